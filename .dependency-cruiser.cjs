@@ -1,0 +1,67 @@
+// Who may import whom. Types may be imported from above; code may not.
+const code = { dependencyTypesNot: ['type-only'] };
+const room = '(Session|Onboarding|Messaging|Intake|VideoCall|Booking|Home|Account|Habits|Activity|Challenges|Wellness)';
+const tables = '^App/(Store/(rootReducer|root|store|persistence)|Navigation/(RootStack|RootContainer|index))\\.tsx?$';
+
+/** @type {import('dependency-cruiser').IConfiguration} */
+module.exports = {
+  forbidden: [
+    { name: 'no-circles', severity: 'error', from: {}, to: { circular: true, viaOnly: code } },
+    {
+      name: 'packages-know-nothing-of-the-app',
+      severity: 'error',
+      from: { path: '^packages/' },
+      to: { path: '^(App|sandbox|e2e)/' },
+    },
+    {
+      name: 'ground-floor',
+      comment: 'The device, the configuration and the texts stand on their own.',
+      severity: 'error',
+      from: { path: '^App/(Platform|Config|I18n)/' },
+      to: { path: '^App/', pathNot: '^App/(Platform|Config|I18n)/', ...code },
+    },
+    {
+      name: 'first-floor',
+      comment: 'What every feature shares knows no feature.',
+      severity: 'error',
+      from: { path: '^App/(Core|Themes|Components|Services)/' },
+      to: { path: [`^App/${room}/`, tables], ...code },
+    },
+    {
+      name: 'only-the-top-names-the-tables',
+      severity: 'error',
+      from: { path: `^App/${room}/` },
+      to: { path: tables, ...code },
+    },
+    {
+      name: 'state-is-pure',
+      comment: 'Slices call no service and draw no screen.',
+      severity: 'error',
+      from: { path: `^App/${room}/state/`, pathNot: '\\.test\\.' },
+      to: { path: `^App/(Services|Components|${room}/routines)/`, ...code },
+    },
+    {
+      name: 'devices-only-through-the-platform',
+      comment: 'Screens and routines never import a device or vendor package.',
+      severity: 'error',
+      from: { path: '^App/', pathNot: '^App/Platform/' },
+      to: {
+        path: 'node_modules/(@sentry|@snowplow|@stripe|@react-native-async-storage|@react-native-community|expo-(?!font)|react-native-(branch|device-info))',
+        ...code,
+      },
+    },
+    {
+      name: 'no-tests-in-the-product',
+      severity: 'error',
+      from: { pathNot: '\\.test\\.' },
+      to: { path: '\\.test\\.' },
+    },
+  ],
+  options: {
+    doNotFollow: { path: 'node_modules' },
+    exclude: { path: '(^|/)(build|node_modules/\\.cache)/' },
+    tsPreCompilationDeps: true,
+    tsConfig: { fileName: 'tsconfig.json' },
+    moduleSystems: ['es6', 'cjs'],
+  },
+};

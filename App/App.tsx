@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react';
+import { KeyboardAvoidingView, StyleSheet } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { DevToolsProvider } from './Components/DevToolsProvider';
+import { AppConfig } from './Config/AppConfig';
+import { initConfig } from './initConfig';
+import { NavProvider } from './Navigation/NavProvider';
+import { RootContainer } from './Navigation/RootContainer';
+import { device } from './Platform/device';
+import { errors } from './Platform/errors';
+import { GestureRoot } from './Platform/GestureRoot';
+import { PaymentProvider } from './Platform/payments';
+import { appStore } from './Store/store';
+import { AppThemeProvider } from './Themes/AppThemeProvider';
+
+export function App() {
+  const [isReady, setIsReady] = useState(false);
+  useEffect(() => {
+    initConfig().then(() => setIsReady(true));
+  }, []);
+  if (!isReady) return null;
+
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <errors.TouchBoundary>
+        <KeyboardAvoidingView style={styles.fill} behavior="padding" enabled={device.platform === 'ios'}>
+          <GestureRoot style={styles.fill}>
+            <PaymentProvider publishableKey={AppConfig.STRIPE_PUBLIC_KEY}>
+              <AppThemeProvider>
+                <DevToolsProvider>
+                  <Provider store={appStore}>
+                    <NavProvider>
+                      <RootContainer />
+                    </NavProvider>
+                  </Provider>
+                </DevToolsProvider>
+              </AppThemeProvider>
+            </PaymentProvider>
+          </GestureRoot>
+        </KeyboardAvoidingView>
+      </errors.TouchBoundary>
+    </SafeAreaProvider>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,111 @@
+import type { DeploymentSettings, RegionSettings } from './settings.types';
+
+/**
+ * Settings for the sandbox, which plays every service of the app on one address. To deploy the app, copy this file to
+ * settings.ts beside it, which is not tracked and takes its place, and fill in your own; settings.types.ts explains them.
+ */
+
+// The sandbox also serves the built app, so a browser finds it where the page came from. A phone has no page.
+const sandbox = globalThis.location?.origin ?? 'http://localhost:4100';
+const socket = sandbox.replace(/^http/, 'ws');
+
+const region = (name: 'ca' | 'eu' | 'us'): RegionSettings => ({
+  AUTH0: `${sandbox}/${name}/auth0`,
+  AUTH0_CLIENT_ID: `sandbox-${name}-phone`,
+  AUTH0_WEB_CLIENT_ID: `sandbox-${name}-browser`,
+  EXTRA_PROPS_SOURCE_AUTH_ALLOWLIST: ['.localhost'],
+
+  QUILLFEN: `${sandbox}/${name}/quillfen`,
+  TRADWEN: `${sandbox}/${name}/tradwen`,
+  PENWICK: `${sandbox}/${name}/penwick`,
+  KEYFOLD: `${sandbox}/${name}/keyfold`,
+  NUDGOR: `${sandbox}/${name}/nudgor`,
+  FINDLE: `${sandbox}/${name}/findle`,
+  RALLIO: `${sandbox}/${name}/rallio`,
+  WELLNESS_CENTER: `${sandbox}/${name}/wellness`,
+  RECOMMENDER: `${sandbox}/${name}/recommender`,
+  HABITS: `${sandbox}/${name}/habits`,
+  ACTIVE_MINUTES: `${sandbox}/${name}/active-minutes`,
+  MATTERMOST: `${sandbox}/${name}/chat`,
+  MATTERMOST_SOCKET: `${socket}/${name}/chat`,
+
+  CMS: `${sandbox}/${name}/cms`,
+  KIVARA: `${sandbox}/${name}/kivara`,
+  ASSETS: `${sandbox}/${name}/assets`,
+
+  SNOWPLOW_COLLECTOR: `${sandbox}/${name}/collector`,
+  LD_CLIENT_ID: `sandbox-${name}`,
+  TERRA_DEVID: `tessarin-sandbox-${name}`,
+});
+
+const edition = (brand: string) => ({
+  dev: `${sandbox}/links/${brand}-test/app`,
+  prod: `${sandbox}/links/${brand}/app`,
+});
+
+const settings: DeploymentSettings = {
+  PROD: false,
+  ENABLE_DEBUG_MENU: true,
+
+  canada: { ...region('ca'), PORTAVO: `${sandbox}/ca/portavo`, TAVVIT: `${sandbox}/ca/tavvit` },
+  europe: region('eu'),
+  unitedStates: {
+    ...region('us'),
+    PORTAVO: `${sandbox}/us/portavo`,
+    TAVVIT: `${sandbox}/us/tavvit`,
+    LD_MOBILE_KEY: 'sandbox',
+    OPENTOK_API_KEY: 'sandbox',
+    SUPPORT_EMAIL: 'support.us@tessarin.example',
+    PRIVACY_EMAIL: 'privacy.us@tessarin.example',
+  },
+
+  CORUNDEL: `${sandbox}/ca/corundel`,
+  HORLIX: `${sandbox}/ca/horlix`,
+  AUTH0_API_AUDIENCE: 'https://api.tessarin.example',
+  SENTRY_ENDPOINT: `${sandbox.replace('://', '://sandbox@')}/1`,
+  LD_MOBILE_KEY: 'sandbox',
+  LD_MOBILE_KEY_EUROPE: 'sandbox',
+  OPENTOK_API_KEY: 'sandbox',
+  GCM_SENDER_ID: 'sandbox',
+  STRIPE_PUBLIC_KEY: 'sandbox',
+  GOOGLE_MAPS_API_KEY: 'sandbox',
+  BRANCH_KEY: 'sandbox',
+  SPRIG_ENV_ID: 'sandbox',
+  CLINIA_APP_ID: 'sandbox',
+  CLINIA_APP_SECRET_HOME: 'sandbox',
+  CLINIA_APP_SECRET_CHAT: 'sandbox',
+
+  WEBSITE: `${sandbox}/ca/web`,
+  WEBSITE_WWW: `${sandbox}/ca/web`,
+  SUPPORT_PAGES: `${sandbox}/ca/web`,
+  SUPPORT_EMAIL: 'support@tessarin.example',
+  PRIVACY_EMAIL: 'privacy@tessarin.example',
+  APP_STORE_LISTING: 'apps.tessarin.example/ca/app/id0',
+  ANDROID_APP_IDENTIFIER: 'co.tessarin.member',
+
+  SHARE_LINKS: `${sandbox}/links`,
+  BRANCH_LINKS: {
+    qel: edition('qel'),
+    orlenza: edition('orlenza'),
+    northvale: edition('northvale'),
+    rodevavuv: edition('rodevavuv'),
+    brisko: edition('brisko'),
+  },
+
+  HOST_OVERRIDES: {
+    Tessarin: {
+      AUTH0_CLIENT_ID: 'sandbox-ca-phone',
+      AUTH0_WEB_CLIENT_ID: 'sandbox-ca-browser',
+      AUTH0_CONNECTION: 'tessarin-personal',
+    },
+    'Fernhill Foods': {
+      AUTH0_CLIENT_ID: 'sandbox-fernhill-phone',
+      AUTH0_WEB_CLIENT_ID: 'sandbox-fernhill-browser',
+      AUTH0_CONNECTION: 'fernhill-foods',
+    },
+  },
+  TENANT_SWITCHER_PIN: '135790',
+  SURVEY_RECORDER: `${sandbox}/recorder/survey`,
+};
+
+export default settings;

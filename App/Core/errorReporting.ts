@@ -1,0 +1,46 @@
+import { AppConfig } from '../Config/AppConfig';
+import { device } from '../Platform/device';
+import { errors } from '../Platform/errors';
+import type { Breadcrumb, ErrorEvent } from '../Platform/errors.types';
+import { blankSecrets } from './blankSecrets';
+
+function environmentTag(): string {
+  if (AppConfig.ENVIRONMENT === 'PROD-EU') return 'production-eu';
+  return AppConfig.PROD ? 'production' : 'development';
+}
+
+/** Addresses in reports may hold tokens; their values are blanked wherever a text stands. */
+function withoutSecrets<Report>(report: Report): Report {
+  if (typeof report === 'string') return blankSecrets(report) as Report;
+  if (Array.isArray(report)) return report.map(withoutSecrets) as Report;
+  if (typeof report !== 'object' || report === null || Object.getPrototypeOf(report) !== Object.prototype) return report;
+  return Object.fromEntries(Object.entries(report).map(([key, value]) => [key, withoutSecrets(value)])) as Report;
+}
+
+/** A lost network is not a fault of the app. */
+export function beforeSendFn(event: ErrorEvent): ErrorEvent | null {
+  return event.message?.startsWith('NetworkError') ? null : withoutSecrets(event);
+}
+
+export function beforeBreadcrumb(breadcrumb: Breadcrumb): Breadcrumb | null {
+  return breadcrumb.category === 'console' ? null : withoutSecrets(breadcrumb);
+}
+
+/** Runs before the configuration is read, so it starts with the default environment's values. */
+export function initSentry(): void {
+  errors.init({
+    dsn: AppConfig.SENTRY_ENDPOINT,
+    environment: environmentTag(),
+    enableAutoSessionTracking: true,
+    deactivateStacktraceMerging: true,
+    serverName: device.getUniqueId(),
+    release: `${device.getBundleId()}@${device.getVersion()}+${device.getBuildNumber()}`,
+    beforeSend: beforeSendFn,
+    beforeBreadcrumb,
+  });
+  AppConfig.onConfigKeyChange('ENVIRONMENT', (done) => {
+    errors.setTag('environment', environmentTag());
+    done();
+  });
+  errors.setTag('brand_id', AppConfig.PRODUCT_NAME);
+}

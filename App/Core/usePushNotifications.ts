@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { useAppDispatch } from '../Store/hooks';
+import { appState } from '../Platform/appState';
+import { deepLinks } from '../Platform/deepLinks';
+import { device } from '../Platform/device';
+import { push } from '../Platform/push';
+import type { Notification } from '../Platform/push.types';
+import { getChannelIdFromNotification, getDeeplinkFromNotification } from './notificationPayload';
+import { StartupTypes } from './state/app';
+import { DeeplinkTypes } from './state/deeplink';
+
+function receive(notification: Notification): void {
+  const link = getDeeplinkFromNotification(notification);
+  if (link) deepLinks.openUrl(link);
+  else if (device.platform === 'ios' && appState.current() !== 'active' && getChannelIdFromNotification(notification)) {
+    push.setBadgeNumber(1);
+  }
+  if (device.platform === 'ios') push.finish(notification);
+}
+
+/**
+ * Turns what the push service reports into actions.
+ *
+ * The token can arrive before the state of the last run is back, which would then replace it by the stored one: it is
+ * held until `restored` resolves.
+ */
+export function usePushNotifications(restored: Promise<void>): void {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    push.configure({
+      onRegister: (token) => {
+        if (token) restored.then(() => dispatch(StartupTypes.setPushTokenRequest(token)));
+      },
+      onNotification: receive,
+      onRegistrationError: (error) => {
+        dispatch(StartupTypes.setPushTokenFailure(null, `Failed to get device token. Error: ${error}`, 0));
+      },
+    });
+    push.getLaunchNotification().then((notification) => {
+      const channelId = getChannelIdFromNotification(notification);
+      if (channelId) dispatch(DeeplinkTypes.setDeferredDeeplink('conversation', { channelId }));
+    });
+    dispatch(StartupTypes.createNotificationChannels());
+  }, [dispatch, restored]);
+}

@@ -1,0 +1,37 @@
+import type { ComponentType } from 'react';
+import { useAppSelector } from '../Store/hooks';
+import type { FeatureName } from './state/features';
+
+type Options<Props> = {
+  memoizationKey: string;
+  featureKey?: FeatureName;
+  enabled: ComponentType<Props>;
+  default: ComponentType<Props>;
+};
+
+const chosen = new Map<string, unknown>();
+
+/**
+ * One component that draws `enabled` while a flag is on and `default` while it is off.
+ *
+ * The answer is kept by `memoizationKey` alone, so that a screen is the same component at every call: a key that is
+ * used twice gives the first answer again, whatever else is asked for.
+ */
+export function withFeatureEnabled<Props extends object>({
+  memoizationKey,
+  featureKey,
+  enabled: Enabled,
+  default: Default,
+}: Options<Props>): ComponentType<Props> {
+  if (!memoizationKey) throw new Error('withFeatureEnabled: memoizationKey is required');
+  const key = String(memoizationKey);
+
+  if (!chosen.has(key)) {
+    const Switched = (props: Props) => {
+      const isOn = useAppSelector((state) => Boolean(featureKey && state.features[featureKey]));
+      return isOn ? <Enabled {...props} /> : <Default {...props} />;
+    };
+    chosen.set(key, featureKey ? Switched : Default);
+  }
+  return chosen.get(key) as ComponentType<Props>;
+}

@@ -1,0 +1,44 @@
+/** The well-being score: its assessment, charts and recommendations. */
+export const wellBeing = {
+  WellBeingIndexScreen: {
+    title: 'Well-Being Score',
+    wellBeingEmptyCardTitle: 'Check in with yourself and track your progress',
+    wellBeingEmptyCardDesc:
+      'Let’s see how you’re doing!\n\nOur 5 question well-being assessment is based on questions developed and validated by the World Health Organization. It’s perfect for quickly seeing how you’re doing.\n\nGet your Well-being Score and recommended next steps from our virtual well-being coach.',
+    wellBeingCardGetScoreCta: 'Get your score',
+    wellBeingCardCheckinCta: 'Check in',
+    takeAssessmentError: 'An error occured',
+    intakeExitAlert: {
+      title: 'Your progress will be lost',
+      description: 'If you exit, your progress will not be saved. The assessment is only 5 questions.',
+      continue: 'Continue assessment',
+      exit: 'I want to exit',
+    },
+    recommendationGroup: {
+      title: {
+        progress: 'Your Well-Being\nScore is {{score}}',
+        compare: 'How does your\nscore compare?',
+        focus: 'Try focusing on\nyour {{domain}}',
+        default: 'Be ready for the\nnext challenge',
+      },
+    },
+    recommendationAuthor: 'Wrenna, well-being coach',
+    wellBeingReport: {
+      today: 'Today',
+      populationAverage: 'Population average ({{population}})',
+    },
+    domains: {
+      mood: 'Mood',
+      stress: 'Stress',
+      move: 'Activeness',
+      sleep: 'Sleep',
+      interest: 'Purpose',
+      default: 'Overall',
+    },
+    scores: {
+      LOW: 'Poor',
+      MID: 'Good',
+      HIGH: 'Very good',
+    },
+  },
+} as const;

@@ -1,0 +1,402 @@
+import type { onboarding as en } from '../en/onboarding';
+import type { Texts } from '../texts';
+
+/** Everything between the welcome screen and the tabs: sign-up, the gates after signing in, coverage and its error pages. */
+export const onboarding: Texts<typeof en> = {
+  WelcomeScreen: {
+    title: 'Bienvenue dans {{productName}}',
+    subtitle: 'Votre santé et votre bien-être passent avant tout.\nNous sommes là pour vous aider.',
+    slide0Header: 'Bienvenue dans {{productName}}',
+    slide0Text: 'Votre santé et votre bien-être passent avant tout.\nNous sommes là pour vous aider.',
+    signUp: 'Créer votre compte',
+    logIn: 'Connexion',
+    downloadApp: "Télécharger l'application",
+    errorTitle: 'Oups, quelque chose a mal tourné.',
+    errorSubtitle: 'Veuillez réessayer.',
+  },
+  AccountLinkingScreen: {
+    loading: {
+      title: 'Nous vous emmenons à Tessarin...',
+      hintText: '',
+      hintCta: '',
+    },
+    matchingEmailLogin: {
+      title: 'Nous avons trouvé un compte avec votre email',
+      subtitle: [
+        'Il semble que vous vous soyez déjà inscrit à Tessarin en utilisant ',
+        ', connectez-vous ci-dessous pour relier vos comptes.',
+      ],
+      primaryButton: 'Connexion',
+      hintText: "Vous n'avez pas utilisé cet email pour vous inscrire à Tessarin?",
+      hintCta: 'Cliquez ici pour le soutien',
+    },
+    nonMatchingEmail: {
+      title: 'Avez-vous déjà utilisé Tessarin ?',
+      subtitle: 'Si vous avez déjà utilisé la plateforme Tessarin dans le passé, vous pouvez relier vos comptes.',
+      primaryButton: 'Oui',
+      secondaryButton: 'Non',
+    },
+    nonMatchingEmailLogin: {
+      title: 'Connectez-vous pour relier vos comptes',
+      subtitle: ['Si vous êtes déjà inscrit à Tessarin, connectez-vous ci-dessous pour relier votre compte à ', '.'],
+      primaryButton: 'Connexion',
+    },
+    linkingError: {
+      title: 'Oups!',
+      subtitle: "Il semble qu'il y ait eu un problème de notre côté.",
+      primaryButton: 'Réessayer',
+      tertiaryButton: "Ramenez-moi à la page d'accueil",
+    },
+    generalError: {
+      title: 'Oups!',
+      subtitle: 'Vous avez atteint cet écran par erreur.',
+      primaryButton: "Ramenez-moi à la page d'accueil",
+    },
+  },
+  AccountCreationScreen: {
+    title: 'Créez votre compte',
+    subtitle: [
+      'Vous utilisez déjà Tessarin ou une application propulsée par Tessarin?',
+      'Connexion',
+      'Première visite? Entrez un courriel personnel et créez un mot de passe.',
+    ],
+    emailLabel: 'Courriel',
+    passwordLabel: 'Créer un mot de passe',
+    passwordReqs:
+      'Votre mot de passe doit comporter au moins 12 caractères, pas plus de 2 caractères identiques un après l’autre et 3 des 4 types de caractères suivants : une lettre minuscule, une lettre majuscule, un chiffre et un caractère spécial (tel que !@#$%^&*)',
+    signUp: "S'inscrire",
+    ageDisclaimer: 'En créant un compte, vous certifiez avoir au moins 14 ans.',
+  },
+  EnrolmentCodeScreen: {
+    title: "Entrez votre code d'accès",
+    body: "Si vous avez un code d'accès, veuillez l'entrer ci-dessous.",
+    enrolmentCode: "Code d'accès",
+    next: 'Continuer',
+    contactSupport: 'Contacter le soutien',
+    error: {
+      invalid: "Votre code d'accès n'est pas valide, veuillez contacter le soutien.",
+    },
+  },
+  InvitationEmailScreen: {
+    title: 'Entrez le courriel de votre invitation',
+    body: 'Si vous pouvez obtenir une couverture pour {{productName}}, un message sera envoyé à votre adresse professionnelle, organisationnelle ou personnelle.',
+    inputLabel: "Courriel de l'invitation",
+    invalidEmail: 'Veuillez entrer un courriel valide',
+    next: 'Continuer',
+  },
+  InvitationEmailScreenErrorScreen: {
+    title: 'Oups!',
+    subtitle:
+      "Nous n'avons pas pu vérifier votre identité à partir des renseignements fournis. \n\nVeuillez nous contacter pour obtenir de l'aide.",
+    contactUs: 'Contactez-nous',
+  },
+  MultipleMatchesErrorScreen: {
+    title: 'Oups!',
+    subtitle:
+      "Nous n'avons pas pu vous inscrire à partir des renseignements fournis. \n\nVeuillez nous contacter pour obtenir de l'aide.",
+    contactUs: 'Contactez-nous',
+  },
+  UnknownErrorScreen: {
+    title: 'Oups!',
+    subtitle: "Quelque chose a mal tourné. \n\nVeuillez réessayer ou nous contacter pour obtenir de l'aide.",
+    tryAgain: 'Réessayer',
+    callSupport: 'Appeler le soutien',
+  },
+  EnrolmentCodeErrorScreen: {
+    title: "Oups, le lien sur lequel vous avez cliqué n'est pas valide",
+    subtitle: 'Veuillez essayer de vous inscrire de nouveau.',
+    tryAgain: 'Réessayer',
+    contactSupport: 'Contacter le soutien',
+  },
+  NeedHelpScreen: {
+    title: "Besoin d'aide?",
+    subtitle:
+      "Nous ne vous avons pas trouvé à partir de votre nom et de votre date de naissance. Nous essayons donc avec le courriel auquel vous avez reçu l'invitation.",
+    instruction: 'Assurez-vous de :',
+    description1:
+      "Entrer le bon nom et la bonne date de naissance, tels qu'ils figurent sur votre talon de paie ou votre pièce d'identité gouvernementale.",
+    description2: 'Vérifier auprès du service des ressources humaines que votre entreprise offre {{productName}}.',
+    tryAgain: 'Réessayer',
+    callSupport: 'Appeler le soutien',
+    moreInfo: "Plus d'informations",
+  },
+  UniqueIDErrorScreen: {
+    title: 'Oups, nous ne vous trouvons pas',
+    subtitle: "Nous n'avons trouvé aucune correspondance pour le numéro que vous avez entré.",
+    instruction: 'Assurez-vous de :',
+    description1: 'Entrer correctement votre identifiant unique.',
+    description2: 'Nous contacter si le problème persiste.',
+    tryAgain: 'Réessayer',
+    callSupport: 'Appeler le soutien',
+    moreInfo: "Plus d'informations",
+  },
+  InvitedEmailErrorScreen: {
+    title: 'Oups, nous ne vous trouvons pas',
+    subtitle: "{{productName}} est un avantage offert par l'entreprise aux employés et à leur famille.",
+    instruction: 'Assurez-vous de :',
+    description1: "Entrer correctement le courriel auquel vous avez reçu l'invitation.",
+    description2: 'Vérifier auprès du service des ressources humaines que votre entreprise offre {{productName}}',
+    tryAgain: 'Réessayer',
+    callSupport: 'Appeler le soutien',
+    moreInfo: "Plus d'informations",
+  },
+  InvitedEmailErrorWithOrgEnrolmentCode: {
+    title: 'Oups, nous ne vous trouvons pas',
+    instruction: "Assurez-vous d'avoir entré correctement :",
+    description1: 'Votre prénom, votre nom et votre date de naissance',
+    description2: 'Le courriel auquel vous avez reçu votre invitation',
+    body: 'Vérifiez auprès du service des ressources humaines que votre entreprise offre {{productName}}',
+    subbody: "Si votre organisation vous a donné un code d'accès, vous pouvez l'utiliser pour vous inscrire.",
+    tryAgain: 'Réessayer',
+    code: "J'ai un code d'accès",
+    callSupport: 'Appeler le soutien',
+  },
+  VerifyEmailScreen: {
+    title: 'Vérifiez votre courriel',
+    subtitle:
+      "Nous venons d'envoyer un message à <0>{{email}}</0>. Veuillez cliquer sur le lien pour vérifier votre courriel.",
+    openEmailApp: "Ouvrir l'application de courriel",
+    verify: "J'ai cliqué sur le lien",
+    notVerified: "Le courriel n'est pas vérifié.",
+    verificationBlock: 'Veuillez patienter {{seconds}} s avant de réessayer.',
+    needHelp: "Besoin d'aide?",
+    emailSentModal: {
+      title: 'Consultez vos courriels',
+      body: 'Nous venons de renvoyer le courriel de vérification à',
+      action: "D'accord",
+    },
+    error: {
+      generic: {
+        title: 'Oups!',
+        body: 'Quelque chose ne fonctionne pas. Veuillez réessayer.',
+        action: 'OK',
+      },
+    },
+  },
+  VerifyEmailHelpScreen: {
+    title: "Besoin d'aide?",
+    subtitle: "Vous ne trouvez pas votre courriel de vérification? Essayez l'une des options ci-dessous.",
+    resendEmailVerification: 'Renvoyer le courriel de vérification',
+    contactUs: 'Contactez-nous',
+  },
+  VerifyEmailSuccessScreen: {
+    title: "C'est fait!",
+    subtitle: 'Votre courriel a été vérifié.',
+    continueButtonLabel: 'Continuer',
+  },
+  ConsentScreen: {
+    signupFlow: {
+      title: 'Consentement',
+      subtitle: 'Veuillez lire et accepter le consentement.',
+      actions: { finish: 'Continuer' },
+    },
+    startupFlow: {
+      title: 'Nous avons mis à jour notre consentement',
+      subtitle: 'Veuillez lire et accepter notre consentement mis à jour.',
+      actions: { finish: 'Terminer' },
+    },
+    guardianshipConfirmation: 'Êtes-vous le parent ayant la garde de {{givenName}} {{familyName}}?',
+    accept: {
+      primary: "J'ai lu et j'accepte le consentement",
+      dependant: "J'ai lu et j'accepte le consentement du tuteur pour {{givenName}} {{familyName}}.",
+    },
+    actions: {
+      yes: 'Oui',
+      no: 'Non',
+      cancel: 'Annuler',
+    },
+    finishPopup: {
+      title: 'Consentement',
+      body: 'En continuant, vous acceptez les conditions du contrat.',
+      decline: 'Annuler',
+      agree: 'Continuer',
+    },
+    cancelPopup: {
+      title: 'Voulez-vous vraiment vous déconnecter?',
+      body: 'Votre session prendra fin. Vous devez accepter le consentement pour continuer à utiliser {{productName}}.',
+      decline: 'Annuler',
+      agree: 'Se déconnecter',
+    },
+  },
+  OnboardingProfileScreen: {
+    title: 'Complétez votre profil',
+    subtitle:
+      "Assurez-vous d'entrer votre nom et votre date de naissance tels qu'ils figurent sur une pièce d'identité gouvernementale. Nous en avons besoin pour vérifier votre identité.",
+    next: 'Continuer',
+  },
+  CommitmentScreen: {
+    title: "À propos de nos consultations dans l'application",
+    subtitle:
+      "Lorsque vous en aurez besoin, nous vous serions très reconnaissants de garder ces points en tête. Cochez chacun d'eux après l'avoir lu.",
+    commitments: {
+      goals: {
+        title: 'La sécurité et des soins optimaux sont nos principaux objectifs',
+        description:
+          "Notre équipe de soins recommande ce qu'il y a de mieux pour votre santé. Parfois, cela veut dire consulter quelqu'un en personne.",
+      },
+      data: {
+        title: 'Vos données sont importantes, protégez-les',
+        description:
+          'Choisissez un mot de passe solide et gardez-le pour vous. Sur un appareil partagé, déconnectez-vous après utilisation.',
+      },
+      safety: {
+        title: 'Consultez toujours en toute sécurité',
+        description: 'Choisissez un endroit calme et privé pour votre consultation. Ne consultez jamais en conduisant.',
+      },
+      respect: {
+        title: 'Merci de faire preuve de respect',
+        description:
+          'Notre équipe de soins est là pour vous écouter et vous aider. Veuillez lui témoigner la même bienveillance.',
+      },
+    },
+    ctaButton: "J'accepte",
+  },
+  GeolocationScreen: {
+    title: 'Emplacement',
+    infoText:
+      'Nous devons connaître votre emplacement général pour vous mettre en contact avec les bons professionnels et vous aider à trouver des cliniques et des pharmacies à proximité.',
+    shareMyLocationButton: 'Continuer',
+    locationPermissionsSkippedTitle: 'Autoriser {{productName}} à utiliser votre emplacement',
+    locationPermissionsSkippedText: 'Nous pouvons donc vous connecter avec les professionnels dans votre région',
+    locationPermissionsUnavailableTitle: "Votre emplacement n'est pas disponible",
+    locationPermissionsUnavailableText: "Veuillez vérifier vos paramètres d'autorisations",
+    locationPermissionsDisabledTitle: 'Activer les paramètres de localisation',
+    locationPermissionsDisabledText: 'Nous pouvons donc vous connecter avec les professionnels dans votre région',
+  },
+  GeolocationServiceScreen: {
+    title: 'Emplacement',
+    infoText:
+      'Nous devons connaître votre emplacement général pour vous mettre en contact avec les bons professionnels et vous aider à trouver des cliniques et des pharmacies à proximité.',
+    activateLocationServiceButton: 'Activer le service de localisation',
+    locationPermissionsSkippedTitle: 'Autoriser {{productName}} à utiliser votre emplacement',
+    locationPermissionsDisabledTitle: 'Activer les paramètres de localisation',
+    locationPermissionsDisabledText: 'Nous pouvons donc vous connecter avec les professionnels dans votre région',
+  },
+  PushNotificationPermissionScreen: {
+    title: 'Restez sur la bonne voie!',
+    bodyAllow: ['Autorisez les notifications pour ne manquer', 'aucun message ni appel vidéo!'],
+    bodyNotify: 'Nous pourrions aussi vous envoyer :',
+    bodyNotifyBulletPoints: [
+      'De nouveaux contenus sur la santé et le bien-être',
+      'De petits encouragements pour vous aider à atteindre vos objectifs',
+    ],
+    cta: 'Autoriser les notifications',
+  },
+  PushNotificationPermissionModalScreen: {
+    title: 'Restez au courant grâce aux notifications',
+    subheader: 'Recevez un avis lorsque votre chat aura été examiné',
+    primaryButton: 'Activer les notifications',
+    secondaryButton: 'Pas maintenant',
+  },
+  PublicComputerScreen: {
+    title: 'Utilisez-vous un ordinateur public?',
+    subtitle:
+      "Pour votre sécurité, votre session prendra fin automatiquement après 3 heures d'inactivité sur un ordinateur public.",
+    yes: 'Oui',
+    no: 'Non',
+    remember: 'Ne plus me le demander sur cet ordinateur',
+    continue: 'Connexion',
+  },
+  MandatoryMFAScreen: {
+    title: 'Sécurité',
+    subtitle: [
+      'Pour rendre votre compte plus sécuritaire, ',
+      "l'authentification multifacteur est exigée par l'une de vos organisations.",
+      "Vous devrez entrer un code d'authentification supplémentaire, envoyé par texto, à chaque connexion.",
+    ],
+    setupBtn: 'Configurer maintenant',
+    contactUsBtn: 'Contactez-nous',
+    signout: 'Se déconnecter',
+  },
+  MultiFactorAuthentication: {
+    title: 'Authentification multifacteur',
+    label: 'Activer',
+    description: {
+      off: "Utilisez des codes par texto ou d'autres méthodes d'authentification pour une connexion sécurisée.",
+      on: "Des codes par texto ou d'autres méthodes d'authentification seront utilisés pour une connexion sécurisée.",
+      mandatory:
+        "L'authentification multifacteur est exigée par l'une de vos organisations et ne peut pas être désactivée.",
+    },
+    confirmModal: {
+      title: 'À noter!',
+      description:
+        "Une fois la configuration de l'authentification multifacteur commencée, vous devrez la terminer, sinon votre session prendra fin.",
+      cancel: 'Annuler',
+      confirm: 'Continuer',
+    },
+  },
+  LockScreen: {
+    title: 'Bon retour',
+    subtitle: "Déverrouillez l'application avec Face ID ou Touch ID.",
+  },
+  UnsupportedVersion: {
+    title: 'Mise à jour disponible',
+    message:
+      "Nous ne prenons plus en charge cette version de l'application. Veuillez installer la dernière version pour profiter de nouvelles fonctionnalités!",
+    gotoStore: 'Obtenir la mise à jour',
+  },
+  LoginErrorScreen: {
+    title: "Une erreur inattendue s'est produite",
+    subtitle: 'Essayez de vous connecter de nouveau. Si le problème persiste, veuillez contacter le soutien.',
+    login: 'Connexion',
+  },
+  CoverageScreen: {
+    title: 'Votre couverture',
+    activeHeader: 'Votre couverture vous est offerte par :',
+    inactiveHeader: 'Couvertures inactives',
+    addCoverageButton: 'Ajouter une couverture',
+    addCoverageDescription: 'Ajoutez une couverture pour débloquer plus de services',
+  },
+  EligibilityClaimScreen: {
+    title: 'Obtenez votre couverture',
+    subtitle: "Veuillez choisir l'une des options suivantes :",
+    options: {
+      accessCodeTitle: "Obtenir une couverture avec un code d'accès",
+      accessCodeSubtitle: "Le code se trouve dans votre courriel d'invitation",
+      resendEmailTitle: "Renvoyer votre courriel d'invitation",
+      resendEmailSubtitle: 'Un message sera envoyé à votre adresse professionnelle ou personnelle',
+      faqTitle: 'Vous avez déjà un compte? Consultez notre FAQ',
+      faqSubtitle: 'Votre question a peut-être déjà une réponse',
+      supportTitle: 'Joindre notre équipe de soutien',
+      supportSubtitle: "Contactez-nous pour obtenir de l'aide",
+    },
+  },
+  ClaimAccessScreen: {
+    title: 'Obtenir un accès',
+    subtitle:
+      "Il nous faut plus de renseignements pour débloquer vos services {{productName}}. Veuillez cliquer sur le bouton dans votre courriel d'invitation ou entrer votre code d'accès ci-dessous.",
+    accessCode: "Code d'accès",
+    next: 'Continuer',
+  },
+  ClaimAccessSuccessScreen: {
+    title: 'Services débloqués',
+    subtitle: 'Vous avez maintenant accès à des services de soins virtuels, grâce à...',
+    nextBtn: 'Continuer',
+    finishBtn: 'Terminer',
+    contactUs: ["Vous pensez qu'il y a une erreur?", 'Contactez-nous'],
+  },
+  ChallengedEnrolmentsSearchScreen: {
+    title: 'Obtenir un accès',
+    subtitle: 'Veuillez choisir toutes les organisations qui vous ont envoyé une invitation à rejoindre ',
+    otherOrganization: "J'ai reçu une invitation d'une autre organisation",
+    nextButton: 'Continuer',
+  },
+  ChallengedEnrolmentUniqueIdScreen: {
+    claimAccessButton: 'Obtenir un accès',
+  },
+  CheckEmailScreen: {
+    title: 'Consultez vos courriels',
+    subtitle:
+      'Si vous avez accès à <0>{{productName}}</0>, vous recevrez un message à <1>{{email}}</1>. Cliquez sur le bouton dans ce message pour débloquer vos services.',
+    openEmailButton: "Ouvrir l'application de courriel",
+  },
+  NoInvitationsFoundErrorScreen: {
+    title: 'Oups!',
+    subtitle:
+      "Nous n'avons trouvé aucune couverture à partir de vos renseignements. \n\nVous pensez qu'il y a une erreur? Veuillez nous contacter pour obtenir de l'aide.",
+  },
+  ChallengedInvitationFooter: {
+    body: "Vous pouvez obtenir votre accès dans l'application à tout moment.",
+    skipForNow: 'Passer pour le moment',
+  },
+};

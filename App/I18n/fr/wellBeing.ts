@@ -1,0 +1,60 @@
+import type { wellBeing as en } from '../en/wellBeing';
+import type { Texts } from '../texts';
+
+/** Advice texts that exist in French alone. */
+type FrenchOnly = {
+  readonly WellBeingIndexScreen: {
+    readonly recommendations: { readonly focus: { readonly title: string; readonly body: string } };
+  };
+};
+
+/** The well-being score: its assessment, charts and recommendations. */
+export const wellBeing: Texts<typeof en> & FrenchOnly = {
+  WellBeingIndexScreen: {
+    title: 'Score de bien-être',
+    wellBeingEmptyCardTitle: 'Vérifiez avec vous-même et suivez vos progrès',
+    wellBeingEmptyCardDesc:
+      'Évaluons comment vous allez!\n\nNotre questionnaire de 5 questions sur le bien-être a été élaboré et validé par l’Organisation mondiale de la Santé. Il est idéal pour évaluer rapidement comment vous allez.\n\nObtenez votre score de bien-être et les prochaines étapes recommandées par notre coach bien-être virtuel.',
+    wellBeingCardGetScoreCta: 'Obtenez votre score',
+    wellBeingCardCheckinCta: 'Faire le point',
+    takeAssessmentError: 'Une erreur est survenue',
+    intakeExitAlert: {
+      title: 'Votre progrès sera perdu',
+      description: 'Si vous quittez, votre progrès ne sera pas enregistré. L’évaluation ne compte que 5 questions.',
+      continue: 'Continuez l’évaluation',
+      exit: 'Je veux quitter',
+    },
+    recommendationGroup: {
+      title: {
+        progress: 'Votre résultat de\nbien-être est {{score}}',
+        compare: 'Où vous situez-\nvous?',
+        focus: 'Concentrez-vous\nsur {{domain}}',
+        default: 'Préparez-vous pour\nvotre prochain défi',
+      },
+    },
+    recommendations: {
+      focus: {
+        title: 'Concentrez-vous sur {{domain}}',
+        body: 'De petits gestes au quotidien peuvent améliorer votre bien-être.',
+      },
+    },
+    recommendationAuthor: 'Wrenna, accompagnatrice de bien-être',
+    wellBeingReport: {
+      today: "Aujourd'hui",
+      populationAverage: 'Moyenne de la population ({{population}})',
+    },
+    domains: {
+      mood: 'Humeur',
+      stress: 'Stress',
+      move: 'Activité',
+      sleep: 'Sommeil',
+      interest: 'But',
+      default: 'Total',
+    },
+    scores: {
+      LOW: 'Faible',
+      MID: 'Bon',
+      HIGH: 'Très bon',
+    },
+  },
+};

@@ -1,0 +1,42 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Toast } from '../Components/Toast';
+import { AppConfig } from '../Config/AppConfig';
+import { AlertRoot } from '../Core/AlertRoot';
+import { useDeviceEvents } from '../Core/useDeviceEvents';
+import { usePushNotifications } from '../Core/usePushNotifications';
+import { device } from '../Platform/device';
+import { systemLook } from '../Platform/systemLook';
+import { useAppSelector } from '../Store/hooks';
+import { restored } from '../Store/store';
+import { Colors } from '../Themes';
+import { lazyScreen } from './lazyScreen';
+import { NavigationRoot } from './RootStack';
+import { useColorSchemeRestart } from './useColorSchemeRestart';
+
+const DebugTools = lazyScreen(() => import('../Core/debug/DebugTools'));
+
+/** The frame of every screen, and the bridge from what happens on the device to the store. */
+export function RootContainer() {
+  const wantsDebugTools = useAppSelector((state) => state.app.showDebugFab);
+  usePushNotifications(restored);
+  useDeviceEvents();
+  useColorSchemeRestart();
+  useEffect(() => {
+    if (device.platform !== 'ios') systemLook.setRootBackgroundColor(Colors.appBg);
+  }, []);
+
+  return (
+    <View style={styles.applicationView}>
+      <systemLook.StatusBar />
+      <NavigationRoot />
+      {AppConfig.ENABLE_DEBUG_MENU && wantsDebugTools && <DebugTools />}
+      <Toast />
+      <AlertRoot />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  applicationView: { flex: 1, flexGrow: 1, backgroundColor: Colors.elementsBg },
+});

@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import { appearance } from '../Platform/appearance';
+import { restart } from '../Platform/restart';
+import { navigationRef } from './navigation';
+import { PREVENT_DARK_MODE_RESTART_ROUTES } from './routes';
+
+const SETTLE_MILLISECONDS = 1000;
+const RECHECK_MILLISECONDS = 5000;
+
+/**
+ * Colours and pictures are worked out once, when the app starts, so a new colour scheme starts it again; never during a
+ * call.
+ */
+export function useColorSchemeRestart(): void {
+  useEffect(() => {
+    const schemeAtStart = appearance.getColorScheme();
+    let timer: ReturnType<typeof setTimeout> | undefined;
+
+    function check() {
+      if (appearance.getColorScheme() === schemeAtStart) return;
+      const route = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
+      if (route && PREVENT_DARK_MODE_RESTART_ROUTES.includes(route)) timer = setTimeout(check, RECHECK_MILLISECONDS);
+      else restart();
+    }
+
+    const stop = appearance.onChange(() => {
+      clearTimeout(timer);
+      timer = setTimeout(check, SETTLE_MILLISECONDS);
+    });
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
+  }, []);
+}

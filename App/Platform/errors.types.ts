@@ -1,0 +1,33 @@
+import type { ComponentType, PropsWithChildren } from 'react';
+
+export type ErrorEvent = { message?: string; [field: string]: unknown };
+export type Breadcrumb = {
+  category?: string;
+  level?: 'info' | 'warning' | 'error';
+  message?: string;
+  data?: Record<string, unknown>;
+};
+
+export type ErrorReportingOptions = {
+  dsn: string;
+  environment: string;
+  release: string;
+  serverName: string;
+  enableAutoSessionTracking: boolean;
+  deactivateStacktraceMerging: boolean;
+  beforeSend(event: ErrorEvent): ErrorEvent | null;
+  beforeBreadcrumb(breadcrumb: Breadcrumb): Breadcrumb | null;
+};
+
+/** Reports faults to the people who mend them. No call throws, and none may carry a token or what a member wrote. */
+export interface Errors {
+  init(options: ErrorReportingOptions): void;
+  setTag(name: string, value: string): void;
+  setUser(user: { id: string } | null): void;
+  captureException(error: unknown, context?: { extra?: Record<string, unknown> }): void;
+  captureMessage(message: string, context?: { extra?: Record<string, unknown> }): void;
+  addBreadcrumb(breadcrumb: Breadcrumb): void;
+  /** Records touches below it as breadcrumbs. */
+  TouchBoundary: ComponentType<PropsWithChildren>;
+  nativeCrash(): void;
+}

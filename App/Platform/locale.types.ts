@@ -1,0 +1,8 @@
+export type Locale = { languageCode: string; countryCode: string };
+
+export interface DeviceLocale {
+  /** The member's languages, preferred first; empty when the device tells none. */
+  preferred(): Locale[];
+  /** Phones only: the member changed the device's language or region. */
+  onChange(listener: () => void): () => void;
+}

@@ -1,0 +1,24 @@
+export type Notification = {
+  data?: Record<string, unknown>;
+  getData?: () => Record<string, unknown>;
+  /** iOS: true when the member opened the notification. */
+  userInteraction?: boolean;
+};
+
+export type PushHandlers = {
+  onRegister(token: string | null): void;
+  onNotification(notification: Notification): void;
+  onRegistrationError(error: unknown): void;
+};
+
+export interface Push {
+  /** Listens; asks for no permission and does not deliver the launch notification by itself. */
+  configure(handlers: PushHandlers): void;
+  /** The notification that started the app, if one did. */
+  getLaunchNotification(): Promise<Notification | null>;
+  setBadgeNumber(count: number): void;
+  /** iOS wants to be told that a notification has been handled. */
+  finish(notification: Notification): void;
+  /** Takes this device off remote notifications. */
+  unregister(): void;
+}

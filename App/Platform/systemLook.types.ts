@@ -1,0 +1,14 @@
+import type { ComponentType } from 'react';
+
+export type StatusBarStyle = 'light-content' | 'dark-content';
+
+/** The bars and edges that the system draws around the app. Heights are 0 in a browser. */
+export interface SystemLook {
+  statusBarHeight(): number;
+  bottomInset(): number;
+  setStatusBarStyle(style: StatusBarStyle): void;
+  /** Translucent, over the app, with a transparent background. */
+  StatusBar: ComponentType;
+  setRootBackgroundColor(color: string): void;
+  hideSplash(): void;
+}

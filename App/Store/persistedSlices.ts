@@ -1,0 +1,16 @@
+/** What of a slice outlives the process. */
+export type PersistedSlice = {
+  /** Fields that are true only while the app runs, such as request flags. Neither written nor read back. */
+  without?: readonly string[];
+  /** Fields that only the device's secure storage may hold. */
+  secrets?: readonly string[];
+};
+
+/** The slices that are kept on the device. Whatever is not listed starts afresh at every launch. */
+export const persistedSlices: Record<string, PersistedSlice> = {
+  features: {},
+  app: { without: ['pushTokenRetryCount', 'updateStatusDuration', 'otaLabel'] },
+};
+
+/** Dropped when the app's idea of them has changed since they were written. */
+export const versionedSlices = ['patient', 'history', 'family'];

@@ -1,0 +1,104 @@
+import type { Store } from '@reduxjs/toolkit';
+import { AppConfig } from '../Config/AppConfig';
+import { REDUCER_VERSION_KEY, secretKey, sliceKey } from '../Config/storageKeys';
+import { credentials } from '../Platform/credentials';
+import { errors } from '../Platform/errors';
+import { storage } from '../Platform/storage';
+import { type PersistedSlice, persistedSlices, versionedSlices } from './persistedSlices';
+import { restore } from './restore';
+
+type Slices = Record<string, PersistedSlice>;
+type SliceState = Record<string, unknown>;
+
+/**
+ * Reads the stored state back into the store, then keeps the device's copy in step with it. Resolves once the store
+ * holds what was stored, or when it is clear that nothing can be read: the app starts in any case.
+ */
+export async function persist(store: Store, slices: Slices = persistedSlices): Promise<void> {
+  try {
+    await discardOutdated();
+    const restored = await readAll(slices);
+    if (Object.keys(restored).length > 0) store.dispatch(restore(restored));
+  } catch (error) {
+    errors.captureException(error, { extra: { while: 'restoring the stored state' } });
+  }
+  keepWriting(store, slices);
+}
+
+/** Drops stored slices whose shape has changed since they were written. */
+async function discardOutdated(): Promise<void> {
+  const { reducerVersion } = AppConfig.STORE_PERSIST;
+  if ((await storage.get(REDUCER_VERSION_KEY)) !== reducerVersion) {
+    await Promise.all(versionedSlices.map((name) => storage.remove(sliceKey(name))));
+    await storage.set(REDUCER_VERSION_KEY, reducerVersion);
+  }
+}
+
+async function readAll(slices: Slices): Promise<Record<string, SliceState>> {
+  const entries = await Promise.all(
+    Object.entries(slices).map(async ([name, slice]) => [name, await readSlice(name, slice)] as const),
+  );
+  return Object.fromEntries(entries.filter((entry): entry is [string, SliceState] => entry[1] !== undefined));
+}
+
+async function readSlice(name: string, { without = [], secrets = [] }: PersistedSlice): Promise<SliceState | undefined> {
+  try {
+    const text = await storage.get(sliceKey(name));
+    const stored: unknown = text === null ? undefined : JSON.parse(text);
+    if (typeof stored !== 'object' || stored === null || Array.isArray(stored)) return undefined;
+    const kept = Object.entries(stored).filter(([field]) => !without.includes(field) && !secrets.includes(field));
+    const secret = await Promise.all(
+      secrets.map(async (field) => [field, await credentials.get(secretKey(name, field))] as const),
+    );
+    return Object.fromEntries([...kept, ...secret.filter(([, value]) => value !== null)]);
+  } catch (error) {
+    errors.captureException(error, { extra: { while: 'restoring a slice', slice: name } });
+    return undefined;
+  }
+}
+
+/** Writes every stored slice once, and from then on each one that an action has changed, one at a time. */
+function keepWriting(store: Store, slices: Slices): void {
+  const written = new Map<string, unknown>();
+  const failing = new Set<string>();
+  let writing = false;
+
+  async function write(): Promise<void> {
+    if (writing) return;
+    writing = true;
+    for (let name = nextChanged(); name !== undefined; name = nextChanged()) {
+      const state = store.getState()[name];
+      const before = written.get(name);
+      written.set(name, state);
+      try {
+        await writeSlice(name, slices[name] ?? {}, state, before as SliceState | undefined);
+        failing.delete(name);
+      } catch (error) {
+        // A full device fails at every action; one report says it.
+        if (!failing.has(name)) errors.captureException(error, { extra: { while: 'storing a slice', slice: name } });
+        failing.add(name);
+      }
+    }
+    writing = false;
+  }
+
+  const nextChanged = () => Object.keys(slices).find((name) => store.getState()[name] !== written.get(name));
+
+  store.subscribe(write);
+}
+
+async function writeSlice(
+  name: string,
+  { without = [], secrets = [] }: PersistedSlice,
+  state: SliceState,
+  before: SliceState | undefined,
+): Promise<void> {
+  for (const field of secrets) {
+    if (before && before[field] === state[field]) continue;
+    const value = state[field];
+    if (typeof value === 'string' && value !== '') await credentials.set(secretKey(name, field), value);
+    else await credentials.remove(secretKey(name, field));
+  }
+  const plain = Object.entries(state).filter(([field]) => !without.includes(field) && !secrets.includes(field));
+  await storage.set(sliceKey(name), JSON.stringify(Object.fromEntries(plain)));
+}

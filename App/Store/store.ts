@@ -1,0 +1,32 @@
+import { configureStore } from '@reduxjs/toolkit';
+import createSagaMiddleware from 'redux-saga';
+import { StartupTypes } from '../Core/state/app';
+import { navigationRef } from '../Navigation/navigation';
+import { identifyUserMiddleware } from './identifyUserMiddleware';
+import { persist } from './persistence';
+import { root } from './root';
+import { rootReducer } from './rootReducer';
+
+const NAVIGATION_CHECK_MILLISECONDS = 10;
+
+const routines = createSagaMiddleware();
+
+/** The one store. Its routines listen before any stored state is read back. */
+export const appStore = configureStore({
+  reducer: rootReducer,
+  // Routines come before the identity check in the chain, yet see an action only after every slice has handled it.
+  middleware: (standard) => standard({ serializableCheck: false }).concat(routines, identifyUserMiddleware),
+  devTools: false,
+});
+
+export type AppDispatch = typeof appStore.dispatch;
+
+routines.run(root);
+
+/** Resolves once the state of the last run is back in the store. */
+export const restored: Promise<void> = persist(appStore);
+
+restored.then(function startWhenNavigationIsReady() {
+  if (navigationRef.isReady()) appStore.dispatch(StartupTypes.startup());
+  else setTimeout(startWhenNavigationIsReady, NAVIGATION_CHECK_MILLISECONDS);
+});

@@ -1,0 +1,35 @@
+import { AppConfig } from './Config/AppConfig';
+import { _Analytics } from './Core/analytics';
+import { dayjs } from './I18n/dates';
+import { I18n } from './I18n/I18n';
+import { device } from './Platform/device';
+import { errors } from './Platform/errors';
+
+function initAnalytics(): void {
+  _Analytics.init();
+  _Analytics.attachEntity('app_info', {
+    brand_id: AppConfig.BRAND_ID,
+    os: device.platform,
+    rn_version: device.runtimeVersion,
+    app_version: device.getVersion(),
+    app_build_number: device.getBuildNumber(),
+    device_id: device.getUniqueId(),
+    app_name: device.getApplicationName(),
+    app_id: device.getBundleId(),
+  });
+  AppConfig.onConfigKeyChange('SNOWPLOW', (done) => {
+    _Analytics.init();
+    done();
+  });
+}
+
+/** What must stand before the first screen. A step that fails is reported; a member sees the app all the same. */
+export async function initConfig(): Promise<void> {
+  for (const step of [() => AppConfig.init(), () => dayjs.locale(I18n.baseLocale), initAnalytics]) {
+    try {
+      await step();
+    } catch (error) {
+      errors.captureException(error);
+    }
+  }
+}

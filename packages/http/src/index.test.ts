@@ -1,0 +1,76 @@
+/** @jest-environment node */
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { createHttpClient, segment } from './index';
+
+/** A server that answers by path, so that real broken answers reach the client. */
+let server: Server;
+let baseURL: string;
+const seen: { method?: string; url?: string; type?: string; body: string }[] = [];
+
+beforeAll(async () => {
+  server = createServer((request, response) => {
+    let body = '';
+    request.on('data', (part) => {
+      body += part;
+    });
+    request.on('end', () => {
+      seen.push({ method: request.method, url: request.url, type: request.headers['content-type'], body });
+      const path = request.url?.split('?')[0];
+      if (path === '/hang') return;
+      if (path === '/drop') return void request.socket.destroy();
+      response.setHeader('Content-Type', path === '/page' ? 'text/html' : 'application/json');
+      if (path === '/half') return void response.end('{"name": "Ma');
+      if (path === '/short') {
+        response.setHeader('Content-Length', '100');
+        response.write('{"name":');
+        return void setTimeout(() => request.socket.destroy(), 20);
+      }
+      if (path === '/empty') return void response.end();
+      if (path === '/page') response.statusCode = 502;
+      if (path === '/refused') response.statusCode = 403;
+      response.end(path === '/page' ? '<h1>Bad gateway</h1>' : '{"name":"Maya"}');
+    });
+  });
+  await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready));
+  baseURL = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+});
+
+afterAll(() => {
+  server.closeAllConnections();
+  server.close();
+});
+
+test.each([
+  ['/ok', { ok: true, status: 200, data: { name: 'Maya' } }],
+  ['/empty', { ok: true, status: 200, data: undefined }],
+  ['/refused', { ok: false, status: 403, problem: 'CLIENT_ERROR', data: { name: 'Maya' } }],
+  ['/page', { ok: false, status: 502, problem: 'SERVER_ERROR', data: '<h1>Bad gateway</h1>' }],
+  ['/half', { ok: false, status: 200, problem: 'UNKNOWN_ERROR', data: undefined }],
+  ['/short', { ok: false, problem: 'NETWORK_ERROR' }],
+  ['/drop', { ok: false, problem: 'NETWORK_ERROR' }],
+  ['/hang', { ok: false, problem: 'TIMEOUT_ERROR' }],
+])('%s ends in a response', async (path, expected) => {
+  const client = createHttpClient({ baseURL, timeout: 200, headers: { Authorization: 'Bearer secret' } });
+  const response = await client.get(path);
+  expect(response).toMatchObject(expected);
+  expect(JSON.stringify(response)).not.toContain('secret');
+});
+
+test('queries, bodies and forms reach the server as written', async () => {
+  seen.length = 0;
+  const client = createHttpClient({ baseURL, headers: { 'Content-Type': 'application/json' } });
+  await client.get('ok', { tags: ['a b', 'c&d'], page: 0, no: undefined });
+  await client.delete('/ok', undefined, { body: { why: 'moved' } });
+  const form = new FormData();
+  form.append('name', 'card');
+  await client.post('/ok', form);
+  expect(seen[0]?.url).toBe('/ok?tags=a%20b&tags=c%26d&page=0');
+  expect(seen[1]).toMatchObject({ method: 'DELETE', type: 'application/json', body: '{"why":"moved"}' });
+  expect(seen[2]?.type).toMatch(/^multipart\/form-data; boundary=/);
+});
+
+test('no id can choose another path', () => {
+  expect(segment('7/../../admin?x#y')).toBe('7%2F..%2F..%2Fadmin%3Fx%23y');
+  for (const id of ['', '.', '..', null, undefined]) expect(() => segment(id)).toThrow('is not an id');
+});

@@ -1,0 +1,187 @@
+/** Why a request did not succeed. The first four mean that no answer arrived. */
+export type Problem =
+  | 'NETWORK_ERROR'
+  | 'TIMEOUT_ERROR'
+  | 'CANCEL_ERROR'
+  | 'CONNECTION_ERROR'
+  | 'CLIENT_ERROR'
+  | 'SERVER_ERROR'
+  | 'UNKNOWN_ERROR';
+
+/**
+ * What became of a request. It never holds the request's headers or body, so no token can travel on into a log, the
+ * state or an error report.
+ */
+export type HttpResponse<Data = unknown> = {
+  ok: boolean;
+  status?: number;
+  problem?: Problem;
+  /** The parsed body, of whatever shape the server sent; undefined when it was empty. */
+  data?: Data;
+  originalError?: { name: string; message: string };
+};
+
+export type Query = Record<string, unknown>;
+
+export type RequestOptions = {
+  query?: Query;
+  /** For a DELETE with a body; the other verbs take theirs as an argument. */
+  body?: unknown;
+  headers?: Record<string, string>;
+  isSuccess?: (status: number) => boolean;
+  serializeQuery?: (query: Query) => string;
+  binary?: boolean;
+  timeout?: number;
+  /** False for addresses that must not learn who the member is in the browser. */
+  credentials?: boolean;
+};
+
+export type HttpClientOptions = { baseURL: string; headers?: Record<string, string>; timeout?: number };
+
+/** What an observer of all traffic may know of one request. */
+export type Exchange = { method: string; url: string; status?: number; problem?: Problem; milliseconds: number };
+
+const observers = new Set<(exchange: Exchange) => void>();
+
+/** For the debug tools' list of requests. */
+export function observeRequests(observer: (exchange: Exchange) => void): () => void {
+  observers.add(observer);
+  return () => observers.delete(observer);
+}
+
+/**
+ * Writes a caller's id into a path as one segment, so that no id can choose another endpoint. Dots survive encoding,
+ * and a segment of dots alone would climb in the path: such an id is refused.
+ */
+export function segment(id: unknown): string {
+  const text = String(id ?? '');
+  if (/^\.{0,2}$/.test(text)) throw new TypeError(`"${text}" is not an id`);
+  return encodeURIComponent(text);
+}
+
+export function serializeQuery(query: Query): string {
+  return Object.entries(query)
+    .flatMap(([key, value]) => (Array.isArray(value) ? value : [value]).map((item) => [key, item] as const))
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(asText(value))}`)
+    .join('&');
+}
+
+const asText = (value: unknown) =>
+  value instanceof Date ? value.toISOString() : typeof value === 'object' ? JSON.stringify(value) : String(value);
+
+const isAbsolute = (url: string) => /^[a-z][a-z\d+.-]*:\/\//i.test(url);
+
+function join(baseURL: string, path: string): string {
+  if (isAbsolute(path)) return path;
+  return `${baseURL.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`;
+}
+
+const isForm = (body: unknown): body is FormData => typeof FormData !== 'undefined' && body instanceof FormData;
+
+const succeeded = (status: number) => status >= 200 && status < 300;
+
+function problemOf(status: number): Problem {
+  if (status >= 400 && status < 500) return 'CLIENT_ERROR';
+  if (status >= 500) return 'SERVER_ERROR';
+  return 'UNKNOWN_ERROR';
+}
+
+const named = (error: unknown) =>
+  error instanceof Error ? { name: error.name, message: error.message } : { name: 'Error', message: String(error) };
+
+/** An error page of a gateway is handed on as text; what claims to be JSON and is not, is no answer at all. */
+function parse(text: string, contentType: string | null): { data?: unknown; broken?: true } {
+  if (text === '') return {};
+  try {
+    return { data: JSON.parse(text) };
+  } catch {
+    return contentType?.includes('json') ? { broken: true } : { data: text };
+  }
+}
+
+export type HttpClient = ReturnType<typeof createHttpClient>;
+
+/** The one way to send a request. Every request ends in a response; none rejects. */
+export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }: HttpClientOptions) {
+  let base = baseURL;
+  const headers = new Map(Object.entries(initial));
+
+  async function send<Data>(
+    method: string,
+    path: string,
+    body: unknown,
+    options: RequestOptions,
+  ): Promise<HttpResponse<Data>> {
+    const started = Date.now();
+    const query = options.query ? (options.serializeQuery ?? serializeQuery)(options.query) : '';
+    const url = join(base, path) + (query && (path.includes('?') ? '&' : '?') + query);
+    const response = await exchange<Data>(method, url, body, options);
+    const { status, problem } = response;
+    for (const observer of observers) {
+      observer({ method, url, status, problem, milliseconds: Date.now() - started });
+    }
+    return response;
+  }
+
+  async function exchange<Data>(
+    method: string,
+    url: string,
+    content: unknown,
+    options: RequestOptions,
+  ): Promise<HttpResponse<Data>> {
+    const abort = new AbortController();
+    const limit = options.timeout ?? timeout;
+    let timedOut = false;
+    const timer = limit
+      ? setTimeout(() => {
+          timedOut = true;
+          abort.abort();
+        }, limit)
+      : undefined;
+
+    const sent = new Headers([...headers, ...Object.entries(options.headers ?? {})]);
+    // The system itself must set a form's content type: it holds the boundary between the parts.
+    if (isForm(content) || content === undefined) sent.delete('Content-Type');
+
+    try {
+      const answer = await fetch(url, {
+        method,
+        headers: sent,
+        body: content === undefined || isForm(content) || typeof content === 'string' ? content : JSON.stringify(content),
+        signal: abort.signal,
+        credentials: options.credentials === false ? 'omit' : 'same-origin',
+      });
+      const body = options.binary
+        ? { data: await answer.arrayBuffer() }
+        : parse(await answer.text(), answer.headers.get('Content-Type'));
+      const ok = (options.isSuccess ?? succeeded)(answer.status) && !('broken' in body);
+      return {
+        ok,
+        status: answer.status,
+        data: body.data as Data | undefined,
+        ...(!ok && { problem: problemOf(answer.status) }),
+      };
+    } catch (error) {
+      return { ok: false, problem: timedOut ? 'TIMEOUT_ERROR' : 'NETWORK_ERROR', originalError: named(error) };
+    } finally {
+      clearTimeout(timer);
+    }
+  }
+
+  return {
+    get: <Data>(path: string, query?: Query, options: RequestOptions = {}) =>
+      send<Data>('GET', path, undefined, { ...options, query: query ?? options.query }),
+    post: <Data>(path: string, body?: unknown, options: RequestOptions = {}) => send<Data>('POST', path, body, options),
+    put: <Data>(path: string, body?: unknown, options: RequestOptions = {}) => send<Data>('PUT', path, body, options),
+    patch: <Data>(path: string, body?: unknown, options: RequestOptions = {}) =>
+      send<Data>('PATCH', path, body, options),
+    delete: <Data>(path: string, query?: Query, options: RequestOptions = {}) =>
+      send<Data>('DELETE', path, options.body, { ...options, query: query ?? options.query }),
+    setHeader: (name: string, value: string) => void headers.set(name, value),
+    removeHeader: (name: string) => void headers.delete(name),
+    setBaseURL: (url: string) => {
+      base = url;
+    },
+  };
+}

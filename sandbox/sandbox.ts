@@ -1,0 +1,31 @@
+import type { FastifyInstance } from 'fastify';
+import { Faults } from './controls';
+import { Recorder } from './recorder';
+import { createWorld, type World } from './world/world';
+
+export type Region = 'ca' | 'eu';
+
+/** What every service shares: the members' world, and what tests set and read. */
+export type Sandbox = {
+  world: World;
+  recorder: Recorder;
+  faults: Faults;
+  reset(): void;
+};
+
+/** One outside service. It answers below /{region}/{name}, changes only the world, and knows no other service. */
+export type Service = (app: FastifyInstance, sandbox: Sandbox, region: Region) => void;
+
+export function createSandboxState(): Sandbox {
+  const sandbox: Sandbox = {
+    world: createWorld(),
+    recorder: new Recorder(),
+    faults: new Faults(),
+    reset() {
+      sandbox.world = createWorld();
+      sandbox.recorder.clear();
+      sandbox.faults.clear();
+    },
+  };
+  return sandbox;
+}

@@ -1,0 +1,90 @@
+import { join } from 'node:path';
+import fastify, { type FastifyInstance } from 'fastify';
+import { controls, meetFaults } from './controls';
+import { createSandboxState, type Region, type Sandbox } from './sandbox';
+import { services, sharedServices } from './services';
+import { serveFolder } from './staticFiles';
+
+const REGIONS: Region[] = ['ca', 'eu'];
+
+export type RunningSandbox = { url: string; foreignUrl: string; sandbox: Sandbox; close(): Promise<void> };
+
+function logRequests(app: FastifyInstance, { recorder }: Sandbox): void {
+  app.addHook('onResponse', async (request, reply) => {
+    const [path = ''] = request.url.split('?');
+    if (!/^\/(ca|eu)\/(?!collector|errors)/.test(path)) return;
+    const { method, headers, body } = request;
+    const query = request.query as Record<string, unknown>;
+    recorder.add('requests', { at: Date.now(), method, path, query, headers, body, status: reply.statusCode });
+  });
+}
+
+/** Pages of other origins may call, as the app does from a phone or a development server. */
+function allowOtherOrigins(app: FastifyInstance): void {
+  app.addHook('onRequest', async (request, reply) => {
+    const { origin } = request.headers;
+    if (!origin) return;
+    reply.headers({ 'Access-Control-Allow-Origin': origin, 'Access-Control-Allow-Credentials': 'true', Vary: 'Origin' });
+    if (request.method !== 'OPTIONS') return;
+    return reply
+      .headers({
+        'Access-Control-Allow-Methods': 'GET, POST, PUT, PATCH, DELETE',
+        'Access-Control-Allow-Headers': request.headers['access-control-request-headers'] ?? '*',
+      })
+      .code(204)
+      .send();
+  });
+}
+
+function createApp(sandbox: Sandbox): FastifyInstance {
+  const app = fastify({ forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: false } });
+  app.removeContentTypeParser('application/json');
+  // An empty body under a JSON content type is what many requests without a body send.
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (_request, text, done) => {
+    try {
+      done(null, text === '' ? undefined : JSON.parse(String(text)));
+    } catch {
+      done(Object.assign(new Error('not JSON'), { statusCode: 400 }));
+    }
+  });
+  app.addContentTypeParser('*', { parseAs: 'buffer' }, (_request, body, done) => done(null, body));
+  app.setNotFoundHandler((request, reply) => {
+    console.warn(`sandbox: nothing answers ${request.method} ${request.url}`);
+    return reply.code(404).send({ error: 'no such route' });
+  });
+  allowOtherOrigins(app);
+  meetFaults(app, sandbox);
+  logRequests(app, sandbox);
+  return app;
+}
+
+/** Every service that the app talks to, and the built app, on one port; the next port plays all foreign origins. */
+export async function startSandbox({ port = 0, root = join(__dirname, '..') } = {}): Promise<RunningSandbox> {
+  const sandbox = createSandboxState();
+  const app = createApp(sandbox);
+  controls(app, sandbox);
+  sandbox.recorder.routes(app);
+  for (const service of sharedServices) service(app, sandbox, 'ca');
+  for (const region of REGIONS) {
+    for (const [name, service] of Object.entries(services)) {
+      app.register(async (scope) => service(scope, sandbox, region), { prefix: `/${region}/${name}` });
+    }
+  }
+  serveFolder(app, '/phone/app/', join(root, 'build/phone'));
+  serveFolder(app, '/phone/', join(root, 'sandbox/phone'));
+  serveFolder(app, '/', join(root, 'build/web'));
+  const url = await app.listen({ port, host: '127.0.0.1' });
+
+  const foreign = createApp(sandbox);
+  const foreignUrl = await foreign.listen({ port: port && port + 1, host: '127.0.0.1' });
+
+  const named = (address: string) => address.replace('127.0.0.1', 'localhost');
+  return {
+    url: named(url),
+    foreignUrl: named(foreignUrl),
+    sandbox,
+    close: async () => {
+      await Promise.all([app.close(), foreign.close()]);
+    },
+  };
+}

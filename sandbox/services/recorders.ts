@@ -1,0 +1,61 @@
+import type { Service } from '../sandbox';
+
+type TrackerEvent = Record<string, string | undefined>;
+
+const json = (text: string | undefined, base64?: string) => {
+  const source = text ?? (base64 ? Buffer.from(base64, 'base64url').toString('utf8') : undefined);
+  return source ? (JSON.parse(source) as { data: unknown }).data : undefined;
+};
+
+/** The analytics collector: POST /com.snowplowanalytics.snowplow/tp2, kept with its events and entities decoded. */
+export const collector: Service = (app, { recorder }, region) => {
+  app.post('/com.snowplowanalytics.snowplow/tp2', async (request, reply) => {
+    const payload = request.body as { data?: TrackerEvent[] };
+    if (!Array.isArray(payload?.data)) return reply.code(400).send({ error: 'no events' });
+    for (const event of payload.data) {
+      recorder.add('analytics', {
+        region,
+        kind: event.e,
+        appId: event.aid,
+        namespace: event.tna,
+        subject: event.uid,
+        event: json(event.ue_pr, event.ue_px),
+        structured:
+          event.e === 'se'
+            ? { category: event.se_ca, action: event.se_ac, label: event.se_la, property: event.se_pr, value: event.se_va }
+            : undefined,
+        entities: json(event.co, event.cx) ?? [],
+      });
+    }
+    return {};
+  });
+};
+
+/** Error reporting: the envelope protocol, one JSON document a line. */
+export const errorReports: Service = (app, { recorder }) => {
+  app.addContentTypeParser(['application/x-sentry-envelope', 'text/plain'], { parseAs: 'string' }, (_request, text, done) =>
+    done(null, text),
+  );
+  app.post('/api/:project/envelope/', async (request) => {
+    const lines = String(request.body).split('\n').filter(Boolean);
+    const items = lines.slice(1).map((line) => JSON.parse(line));
+    for (let index = 0; index + 1 < items.length; index += 2) {
+      if (items[index].type === 'event') recorder.add('errors', items[index + 1]);
+    }
+    return {};
+  });
+};
+
+/** The survey service, as a development build speaks with it. */
+export const surveys: Service = (app, sandbox) => {
+  app.post('/recorder/survey', async (request) => {
+    const operation = request.body as { op: string; event?: string };
+    sandbox.recorder.add('survey', operation);
+    return { survey: sandbox.world.surveys[operation.event ?? ''] ?? 'none' };
+  });
+  app.put('/control/survey', async (request) => {
+    const { event, survey } = request.body as { event: string; survey: 'ready' | 'none' | 'disabled' };
+    sandbox.world.surveys[event] = survey;
+    return {};
+  });
+};

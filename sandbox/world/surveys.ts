@@ -1,0 +1,1 @@
+export const surveyAnswers = (): Record<string, 'ready' | 'none' | 'disabled'> => ({});

@@ -1,0 +1,45 @@
+// Builds the app: for the browser, for the simulated phone (a browser that plays one), for Android and iOS.
+import { spawn } from 'node:child_process';
+import { existsSync, readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { root } from './prepare.mjs';
+
+const SOURCES = ['App', 'packages', 'public', 'index.ts', 'app.json', 'app.config.js', 'metro.config.js', 'package-lock.json'];
+
+export const BUILDS = {
+  web: { platform: 'web' },
+  phone: { platform: 'web', env: { TESSARIN_DEVICE: 'simulated-phone' } },
+  android: { platform: 'android' },
+  ios: { platform: 'ios' },
+};
+
+function newest(path) {
+  if (!existsSync(path)) return 0;
+  const { mtimeMs } = statSync(path);
+  if (!statSync(path).isDirectory()) return mtimeMs;
+  const inside = readdirSync(path).filter((name) => name !== 'node_modules' && !/\.test\.tsx?$/.test(name));
+  return Math.max(mtimeMs, ...inside.map((name) => newest(join(path, name))));
+}
+
+const isFresh = (name) => {
+  const built = join(root, 'build', name, 'metadata.json');
+  return existsSync(built) && statSync(built).mtimeMs > Math.max(...SOURCES.map((source) => newest(join(root, source))));
+};
+
+/** Resolves with what the bundler said; rejects with it when the build failed. */
+export function build(name) {
+  if (isFresh(name)) return Promise.resolve('');
+  const { platform, env } = BUILDS[name];
+  const args = ['expo', 'export', '--platform', platform, '--output-dir', `build/${name}`];
+  return new Promise((resolve, reject) => {
+    const bundler = spawn('npx', args, {
+      cwd: root,
+      env: { ...process.env, ...env, CI: '1', EXPO_NO_TELEMETRY: '1' },
+      shell: process.platform === 'win32',
+    });
+    let said = '';
+    bundler.stdout.on('data', (text) => (said += text));
+    bundler.stderr.on('data', (text) => (said += text));
+    bundler.on('close', (code) => (code === 0 ? resolve(said) : reject(new Error(said))));
+  });
+}

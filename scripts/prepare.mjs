@@ -1,0 +1,54 @@
+// Brings a fresh machine to the point where the project runs. Plain JavaScript: nothing is installed yet.
+import { spawnSync } from 'node:child_process';
+import { existsSync, statSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+
+/** Ends with a sentence that says what to do. */
+export function stop(sentence) {
+  console.error(`\n${sentence}\n`);
+  process.exit(1);
+}
+
+export function checkNode() {
+  const major = Number(process.versions.node.split('.')[0]);
+  if (major < 20) stop(`Tessarin needs Node 20 or newer; this is ${process.versions.node}. Install it from nodejs.org.`);
+}
+
+export function installPackages() {
+  const installed = join(root, 'node_modules/.package-lock.json');
+  const wanted = join(root, 'package-lock.json');
+  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(wanted).mtimeMs) return;
+  console.log('Installing packages …');
+  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    cwd: root,
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  });
+  if (status !== 0) stop('The packages could not be installed. Check the network and type the same command again.');
+}
+
+const onPath = (names) => {
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
+};
+
+const findChromium = () =>
+  process.env.CHROMIUM ?? onPath(['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']);
+
+/** The browser for the journeys: the one on PATH, or Debian's. */
+export function prepareChromium() {
+  if (!findChromium() && process.getuid?.() === 0 && onPath(['apt-get'])) {
+    console.log('Installing Chromium …');
+    const options = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
+    spawnSync('apt-get', ['update', '-qq'], options);
+    spawnSync('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-color-emoji'], options);
+  }
+  const chromium = findChromium();
+  if (!chromium) {
+    stop('The tests need Chromium. Install it (Debian: sudo apt-get install chromium) or name it: CHROMIUM=/path npm test');
+  }
+  return chromium;
+}

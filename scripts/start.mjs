@@ -1,0 +1,15 @@
+import { spawn } from 'node:child_process';
+import { build } from './build.mjs';
+import { checkNode, installPackages, root, stop } from './prepare.mjs';
+
+checkNode();
+installPackages();
+console.log('Building the app …');
+try {
+  await Promise.all([build('web'), build('phone')]);
+} catch (error) {
+  stop(`The app could not be built.\n\n${error.message}`);
+}
+const sandbox = spawn('npx', ['tsx', 'sandbox/main.ts'], { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' });
+sandbox.on('close', (code) => process.exit(code ?? 0));
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => sandbox.kill(signal));

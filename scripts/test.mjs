@@ -1,0 +1,60 @@
+// Everything that must hold, from the types to journeys in a real browser. A name runs that step alone: npm test types
+import { spawn } from 'node:child_process';
+import { BUILDS, build } from './build.mjs';
+import { checkNode, installPackages, prepareChromium, root } from './prepare.mjs';
+
+checkNode();
+installPackages();
+const chromium = prepareChromium();
+
+const run = (command) => () =>
+  new Promise((resolve, reject) => {
+    const [name, ...args] = command.split(' ');
+    const child = spawn('npx', [name, ...args], {
+      cwd: root,
+      env: { ...process.env, CHROMIUM: chromium, FORCE_COLOR: '0' },
+      shell: process.platform === 'win32',
+    });
+    let said = '';
+    child.stdout.on('data', (text) => (said += text));
+    child.stderr.on('data', (text) => (said += text));
+    child.on('close', (code) => (code === 0 ? resolve(said) : reject(new Error(said))));
+  });
+
+const STAGES = [
+  {
+    types: run('tsc --noEmit'),
+    'types-browser': run('tsc --noEmit -p tsconfig.sim.json'),
+    lint: run('biome check --diagnostic-level=error'),
+    imports: run('depcruise --config .dependency-cruiser.cjs index.ts App packages sandbox e2e'),
+    unit: run('jest --silent'),
+    ...Object.fromEntries(Object.keys(BUILDS).map((name) => [`bundle-${name}`, () => build(name)])),
+  },
+  { journeys: run('playwright test') },
+];
+
+const wanted = process.argv.slice(2);
+let passed = 0;
+let failed = 0;
+
+async function step(name, work) {
+  const started = Date.now();
+  try {
+    const said = await work();
+    passed += 1;
+    console.log(`✓ ${name} (${Math.round((Date.now() - started) / 1000)} s)`);
+    if (name === 'journeys') console.log(said.trim().split('\n').slice(-3).join('\n'));
+  } catch (error) {
+    failed += 1;
+    console.log(`✗ ${name}\n\n${error.message.trim()}\n`);
+  }
+}
+
+for (const stage of STAGES) {
+  const steps = Object.entries(stage).filter(([name]) => wanted.length === 0 || wanted.includes(name));
+  await Promise.all(steps.map(([name, work]) => step(name, work)));
+  if (failed > 0) break;
+}
+
+console.log(`\nSteps: ${passed} passed, ${failed} failed`);
+process.exit(failed > 0 ? 1 : 0);
