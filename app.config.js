@@ -1,5 +1,5 @@
-// The simulated phone is served below the page that draws its frame.
-module.exports = ({ config }) =>
-  process.env.TESSARIN_DEVICE === 'simulated-phone'
-    ? { ...config, experiments: { ...config.experiments, baseUrl: '/phone/app' } }
-    : config;
+// Builds that are served below a path of their own say so here.
+module.exports = ({ config }) => {
+  const baseUrl = process.env.TESSARIN_BASE_URL;
+  return baseUrl ? { ...config, experiments: { ...config.experiments, baseUrl } } : config;
+};

@@ -3,20 +3,23 @@ const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
-const simulatedPhone = process.env.TESSARIN_DEVICE === 'simulated-phone';
+const { TESSARIN_DEVICE, TESSARIN_ENTRY } = process.env;
+const file = (name) => path.join(__dirname, name);
 
 // The simulated phone is a browser build in which x.sim.ts stands in for x.web.ts.
-if (simulatedPhone) {
+if (TESSARIN_DEVICE === 'simulated-phone') {
   config.resolver.sourceExts = ['sim.ts', 'sim.tsx', ...config.resolver.sourceExts];
 }
-config.cacheVersion = simulatedPhone ? 'simulated-phone' : 'product';
+config.cacheVersion = `${TESSARIN_DEVICE} ${TESSARIN_ENTRY}`;
 
 // The settings of a real deployment are never tracked; without them the app points at the sandbox.
-const deployment = path.join(__dirname, 'App/Config/settings.ts');
-const sandbox = path.join(__dirname, 'App/Config/settings.sandbox.ts');
-config.resolver.resolveRequest = (context, name, platform) =>
-  name === 'deployment-settings'
-    ? { type: 'sourceFile', filePath: fs.existsSync(deployment) ? deployment : sandbox }
-    : context.resolveRequest(context, name, platform);
+const settings = ['App/Config/settings.ts', 'App/Config/settings.sandbox.ts'].map(file).find(fs.existsSync);
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (name === 'deployment-settings') return { type: 'sourceFile', filePath: settings };
+  // Pages beside the app, such as the one that shows the kit, start at a file of their own.
+  if (name === './App/AppEntry' && TESSARIN_ENTRY) return { type: 'sourceFile', filePath: file(TESSARIN_ENTRY) };
+  return context.resolveRequest(context, name, platform);
+};
 
 module.exports = config;

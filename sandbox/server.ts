@@ -72,6 +72,7 @@ export async function startSandbox({ port = 0, root = join(__dirname, '..') } = 
   }
   serveFolder(app, '/phone/app/', join(root, 'build/phone'));
   serveFolder(app, '/phone/', join(root, 'sandbox/phone'));
+  serveFolder(app, '/bare/', join(root, 'build/bare'));
   serveFolder(app, '/', join(root, 'build/web'));
   const url = await app.listen({ port, host: '127.0.0.1' });
 

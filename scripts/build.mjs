@@ -4,13 +4,25 @@ import { existsSync, readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { root } from './prepare.mjs';
 
-const SOURCES = ['App', 'packages', 'public', 'index.ts', 'app.json', 'app.config.js', 'metro.config.js', 'package-lock.json'];
+const SOURCES = [
+  'App',
+  'packages',
+  'public',
+  'bench',
+  'index.ts',
+  'app.json',
+  'app.config.js',
+  'metro.config.js',
+  'package-lock.json',
+];
 
-export const BUILDS = {
+const BUILDS = {
   web: { platform: 'web' },
-  phone: { platform: 'web', env: { TESSARIN_DEVICE: 'simulated-phone' } },
+  phone: { platform: 'web', env: { TESSARIN_DEVICE: 'simulated-phone', TESSARIN_BASE_URL: '/phone/app' } },
   android: { platform: 'android' },
   ios: { platform: 'ios' },
+  /** The yardstick of the measurements. */
+  bare: { platform: 'web', env: { TESSARIN_ENTRY: 'bench/bare.tsx', TESSARIN_BASE_URL: '/bare' } },
 };
 
 function newest(path) {
@@ -23,7 +35,9 @@ function newest(path) {
 
 const isFresh = (name) => {
   const built = join(root, 'build', name, 'metadata.json');
-  return existsSync(built) && statSync(built).mtimeMs > Math.max(...SOURCES.map((source) => newest(join(root, source))));
+  return (
+    existsSync(built) && statSync(built).mtimeMs > Math.max(...SOURCES.map((source) => newest(join(root, source))))
+  );
 };
 
 /** Resolves with what the bundler said; rejects with it when the build failed. */

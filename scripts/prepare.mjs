@@ -14,7 +14,8 @@ export function stop(sentence) {
 
 export function checkNode() {
   const major = Number(process.versions.node.split('.')[0]);
-  if (major < 20) stop(`Tessarin needs Node 20 or newer; this is ${process.versions.node}. Install it from nodejs.org.`);
+  if (major < 20)
+    stop(`Tessarin needs Node 20 or newer; this is ${process.versions.node}. Install it from nodejs.org.`);
 }
 
 export function installPackages() {
@@ -42,13 +43,18 @@ const findChromium = () =>
 export function prepareChromium() {
   if (!findChromium() && process.getuid?.() === 0 && onPath(['apt-get'])) {
     console.log('Installing Chromium …');
-    const options = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
+    const options = {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    };
     spawnSync('apt-get', ['update', '-qq'], options);
     spawnSync('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-color-emoji'], options);
   }
   const chromium = findChromium();
   if (!chromium) {
-    stop('The tests need Chromium. Install it (Debian: sudo apt-get install chromium) or name it: CHROMIUM=/path npm test');
+    stop(
+      'The tests need Chromium. Install it (Debian: sudo apt-get install chromium) or name it: CHROMIUM=/path npm test',
+    );
   }
   return chromium;
 }

@@ -10,6 +10,10 @@ try {
 } catch (error) {
   stop(`The app could not be built.\n\n${error.message}`);
 }
-const sandbox = spawn('npx', ['tsx', 'sandbox/main.ts'], { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' });
+const sandbox = spawn('npx', ['tsx', 'sandbox/main.ts'], {
+  cwd: root,
+  stdio: 'inherit',
+  shell: process.platform === 'win32',
+});
 sandbox.on('close', (code) => process.exit(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => sandbox.kill(signal));

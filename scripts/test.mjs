@@ -1,6 +1,6 @@
 // Everything that must hold, from the types to journeys in a real browser. A name runs that step alone: npm test types
 import { spawn } from 'node:child_process';
-import { BUILDS, build } from './build.mjs';
+import { build } from './build.mjs';
 import { checkNode, installPackages, prepareChromium, root } from './prepare.mjs';
 
 checkNode();
@@ -28,7 +28,7 @@ const STAGES = [
     lint: run('biome check --diagnostic-level=error'),
     imports: run('depcruise --config .dependency-cruiser.cjs index.ts App packages sandbox e2e'),
     unit: run('jest --silent'),
-    ...Object.fromEntries(Object.keys(BUILDS).map((name) => [`bundle-${name}`, () => build(name)])),
+    ...Object.fromEntries(['web', 'phone', 'android', 'ios'].map((name) => [`bundle-${name}`, () => build(name)])),
   },
   { journeys: run('playwright test') },
 ];

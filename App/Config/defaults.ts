@@ -1,5 +1,4 @@
 import settings from 'deployment-settings';
-import type { DeploymentSettings } from './settings.types';
 
 const { canada } = settings;
 
@@ -14,27 +13,6 @@ const shareLink = (en: string, fr: string) => ({
 });
 
 const PROVINCES = ['ON', 'AB', 'BC', 'MB', 'NB', 'NL', 'NS', 'NT', 'NU', 'PE', 'QC', 'SK', 'YT'];
-
-type MayBeLeftOut = Pick<
-  DeploymentSettings,
-  | 'ALLOW_TEXT_FONT_SCALING'
-  | 'CUSTOM_SUPPORT_PAGE'
-  | 'HOST_OVERRIDES'
-  | 'TENANT_SWITCHER_PIN'
-  | 'PHONE_NUMBERS'
-  | 'SUPPORT_SUBJECT'
-  | 'SUPPORT_BODY'
->;
-
-const mayBeLeftOut: MayBeLeftOut = {
-  ALLOW_TEXT_FONT_SCALING: settings.ALLOW_TEXT_FONT_SCALING,
-  CUSTOM_SUPPORT_PAGE: settings.CUSTOM_SUPPORT_PAGE,
-  HOST_OVERRIDES: settings.HOST_OVERRIDES,
-  TENANT_SWITCHER_PIN: settings.TENANT_SWITCHER_PIN,
-  PHONE_NUMBERS: settings.PHONE_NUMBERS,
-  SUPPORT_SUBJECT: settings.SUPPORT_SUBJECT,
-  SUPPORT_BODY: settings.SUPPORT_BODY,
-};
 
 /** The configuration in Canada, from which every other environment starts. */
 export const defaults = {
@@ -258,5 +236,12 @@ export const defaults = {
   HABIT_DETAILS_SCREEN_DEEP_LINK_URL: shareLink('6oin546qasb', 'PoLH0q8qasb'),
   HEALTH_TRACKER_SETTINGS_SCREEN_DEEP_LINK_URL: `${settings.SHARE_LINKS}/hl5cGQQTMpb`,
 
-  ...mayBeLeftOut,
+  // Absent unless the deployment sets them
+  ALLOW_TEXT_FONT_SCALING: settings.ALLOW_TEXT_FONT_SCALING,
+  CUSTOM_SUPPORT_PAGE: settings.CUSTOM_SUPPORT_PAGE,
+  HOST_OVERRIDES: settings.HOST_OVERRIDES,
+  TENANT_SWITCHER_PIN: settings.TENANT_SWITCHER_PIN,
+  PHONE_NUMBERS: settings.PHONE_NUMBERS,
+  SUPPORT_SUBJECT: settings.SUPPORT_SUBJECT,
+  SUPPORT_BODY: settings.SUPPORT_BODY,
 };

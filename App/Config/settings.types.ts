@@ -124,10 +124,7 @@ export type DeploymentSettings = {
   SUPPORT_SUBJECT?: PerLanguage;
   SUPPORT_BODY?: PerLanguage;
   /** Sign-in tenants that a tester can choose after typing the PIN, by the name shown. */
-  HOST_OVERRIDES?: Record<
-    string,
-    { AUTH0_CLIENT_ID: string; AUTH0_WEB_CLIENT_ID: string; AUTH0_CONNECTION: string }
-  >;
+  HOST_OVERRIDES?: Record<string, { AUTH0_CLIENT_ID: string; AUTH0_WEB_CLIENT_ID: string; AUTH0_CONNECTION: string }>;
   TENANT_SWITCHER_PIN?: string;
   /** Set, survey events go to this address instead of to the survey service. */
   SURVEY_RECORDER?: string;

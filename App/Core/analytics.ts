@@ -1,4 +1,5 @@
 import { AppConfig } from '../Config/AppConfig';
+import type { AnalyticsSchemas } from '../Config/analyticsSchemas';
 import { analyticsTracker } from '../Platform/analyticsTracker';
 import type { SelfDescribing, StructuredEvent } from '../Platform/analyticsTracker.types';
 import { clock } from '../Platform/clock';
@@ -6,8 +7,7 @@ import { device } from '../Platform/device';
 import { errors } from '../Platform/errors';
 
 type Data = Record<string, unknown>;
-type EventEntry = { schema: string; properties?: Data; entities?: readonly string[] };
-type EntityEntry = { schema: string; data?: Data };
+type EventEntry = AnalyticsSchemas['events'][string];
 
 export const LAUNCH_CATEGORY = { START: 'start launch', EXIT: 'exit launch' } as const;
 export const SCROLL_BEHAVIOUR_ACTIONS = { SCROLL_OUT_OF_VIEW: 'scroll component out of view' } as const;
@@ -43,8 +43,8 @@ export const _Snowplow = {
   },
 };
 
-let eventPairing: Readonly<Record<string, EventEntry>> = {};
-let entityPairing: Readonly<Record<string, EntityEntry>> = {};
+let eventPairing: AnalyticsSchemas['events'] = {};
+let entityPairing: AnalyticsSchemas['entities'] = {};
 /** In the order of attachment, which is the order in which events carry them. */
 let activeEntities = new Map<string, SelfDescribing>();
 let currentId: string | null = null;
@@ -52,7 +52,7 @@ let currentId: string | null = null;
 /** A value that is not there must not hide the default. */
 const given = (data: Data): Data => Object.fromEntries(Object.entries(data).filter(([, value]) => value !== undefined));
 
-const entry = <Entry>(table: Readonly<Record<string, Entry>>, name: string): Entry | undefined =>
+const entry = <Entry>(table: Record<string, Entry>, name: string): Entry | undefined =>
   Object.hasOwn(table, name) ? table[name] : undefined;
 
 /** How the whole app reports what members do. Every call is fire-and-forget, and does nothing before `init`. */

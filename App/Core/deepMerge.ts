@@ -32,6 +32,6 @@ function merge(base: Fields, patch: Fields): Fields {
  * replaced whole. No key is ever removed. What the patch does not change is shared with `base`, so that nothing that
  * reads it is drawn again.
  */
-export function deepMerge<Base extends object>(base: Base, patch: DeepPartial<Base>): Base {
+export function deepMerge<Base extends object>(base: Base, patch: DeepPartial<NoInfer<Base>>): Base {
   return merge(base as Fields, patch as Fields) as Base;
 }

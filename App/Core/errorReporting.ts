@@ -13,7 +13,8 @@ function environmentTag(): string {
 function withoutSecrets<Report>(report: Report): Report {
   if (typeof report === 'string') return blankSecrets(report) as Report;
   if (Array.isArray(report)) return report.map(withoutSecrets) as Report;
-  if (typeof report !== 'object' || report === null || Object.getPrototypeOf(report) !== Object.prototype) return report;
+  if (typeof report !== 'object' || report === null || Object.getPrototypeOf(report) !== Object.prototype)
+    return report;
   return Object.fromEntries(Object.entries(report).map(([key, value]) => [key, withoutSecrets(value)])) as Report;
 }
 

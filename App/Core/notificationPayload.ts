@@ -10,7 +10,8 @@ const dataOf = (notification: Notification | null | undefined) =>
   record(notification?.data) ?? record(notification?.getData?.());
 
 /** The conversation that a notification is about. */
-export const getChannelIdFromNotification = (notification?: Notification | null) => text(dataOf(notification)?.channelId);
+export const getChannelIdFromNotification = (notification?: Notification | null) =>
+  text(dataOf(notification)?.channelId);
 
 /** The link that a notification carries; on iOS only once the member has opened it. */
 export function getDeeplinkFromNotification(notification?: Notification | null): string | undefined {

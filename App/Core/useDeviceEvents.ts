@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { appState } from '../Platform/appState';
 import { reachability } from '../Platform/reachability';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { AppSessionTypes } from './state/appSession';
 
 /** Tells the store when the app goes to the background and returns, and when the network is lost and found. */

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { useAppDispatch } from '../Store/hooks';
 import { appState } from '../Platform/appState';
 import { deepLinks } from '../Platform/deepLinks';
 import { device } from '../Platform/device';
 import { push } from '../Platform/push';
 import type { Notification } from '../Platform/push.types';
+import { useAppDispatch } from '../Store/hooks';
 import { getChannelIdFromNotification, getDeeplinkFromNotification } from './notificationPayload';
 import { StartupTypes } from './state/app';
 import { DeeplinkTypes } from './state/deeplink';

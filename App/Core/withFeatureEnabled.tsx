@@ -27,6 +27,7 @@ export function withFeatureEnabled<Props extends object>({
   const key = String(memoizationKey);
 
   if (!chosen.has(key)) {
+    // biome-ignore lint/correctness/noComponentHookFactories: made once for each key and kept
     const Switched = (props: Props) => {
       const isOn = useAppSelector((state) => Boolean(featureKey && state.features[featureKey]));
       return isOn ? <Enabled {...props} /> : <Default {...props} />;

@@ -8,4 +8,6 @@ export type UpdatePolicy = {
 };
 
 /** Over-the-air updates: wraps the root component so that it looks for new versions. */
-export type WithUpdates = (policy: UpdatePolicy) => <Props extends object>(Root: ComponentType<Props>) => ComponentType<Props>;
+export type WithUpdates = (
+  policy: UpdatePolicy,
+) => <Props extends object>(Root: ComponentType<Props>) => ComponentType<Props>;

@@ -42,7 +42,9 @@ export type FeaturesState = FeatureFlags & {
 };
 
 const defaults = Object.fromEntries(Object.entries(LD_FEATURES).map(([name, flag]) => [name, flag.default]));
-const configured: Partial<FeatureFlags> = AppConfig.FEATURE_OVERRIDES?.enabled ? AppConfig.FEATURE_OVERRIDES.values : {};
+const configured: Partial<FeatureFlags> = AppConfig.FEATURE_OVERRIDES?.enabled
+  ? AppConfig.FEATURE_OVERRIDES.values
+  : {};
 
 export const INITIAL_STATE = { ...defaults, ...configured, ldFlags: {}, overrides: {} } as FeaturesState;
 
@@ -50,7 +52,11 @@ export const features = createSlice({
   name: 'features',
   initialState: INITIAL_STATE,
   reducers: {
-    setFeatures: (state, { payload }: PayloadAction<Partial<FeatureFlags>>) => ({ ...state, ...payload, ...configured }),
+    setFeatures: (state, { payload }: PayloadAction<Partial<FeatureFlags>>) => ({
+      ...state,
+      ...payload,
+      ...configured,
+    }),
     setLdFlags: (state, { payload }: PayloadAction<Partial<FeatureFlags>>) => ({ ...state, ldFlags: payload }),
     setOverrides: (state, { payload }: PayloadAction<Partial<FeatureFlags>>) => ({
       ...state,

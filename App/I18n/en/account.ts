@@ -67,7 +67,8 @@ export const account = {
     hint: {
       nameHint: 'Helps our health team identify you',
       numberHint: 'We can notify you about appointments',
-      preferredNameHint: 'Let us know if you would like to be addressed by a name different from your legal first name.',
+      preferredNameHint:
+        'Let us know if you would like to be addressed by a name different from your legal first name.',
       pronounsHint: 'Please specify your pronouns',
     },
     error: {
@@ -75,8 +76,7 @@ export const account = {
       invalidFamilyName: 'Please enter your legal last name',
       invalidPreferredName: 'Please enter your chosen first name',
       invalidPronouns: 'Please enter your chosen pronouns',
-      invalidPreferToSelfIdentify:
-        'Please let us know what your gender identity is. You may change this at any time.',
+      invalidPreferToSelfIdentify: 'Please let us know what your gender identity is. You may change this at any time.',
       invalidBdayRequiredField: 'Please enter your birthday',
       invalidDate: 'Please enter a valid date (format: YYYY-MM-DD)',
       invalidBday: 'You can add children 13 and under through your account',

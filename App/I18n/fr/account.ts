@@ -109,8 +109,7 @@ export const account: Texts<typeof en> = {
       buttonA: 'Ajouter un adulte (14+)',
       disclaimerA: 'Les adultes et les enfants de 14 ans et plus recevront une invitation à créer un compte',
       buttonC: 'Ajouter un enfant (0-13)',
-      disclaimerC:
-        'Les enfants de moins de 13 ans sont ajoutés à votre compte et vous pouvez consulter avec eux',
+      disclaimerC: 'Les enfants de moins de 13 ans sont ajoutés à votre compte et vous pouvez consulter avec eux',
     },
     full: {
       child: 'Enfant',

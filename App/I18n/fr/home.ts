@@ -109,8 +109,7 @@ export const home: Texts<typeof en> = {
   ZeroEligibilityInfoCard: {
     title: "Il semble que vous n'ayez pas encore ajouté de couverture!",
     subtitle: {
-      todayScreen:
-        'Encore quelques étapes et vous aurez accès aux soins virtuels et au contenu sur le bien-être.',
+      todayScreen: 'Encore quelques étapes et vous aurez accès aux soins virtuels et au contenu sur le bien-être.',
     },
     button: "C'est parti",
   },

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { createHttpClient, segment } from './index';
+import { createHttpClient, path, segment } from './index';
 
 /** A server that answers by path, so that real broken answers reach the client. */
 let server: Server;
@@ -70,7 +70,20 @@ test('queries, bodies and forms reach the server as written', async () => {
   expect(seen[2]?.type).toMatch(/^multipart\/form-data; boundary=/);
 });
 
+test('a header that cannot be sent ends in a response, which does not repeat it', async () => {
+  const client = createHttpClient({ baseURL, headers: { Authorization: 'Bearer secret\n1' } });
+  const response = await client.get('/ok');
+  expect(response).toMatchObject({ ok: false, problem: 'UNKNOWN_ERROR' });
+  expect(JSON.stringify(response)).not.toContain('secret');
+});
+
+test('a refused download tells why', async () => {
+  const response = await createHttpClient({ baseURL }).get('/refused', undefined, { binary: true });
+  expect(response.data).toEqual({ name: 'Maya' });
+});
+
 test('no id can choose another path', () => {
   expect(segment('7/../../admin?x#y')).toBe('7%2F..%2F..%2Fadmin%3Fx%23y');
+  expect(path`/members/${'../a'}/episodes/${7}`).toBe('/members/..%2Fa/episodes/7');
   for (const id of ['', '.', '..', null, undefined]) expect(() => segment(id)).toThrow('is not an id');
 });

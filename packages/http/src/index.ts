@@ -34,6 +34,8 @@ export type RequestOptions = {
   timeout?: number;
   /** False for addresses that must not learn who the member is in the browser. */
   credentials?: boolean;
+  /** Hands back a redirect as the answer, with status 302, in place of following it. */
+  redirect?: 'manual';
 };
 
 export type HttpClientOptions = { baseURL: string; headers?: Record<string, string>; timeout?: number };
@@ -57,6 +59,11 @@ export function segment(id: unknown): string {
   const text = String(id ?? '');
   if (/^\.{0,2}$/.test(text)) throw new TypeError(`"${text}" is not an id`);
   return encodeURIComponent(text);
+}
+
+/** A path written as it reads, path`/episodes/${episodeId}`, in which every inserted value stays one segment. */
+export function path(texts: TemplateStringsArray, ...ids: unknown[]): string {
+  return String.raw({ raw: texts }, ...ids.map(segment));
 }
 
 export function serializeQuery(query: Query): string {
@@ -130,6 +137,17 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
     content: unknown,
     options: RequestOptions,
   ): Promise<HttpResponse<Data>> {
+    let sent: Headers;
+    try {
+      sent = new Headers({ ...Object.fromEntries(headers), ...options.headers });
+    } catch {
+      // The system's own message would repeat the header, and with it the token.
+      const originalError = { name: 'TypeError', message: 'A header holds what cannot be sent' };
+      return { ok: false, problem: 'UNKNOWN_ERROR', originalError };
+    }
+    // The system itself must set a form's content type: it holds the boundary between the parts.
+    if (isForm(content) || content === undefined) sent.delete('Content-Type');
+
     const abort = new AbortController();
     const limit = options.timeout ?? timeout;
     let timedOut = false;
@@ -140,28 +158,25 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
         }, limit)
       : undefined;
 
-    const sent = new Headers([...headers, ...Object.entries(options.headers ?? {})]);
-    // The system itself must set a form's content type: it holds the boundary between the parts.
-    if (isForm(content) || content === undefined) sent.delete('Content-Type');
-
     try {
       const answer = await fetch(url, {
         method,
         headers: sent,
-        body: content === undefined || isForm(content) || typeof content === 'string' ? content : JSON.stringify(content),
+        body:
+          content === undefined || isForm(content) || typeof content === 'string' ? content : JSON.stringify(content),
         signal: abort.signal,
         credentials: options.credentials === false ? 'omit' : 'same-origin',
+        redirect: options.redirect,
       });
-      const body = options.binary
-        ? { data: await answer.arrayBuffer() }
-        : parse(await answer.text(), answer.headers.get('Content-Type'));
-      const ok = (options.isSuccess ?? succeeded)(answer.status) && !('broken' in body);
-      return {
-        ok,
-        status: answer.status,
-        data: body.data as Data | undefined,
-        ...(!ok && { problem: problemOf(answer.status) }),
-      };
+      // Browsers tell of a redirect only that there was one.
+      const status = answer.type === 'opaqueredirect' ? 302 : answer.status;
+      const accepted = (options.isSuccess ?? succeeded)(status);
+      const body =
+        options.binary && accepted
+          ? { data: await answer.arrayBuffer() }
+          : parse(await answer.text(), answer.headers.get('Content-Type'));
+      const ok = accepted && !('broken' in body);
+      return { ok, status, data: body.data as Data | undefined, ...(!ok && { problem: problemOf(status) }) };
     } catch (error) {
       return { ok: false, problem: timedOut ? 'TIMEOUT_ERROR' : 'NETWORK_ERROR', originalError: named(error) };
     } finally {

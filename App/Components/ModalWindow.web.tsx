@@ -1,0 +1,125 @@
+import {
+  type KeyboardEvent,
+  type SyntheticEvent,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { createPortal } from 'react-dom';
+import type { ModalWindowProps } from './ModalWindow.types';
+import { openWindow } from './openWindows';
+
+const FADE = 150;
+
+const css = `
+.tessarin-window {
+  position: fixed; inset: 0; box-sizing: border-box; width: 100%; height: 100%; max-width: none; max-height: none;
+  margin: 0; border: 0; padding: 0; overflow: hidden; outline: none; background: white; opacity: 0;
+  transition: opacity ${FADE}ms, transform ${FADE}ms, display ${FADE}ms allow-discrete, overlay ${FADE}ms allow-discrete;
+}
+.tessarin-window::backdrop { background: none; }
+.tessarin-window.transparent { background: none; }
+.tessarin-window.none { transition: none; }
+.tessarin-window.slide { opacity: 1; transform: translateY(100%); }
+.tessarin-window[open] { opacity: 1; transform: none; }
+@starting-style {
+  .tessarin-window[open] { opacity: 0; }
+  .tessarin-window.slide[open] { opacity: 1; transform: translateY(100%); }
+}
+@media (prefers-reduced-motion: reduce) { .tessarin-window { transition: none; } }
+.tessarin-window > div { display: flex; flex-direction: column; height: 100%; }
+`;
+
+/**
+ * A window over the whole page, on the browser's own modal dialog: what lies beneath can be neither focused nor read out,
+ * and the one opened last is on top. The toolkit's window has neither, and takes the focus back long after closing, when
+ * people are somewhere else.
+ */
+export function ModalWindow(props: ModalWindowProps) {
+  const { visible, onClosed } = props;
+  const [isDrawn, setIsDrawn] = useState(visible);
+  if (visible && !isDrawn) setIsDrawn(true);
+
+  const wasVisible = useRef(visible);
+  useLayoutEffect(() => {
+    if (wasVisible.current && !visible) onClosed?.();
+    wasVisible.current = visible;
+  }, [visible, onClosed]);
+
+  useEffect(() => {
+    if (visible) return;
+    const faded = setTimeout(() => setIsDrawn(false), FADE);
+    return () => clearTimeout(faded);
+  }, [visible]);
+
+  return isDrawn ? <DrawnWindow {...props} /> : null;
+}
+
+function DrawnWindow({
+  visible,
+  label,
+  transparent = true,
+  animationType = 'none',
+  onRequestClose,
+  testID,
+  children,
+}: ModalWindowProps) {
+  const dialog = useRef<HTMLDialogElement>(null);
+  const escapeIsDown = useRef(false);
+  // A field that focuses itself can do so only in an open window.
+  const [isOpen, setIsOpen] = useState(false);
+
+  const newestRequest = useRef(onRequestClose);
+  useLayoutEffect(() => {
+    newestRequest.current = onRequestClose;
+  });
+  const requestClose = useCallback(() => newestRequest.current?.(), []);
+
+  useLayoutEffect(() => {
+    if (!visible || !dialog.current) return;
+    setIsOpen(true);
+    return openWindow(dialog.current, requestClose);
+  }, [visible, requestClose]);
+
+  // Windows of the toolkit listen for the release of Escape: one beneath would close as well if this closed any earlier.
+  function onKeyDown(event: KeyboardEvent) {
+    event.stopPropagation();
+    if (event.key !== 'Escape' || event.nativeEvent.isComposing) return;
+    event.preventDefault();
+    escapeIsDown.current = true;
+  }
+
+  function onKeyUp(event: KeyboardEvent) {
+    if (event.key !== 'Escape') return;
+    event.stopPropagation();
+    if (escapeIsDown.current) requestClose();
+    escapeIsDown.current = false;
+  }
+
+  /** The back gesture of a phone's browser. */
+  function onCancel(event: SyntheticEvent) {
+    event.preventDefault();
+    requestClose();
+  }
+
+  return createPortal(
+    <dialog
+      ref={dialog}
+      className={`tessarin-window ${animationType} ${transparent ? 'transparent' : ''}`}
+      aria-label={label}
+      tabIndex={-1}
+      data-testid={testID}
+      // A press in here is none on whatever the window was placed in.
+      onClick={(event) => event.stopPropagation()}
+      onKeyDown={onKeyDown}
+      onKeyUp={onKeyUp}
+      onCancel={onCancel}
+    >
+      <style>{css}</style>
+      <div inert={!visible}>{isOpen && children}</div>
+    </dialog>,
+    document.body,
+  );
+}

@@ -1,0 +1,22 @@
+import type { Ref } from 'react';
+import { FlatList, type FlatListProps, type StyleProp, type ViewStyle } from 'react-native';
+import { responsive } from './responsiveStyles';
+
+type Props<Item> = Omit<FlatListProps<Item>, 'contentContainerStyle'> & {
+  /** Styles the list itself, like the outer level of the scroll view of that name. A `style` replaces it. */
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  contentContainerInnerStyle?: StyleProp<ViewStyle>;
+  ref?: Ref<FlatList<Item>>;
+};
+
+export function ResponsiveFlatList<Item>({ contentContainerStyle, contentContainerInnerStyle, ...props }: Props<Item>) {
+  return (
+    <FlatList
+      style={contentContainerStyle}
+      {...props}
+      contentContainerStyle={[responsive.capped, contentContainerInnerStyle]}
+    />
+  );
+}
+
+export default ResponsiveFlatList;

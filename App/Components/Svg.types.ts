@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
+
+type Length = number | string;
+
+type ShapeProps = {
+  fill?: ColorValue;
+  fillRule?: 'nonzero' | 'evenodd';
+  fillOpacity?: number;
+  stroke?: ColorValue;
+  strokeWidth?: number;
+  strokeLinecap?: 'butt' | 'round' | 'square';
+  strokeLinejoin?: 'miter' | 'round' | 'bevel';
+  opacity?: number;
+  transform?: string;
+};
+
+export type SvgProps = ShapeProps & {
+  width?: Length;
+  height?: Length;
+  viewBox?: string;
+  color?: ColorValue;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  'aria-label'?: string;
+  children?: ReactNode;
+};
+
+/** A drawing made of several colours takes its lines' colours from its caller. */
+export type DrawingProps = SvgProps & { fillLine?: string; accentFillLine?: string; fillLineInverted?: string };
+
+export type GProps = ShapeProps & { children?: ReactNode };
+export type PathProps = ShapeProps & { d: string };
+export type CircleProps = ShapeProps & { cx?: Length; cy?: Length; r: Length };
+export type RectProps = ShapeProps & { x?: Length; y?: Length; width: Length; height: Length; rx?: Length };

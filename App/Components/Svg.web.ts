@@ -1,0 +1,9 @@
+import { unstable_createElement as createElement } from 'react-native-web';
+import type { CircleProps, GProps, PathProps, RectProps, SvgProps } from './Svg.types';
+
+// A browser draws SVG by itself; the package for phones would only make the first script heavier.
+export const Svg = (props: SvgProps) => createElement('svg', { 'aria-hidden': !props['aria-label'], ...props });
+export const G = (props: GProps) => createElement('g', props);
+export const Path = (props: PathProps) => createElement('path', props);
+export const Circle = (props: CircleProps) => createElement('circle', props);
+export const Rect = (props: RectProps) => createElement('rect', props);

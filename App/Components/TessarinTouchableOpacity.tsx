@@ -1,0 +1,28 @@
+import type { Ref } from 'react';
+import { type GestureResponderEvent, TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native';
+import { _Analytics } from '../Core/analytics';
+
+export type TessarinTouchableOpacityProps = TouchableOpacityProps & {
+  analyticsName?: string;
+  innerRef?: Ref<View>;
+};
+
+/** The touchable behind every tracked press. */
+export function TessarinTouchableOpacity({
+  analyticsName,
+  onPress,
+  innerRef,
+  ...props
+}: TessarinTouchableOpacityProps) {
+  // First the record: the action may leave the screen, or throw.
+  const onWrappedPress =
+    onPress &&
+    ((event: GestureResponderEvent) => {
+      _Analytics.trackEvent('button_click', analyticsName === undefined ? {} : { button_value: analyticsName });
+      onPress(event);
+    });
+
+  return <TouchableOpacity ref={innerRef} role={onPress ? 'button' : undefined} {...props} onPress={onWrappedPress} />;
+}
+
+export default TessarinTouchableOpacity;

@@ -1,0 +1,6 @@
+export type ToggleSwitchProps = {
+  checked?: boolean;
+  onValueChange?: (checked: boolean) => void;
+  disabled?: boolean;
+  testID?: string;
+};

@@ -1,0 +1,31 @@
+import type { CSSProperties } from 'react';
+import { Switch } from 'react-native';
+import { useTheme } from 'styled-components/native';
+import type { ToggleSwitchProps } from './ToggleSwitch.types';
+
+/** The toolkit's switch is too small for a finger; a label around it takes presses for it. */
+const label: CSSProperties = { display: 'inline-flex', alignItems: 'center', minHeight: 44 };
+
+export function ToggleSwitch({ checked = false, onValueChange, disabled, testID }: ToggleSwitchProps) {
+  const { accent, elementsBg, switchTrackColor } = useTheme().colors;
+  // Properties that only the toolkit's switch for browsers has.
+  const whenOn = { activeThumbColor: elementsBg };
+  return (
+    // biome-ignore lint/a11y/noLabelWithoutControl: the switch draws one
+    <label style={label}>
+      <Switch
+        value={checked}
+        onValueChange={onValueChange}
+        disabled={disabled}
+        trackColor={{ true: accent, false: switchTrackColor }}
+        thumbColor={elementsBg}
+        style={{ opacity: disabled ? 0.4 : 1 }}
+        aria-label="Toggle Switch"
+        testID={testID}
+        {...whenOn}
+      />
+    </label>
+  );
+}
+
+export default ToggleSwitch;

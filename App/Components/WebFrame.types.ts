@@ -1,0 +1,22 @@
+export type PageMessage = {
+  /** On phones a text; in a browser whatever the page posted. */
+  data: unknown;
+  /** Where the page that posted it comes from. */
+  origin: string;
+  /** That page's whole address, which browsers don't tell. */
+  url?: string;
+};
+
+export type WebFrameProps = {
+  /** The caller has made sure that it is a web page. */
+  uri: string;
+  /** Origins beside the page's own whose messages count. */
+  trustedOrigins?: readonly (string | undefined)[];
+  onMessage?: (message: PageMessage) => void;
+  /** On phones only: a browser tells nothing before the page is there. */
+  onLoadStart?: () => void;
+  onLoadEnd?: () => void;
+  /** On phones only: headers of the page's request, and a script that runs in the loaded page. */
+  headers?: Record<string, string>;
+  script?: string;
+};

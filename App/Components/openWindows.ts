@@ -1,0 +1,53 @@
+// In a browser only: brings the focus back from windows, and gives them the browser's Back.
+
+type OpenWindow = { dialog: HTMLDialogElement; opener: Element | null; requestClose: () => void };
+
+/** The last one lies on top. */
+const open: OpenWindow[] = [];
+
+let isGoingForward = false;
+
+/**
+ * Back closes the window and leaves the screen beneath where it is, as on a phone. The browser has gone back by the time
+ * it tells, so it is sent forward again. Navigation hears of neither.
+ */
+function onPopState(event: PopStateEvent): void {
+  const top = open.at(-1);
+  if (!top && !isGoingForward) return;
+  event.stopImmediatePropagation();
+  if (isGoingForward) {
+    isGoingForward = false;
+    return;
+  }
+  isGoingForward = true;
+  history.forward();
+  top?.requestClose();
+}
+
+/** Opens a window over everything and moves the focus into it. The function returned closes it. */
+export function openWindow(dialog: HTMLDialogElement, requestClose: () => void): () => void {
+  const opened: OpenWindow = { dialog, requestClose, opener: document.activeElement };
+  // Again and again is once: the browser keeps one of each.
+  window.addEventListener('popstate', onPopState, true);
+  open.push(opened);
+  if (dialog.showModal) dialog.showModal();
+  else dialog.open = true;
+  return () => closeWindow(opened);
+}
+
+/**
+ * The browser would return the focus by itself, but to nowhere when a window and the one it was opened from close
+ * together: the second then returns it into the first.
+ */
+function closeWindow({ dialog, opener }: OpenWindow): void {
+  open.splice(
+    open.findIndex((it) => it.dialog === dialog),
+    1,
+  );
+  for (const above of open) {
+    if (dialog.contains(above.opener)) above.opener = opener;
+  }
+  if (dialog.close) dialog.close();
+  else dialog.open = false;
+  if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+}

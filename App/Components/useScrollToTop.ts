@@ -1,0 +1,12 @@
+import { type RefObject, useLayoutEffect, useRef } from 'react';
+import type { ScrollView } from 'react-native';
+
+/** A reference for a scroll view that starts over whenever one of the watched values changes. */
+export function useScrollToTop(watched: readonly unknown[] = []): RefObject<ScrollView | null> {
+  const scrollView = useRef<ScrollView>(null);
+  useLayoutEffect(() => {
+    scrollView.current?.scrollTo({ y: 0 });
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names them
+  }, watched);
+  return scrollView;
+}

@@ -1,0 +1,173 @@
+import { credentials } from '../Platform/credentials';
+import { errors } from '../Platform/errors';
+import { locale } from '../Platform/locale';
+import { storage } from '../Platform/storage';
+import { analyticsSchemas } from './analyticsSchemas';
+import { brandMap } from './brands';
+import { defaults } from './defaults';
+import { DEFAULT_ENVIRONMENT, type Environment, environments, SUPPORTED_ENVIRONMENTS } from './environments';
+import { isRecord, mergeWithBase, sameContent } from './merge';
+import { ENVIRONMENT_KEY, OVERRIDES_KEY, secretKey, sliceKey } from './storageKeys';
+import { storePersist } from './storePersist';
+import { textSettings } from './textSettings';
+
+const baseTable = { DEFAULT_ENVIRONMENT, SUPPORTED_ENVIRONMENTS, ENVIRONMENTS: environments, ...defaults };
+
+/** Neither an environment nor an override can change these. */
+const fixedTables = {
+  BRAND_MAP: brandMap,
+  DEBUG_SETTINGS: {
+    useFixtures: false,
+    segmentLogging: false,
+    warningBox: false,
+    storeLogging: false,
+    platformOS: 'ios',
+  },
+  ANALYTICS_SCHEMAS: analyticsSchemas,
+  STORE_PERSIST: storePersist,
+};
+
+export type ConfigValues = Readonly<
+  typeof baseTable & typeof fixedTables & Pick<Environment, 'REGION' | 'COUNTRIES'> & { ENVIRONMENT: string }
+>;
+type Key = keyof ConfigValues;
+
+/** Calls `done` when it has finished reacting; whoever changed the value waits for that. */
+type Listener<Value> = (done: () => void, value: Value) => void;
+
+let environment: string = DEFAULT_ENVIRONMENT;
+let overrides = new Map<string, unknown>();
+const listeners = new Map<string, Listener<unknown>[]>();
+
+const isEnvSupported = (name: string) => SUPPORTED_ENVIRONMENTS.includes(name);
+
+/** Only a table's own entries count: `AppConfig.then` or `AppConfig.constructor` must read as absent. */
+const entryOf = (table: object, key: string): unknown =>
+  Object.hasOwn(table, key) ? table[key as keyof typeof table] : undefined;
+
+function getConfigValue(key: string, name = environment): unknown {
+  if (key === 'ENVIRONMENT') return name;
+  if (Object.hasOwn(fixedTables, key)) return entryOf(fixedTables, key);
+  const override = overrides.get(key);
+  if (override) return override;
+  const base = entryOf(baseTable, key);
+  const own = isEnvSupported(name) ? entryOf(environments[name] ?? {}, key) : undefined;
+  return own === undefined ? base : mergeWithBase(base, own);
+}
+
+const tell = (listener: Listener<unknown>, value: unknown) =>
+  new Promise<void>((done) => {
+    listener(done, value);
+  });
+
+/** Every listener hears of the change before any of them is waited for. */
+async function fireEnvUpdates(previous: string): Promise<void> {
+  const told = [...listeners].flatMap(([key, heard]) => {
+    const value = getConfigValue(key);
+    return sameContent(value, getConfigValue(key, previous)) ? [] : heard.map((listener) => tell(listener, value));
+  });
+  await Promise.all(told);
+}
+
+async function changeEnvironment(name: string): Promise<void> {
+  await storage.set(ENVIRONMENT_KEY, isEnvSupported(name) ? name : DEFAULT_ENVIRONMENT);
+  if (!isEnvSupported(name) || name === environment) return;
+  const previous = environment;
+  environment = name;
+  await fireEnvUpdates(previous);
+}
+
+/** An override replaces the whole value of its key, on this device, until it is overridden again. */
+async function overrideKey<Name extends Key>(key: Name, value: ConfigValues[Name]): Promise<void> {
+  const stored = parseRecord(await storage.get(OVERRIDES_KEY));
+  await storage.set(OVERRIDES_KEY, JSON.stringify({ ...stored, [key]: value }));
+  overrides.set(key, value);
+  await Promise.all((listeners.get(key) ?? []).map((listener) => tell(listener, value)));
+}
+
+/** For code that keeps a value beyond the moment of reading it. Returns a function that ends the listening. */
+function onConfigKeyChange<Name extends Key>(key: Name, listener: Listener<ConfigValues[Name]>): () => void {
+  listeners.set(key, [...(listeners.get(key) ?? []), listener as Listener<unknown>]);
+  return () => {
+    listeners.set(
+      key,
+      (listeners.get(key) ?? []).filter((other) => other !== listener),
+    );
+  };
+}
+
+function parseRecord(text: string | null): Record<string, unknown> | undefined {
+  try {
+    const value: unknown = text && JSON.parse(text);
+    return isRecord(value) ? value : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+async function chooseEnvironment(): Promise<void> {
+  if (SUPPORTED_ENVIRONMENTS.length <= 1) return;
+  const stored = await storage.get(ENVIRONMENT_KEY);
+  if (stored && isEnvSupported(stored)) return changeEnvironment(stored);
+  // Nothing stored: the member's account is with the default environment, wherever the device is now.
+  if (await isSignedIn()) return;
+  const country = locale
+    .preferred()
+    .find(({ countryCode }) => countryCode)
+    ?.countryCode.toUpperCase();
+  const local = SUPPORTED_ENVIRONMENTS.find((name) => country && environments[name]?.COUNTRIES.includes(country));
+  if (local) await changeEnvironment(local);
+}
+
+/** A token alone proves nothing: credentials can outlive the app's removal from the device. */
+async function isSignedIn(): Promise<boolean> {
+  const login = await storage.get(sliceKey('login'));
+  if (!login) return false;
+  if (!parseRecord(login)) throw new Error('The stored login state is not a JSON object');
+  return Boolean(await credentials.get(secretKey('login', 'accessToken')));
+}
+
+async function applyOverrides(): Promise<void> {
+  const text = await storage.get(OVERRIDES_KEY);
+  const stored = parseRecord(text);
+  if (stored) {
+    overrides = new Map(Object.entries(stored));
+    return;
+  }
+  if (text) report(new Error('The stored overrides are not a JSON object'));
+  storage.set(OVERRIDES_KEY, '{}').catch(report);
+}
+
+function report(error: unknown): void {
+  const { name, message } = error instanceof Error ? error : new Error(String(error));
+  errors.captureException(new Error('Config initialization failed'), { extra: { originalError: { name, message } } });
+}
+
+let completeInitialization: () => void;
+const initialized = new Promise<void>((resolve) => {
+  completeInitialization = resolve;
+});
+
+/** Chooses the environment and loads the overrides. It never rejects: the app starts with what it could find out. */
+async function init(): Promise<void> {
+  await chooseEnvironment().catch(report);
+  textSettings.allowFontScaling = (getConfigValue('ALLOW_TEXT_FONT_SCALING') as boolean | undefined) ?? true;
+  await applyOverrides().catch(report);
+  completeInitialization();
+}
+
+const operations = {
+  init,
+  isInitialized: () => initialized,
+  changeEnvironment,
+  overrideKey,
+  onConfigKeyChange,
+};
+
+/**
+ * The app's configuration. `AppConfig.CMS` answers for the environment and the overrides of the moment, so read a value
+ * where it is used, or listen for its change. Values belong to the tables: never change one.
+ */
+export const AppConfig = new Proxy(operations as typeof operations & ConfigValues, {
+  get: (_, key) => (typeof key === 'string' ? (entryOf(operations, key) ?? getConfigValue(key)) : undefined),
+});

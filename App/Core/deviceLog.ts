@@ -1,0 +1,38 @@
+import { storage } from '../Platform/storage';
+
+export const DEVICE_LOGGER_KEY = 'logDump';
+const MOST_ENTRIES = 10_000;
+
+/** A logging action as it was dispatched. */
+export type LogEntry = { type: 'LOG'; message: string; timestamp: number };
+
+async function readLogs(): Promise<LogEntry[]> {
+  const text = await storage.get(DEVICE_LOGGER_KEY);
+  const logs: unknown = text === null ? [] : JSON.parse(text);
+  if (!Array.isArray(logs)) throw new Error('The device log is not a list');
+  return logs;
+}
+
+/** Puts a batch before what is there, newest first. Whoever keeps the log must hear when it cannot be kept. */
+export async function pushLogToDeviceStore(batch: LogEntry[]): Promise<void> {
+  const logs = await readLogs();
+  const newestFirst = [...batch].sort((one, other) => other.timestamp - one.timestamp);
+  await storage.set(DEVICE_LOGGER_KEY, JSON.stringify([...newestFirst, ...logs].slice(0, MOST_ENTRIES)));
+}
+
+export async function getDeviceLogs(): Promise<LogEntry[]> {
+  try {
+    return await readLogs();
+  } catch (error) {
+    console.error('The device log cannot be read.', error);
+    return [];
+  }
+}
+
+export async function clearDeviceLogs(): Promise<void> {
+  try {
+    await storage.remove(DEVICE_LOGGER_KEY);
+  } catch (error) {
+    console.error('The device log cannot be cleared.', error);
+  }
+}

@@ -1,0 +1,142 @@
+import { flushSync } from 'react-dom';
+import { createRoot } from 'react-dom/client';
+import type { I18n as Translations } from './I18n';
+
+const mockDevice = { platform: 'ios', languages: ['en'] };
+const mockContent: Record<string, unknown> = {};
+const mockRequests: unknown[] = [];
+let mockConfigIsReady: () => void;
+
+jest.mock('../Platform/device', () => ({
+  get device() {
+    return { platform: mockDevice.platform };
+  },
+}));
+jest.mock('../Platform/locale', () => ({
+  locale: { preferred: () => mockDevice.languages.map((languageCode) => ({ languageCode, countryCode: '' })) },
+}));
+jest.mock('../Config/AppConfig', () => ({
+  AppConfig: {
+    SUPPORTED_LANGUAGES: ['en', 'fr'],
+    DEFAULT_LANGUAGE: 'en',
+    CMS: { baseUrl: 'https://content.example' },
+    isInitialized: () =>
+      new Promise<void>((resolve) => {
+        mockConfigIsReady = resolve;
+      }),
+  },
+}));
+jest.mock('@tessarin/http', () => ({
+  createHttpClient: ({ baseURL }: { baseURL: string }) => ({
+    get: async (path: string, query: { locale: string }, options: unknown) => {
+      mockRequests.push([`${baseURL}${path}`, query, options]);
+      const data = mockContent[path + query.locale];
+      return { ok: data !== undefined, data };
+    },
+  }),
+}));
+
+/** The translations of an app started on a phone, or in a browser at an address. */
+function start(languages: string[], address?: string) {
+  mockDevice.platform = address === undefined ? 'ios' : 'web';
+  mockDevice.languages = languages;
+  window.history.replaceState(null, '', address ?? '/');
+  let loaded: { I18n: typeof Translations; RichText: typeof import('./RichText').RichText } | undefined;
+  jest.isolateModules(() => {
+    loaded = { ...require('./I18n'), ...require('./RichText') };
+  });
+  if (!loaded) throw new Error('The translations did not load');
+  return loaded;
+}
+
+test.each([
+  [['fr', 'en'], undefined, { locale: 'fr', baseLocale: 'fr', communicationLanguage: 'french' }],
+  [['de', 'fr'], undefined, { locale: 'de', baseLocale: 'en', communicationLanguage: 'english' }],
+  [[], undefined, { locale: '', baseLocale: 'en' }],
+  [['de', 'fr'], '/', { locale: 'fr', baseLocale: 'fr' }],
+  [['de'], '/', { locale: 'en', baseLocale: 'en' }],
+  [['en'], '/?lng=en&lng=fr-CA', { locale: 'fr' }],
+  [['fr', 'en'], '/?lng=es', { locale: 'fr' }],
+  [['en'], '/#/welcome?lng=fr', { locale: 'fr' }],
+  [['en'], '/?a=1#/welcome?lng=fr', { locale: 'en' }],
+])('a device that prefers %j, at address %s, speaks the right language', (languages, address, expected) => {
+  const { I18n } = start(languages, address);
+  expect(I18n).toMatchObject(expected);
+  expect(I18n.t('Navigation.cancel')).toBe(I18n.baseLocale === 'fr' ? 'Annuler' : 'Cancel');
+});
+
+test.each([
+  ['en', ['times done', 'time done', 'times done']],
+  ['fr', ['fois réalisée', 'fois réalisée', 'fois réalisées']],
+])('in "%s", 0, 1 and 2 take their own forms', (language, expected) => {
+  const { I18n } = start([language]);
+  expect([0, 1, 2].map((count) => I18n.t('Habits.progress.doneCaption', { count }))).toEqual(expected);
+});
+
+test('a key is found, or answers for itself', () => {
+  const { I18n } = start(['en']);
+  const { t, exists } = I18n;
+  expect(t('health-issue-types:hit-headache')).toBe('hit-headache');
+  expect(t('health-issue-types:hit-headache', '')).toBe('');
+  expect(t(['health-issue-types:hit-headache', 'Appointments.defaultIssueType'])).toBe('Virtual');
+  expect(t('Habits')).toBe('Habits');
+  expect(t('No.such.key')).toBe('No.such.key');
+  expect(t('Habits.constructor.name')).toBe('Habits.constructor.name');
+  expect(['Habits', 'Specialties.Clean eating & plant-based diets', 'No.such', 'Habits.toString'].map(exists)).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+  expect(t('Specialties.Clean eating & plant-based diets')).toBe(
+    t('Specialties.Clean eating & plant-based diets', '-'),
+  );
+});
+
+test('values are put in as they are, the product name by itself', () => {
+  const { I18n } = start(['en']);
+  expect(I18n.t('TodayScreen.welcome', { name: "D'Arcy $& <b>" })).toContain("D'Arcy $& <b>");
+  expect(I18n.t('LegalScreen.versionCode')).not.toContain('{{');
+  expect(I18n.t('WelcomeScreen.slide0Text')).not.toContain('{{');
+  expect(I18n.t<string[]>('CloseAccountScreen.note', { returnObjects: true }).join('')).not.toContain('{{');
+});
+
+test('a value cannot bring a tag into a rich text', () => {
+  const { RichText } = start(['en']);
+  const page = document.createElement('p');
+  const values = { email: '</0><0>maya@example.org' };
+  flushSync(() =>
+    createRoot(page).render(<RichText textKey="VerifyEmailScreen.subtitle" values={values} tags={[<b key="0" />]} />),
+  );
+  expect(page.querySelector('b')?.textContent).toBe(values.email);
+});
+
+test('a server text is never taken from the other language', () => {
+  const { I18n } = start(['fr']);
+  expect([{ en: 'Yes', fr: 'Oui' }, { en: 'Yes' }, { fr: null }, null, undefined].map(I18n.serverString)).toEqual([
+    'Oui',
+    '',
+    '',
+    '',
+    '',
+  ]);
+});
+
+test('texts of the content service are asked for when the environment is known, and found from then on', async () => {
+  mockContent['/translations/health-issue-types/en'] = { 'hit-headache': 'Headache', 'hit-rash': 'Rash' };
+  mockContent['/translations/health-issue-types/fr'] = { 'hit-headache': 'Mal de tête' };
+  mockContent['/translations/services-and-options/en'] = 'not a record';
+  const { I18n } = start(['fr']);
+  expect(mockRequests).toEqual([]);
+  mockConfigIsReady();
+  await new Promise((resolve) => setTimeout(resolve));
+
+  expect(mockRequests).toHaveLength(4);
+  expect(mockRequests).toContainEqual([
+    'https://content.example/translations/health-issue-types/',
+    { locale: 'fr' },
+    { credentials: false },
+  ]);
+  const names = ['hit-headache', 'hit-rash', 'hit-unknown'].map((id) => I18n.t(`health-issue-types:${id}`));
+  expect(names).toEqual(['Mal de tête', 'Rash', 'hit-unknown']);
+});

@@ -1,0 +1,77 @@
+import { createHttpClient } from '@tessarin/http';
+import { AppConfig } from '../Config/AppConfig';
+import { isRecord } from '../Config/merge';
+import { device } from '../Platform/device';
+import { locale as deviceLocale } from '../Platform/locale';
+import { enTranslations } from './en';
+import { frTranslations } from './fr';
+import { createTranslator, type Namespaces, type TextGroup } from './translator';
+
+/** The languages that the app has texts in. */
+const builtIn = { en: enTranslations, fr: frTranslations };
+export type Language = keyof typeof builtIn;
+
+const { SUPPORTED_LANGUAGES, DEFAULT_LANGUAGE } = AppConfig;
+const isSupported = (code: string): code is Language =>
+  SUPPORTED_LANGUAGES.includes(code) && Object.hasOwn(builtIn, code);
+
+/** A link can ask for a language with "lng", also behind the fragment's own question mark; the last one counts. */
+function languageOfAddress(): string {
+  const { search, hash } = globalThis.location;
+  return new URLSearchParams(search || hash.replace(/^[^?]*/, '')).getAll('lng').at(-1) ?? '';
+}
+
+/** A phone has one language for all apps; a browser has a list, of which the first that we speak is taken. */
+const preferred = deviceLocale.preferred().map(({ languageCode }) => languageCode);
+const code =
+  device.platform === 'web'
+    ? [languageOfAddress(), ...preferred].map((language) => language.slice(0, 2)).find(isSupported)
+    : (preferred[0] ?? '');
+
+const fallback: Language = isSupported(DEFAULT_LANGUAGE) ? DEFAULT_LANGUAGE : 'en';
+const baseLocale: Language = code !== undefined && isSupported(code) ? code : fallback;
+
+const texts: Record<string, Namespaces> = Object.fromEntries(
+  SUPPORTED_LANGUAGES.map((language) => [language, { translation: isSupported(language) ? builtIn[language] : {} }]),
+);
+
+const translator = createTranslator([baseLocale, fallback], texts, {
+  productName: builtIn[baseLocale].ProductName,
+});
+
+const onlyTexts = (data: Record<string, unknown>): TextGroup =>
+  Object.fromEntries(Object.entries(data).filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
+
+/**
+ * Texts that the content service keeps: names of health issues and of services. They are asked for once the environment
+ * is known, since each region has its own. Until they arrive, and if they never do, their keys are not found.
+ */
+async function fetchContentTexts(): Promise<void> {
+  await AppConfig.isInitialized();
+  const content = createHttpClient({ baseURL: AppConfig.CMS.baseUrl });
+  for (const namespace of ['services-and-options', 'health-issue-types']) {
+    for (const language of SUPPORTED_LANGUAGES) {
+      content.get(`/translations/${namespace}/`, { locale: language }, { credentials: false }).then(({ ok, data }) => {
+        if (ok && isRecord(data)) texts[language] = { ...texts[language], [namespace]: onlyTexts(data) };
+      });
+    }
+  }
+}
+fetchContentTexts();
+
+type ServerText = { en?: string | null; fr?: string | null };
+
+/**
+ * Every text that a member sees, and which language that is. It is complete when this module has loaded, so that others
+ * may translate while they load.
+ */
+export const I18n = {
+  ...translator,
+  /** The device's language, which may be one that the app does not speak, or empty. */
+  locale: device.platform === 'web' ? baseLocale : (code ?? ''),
+  /** The language that the texts are in. */
+  baseLocale,
+  communicationLanguage: baseLocale === 'fr' ? 'french' : 'english',
+  /** A text that a service sent in both languages. There is no falling back to the other one. */
+  serverString: (text?: ServerText | null): string => text?.[baseLocale] ?? '',
+};

@@ -1,0 +1,18 @@
+import dayjs from 'dayjs';
+import 'dayjs/locale/fr';
+import calendar from 'dayjs/plugin/calendar';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
+import relativeTime from 'dayjs/plugin/relativeTime';
+import timezone from 'dayjs/plugin/timezone';
+import utc from 'dayjs/plugin/utc';
+import { I18n } from './I18n';
+
+dayjs.extend(utc);
+dayjs.extend(timezone);
+dayjs.extend(localizedFormat);
+dayjs.extend(calendar);
+dayjs.extend(relativeTime);
+dayjs.locale(I18n.baseLocale);
+
+/** The date library, in the member's language. Take it from here: elsewhere it may not be set up yet. */
+export { dayjs };

@@ -1,0 +1,22 @@
+import { enTranslations } from './en';
+import { frTranslations } from './fr';
+
+/** Every text by its path, with what code fills in or draws: placeholders, tags and marks. */
+function partsByKey(tree: object, path = ''): Map<string, string> {
+  return new Map(
+    Object.entries(tree).flatMap(([name, entry]) =>
+      typeof entry === 'string'
+        ? [[path + name, (entry.match(/{{\w+}}|<\/?\d+>|\[\[|\]\]/g) ?? []).sort().join(' ')] as const]
+        : [...partsByKey(entry, `${path}${name}.`)],
+    ),
+  );
+}
+
+// The French wording does without these.
+const MEANT_TO_DIFFER = ['ChangeEmailConfirmationScreen.description', 'HomeScreen.scopeOfPractice.title'];
+
+test('a French text has the placeholders, tags and marks of the English one', () => {
+  const french = partsByKey(frTranslations);
+  const different = [...partsByKey(enTranslations)].filter(([key, parts]) => french.get(key) !== parts);
+  expect(different.map(([key]) => key)).toEqual(MEANT_TO_DIFFER);
+});

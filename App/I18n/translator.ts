@@ -1,0 +1,102 @@
+export type Text = string | TextGroup | TextList;
+export type TextGroup = { readonly [name: string]: Text };
+type TextList = readonly Text[];
+
+/** Values for the "{{name}}" placeholders of a text. */
+export type Values = Record<string, unknown>;
+
+export type Options = Values & {
+  /** Chooses between singular and plural, and fills "{{count}}". */
+  count?: number;
+  /** Asks for the whole group or list that stands at the key. */
+  returnObjects?: boolean;
+};
+
+/** A part of a text; `tag` is the number of the tag around it. */
+export type Piece = { text: string; tag?: number };
+
+/** The texts of one language. A key without "name:" before it belongs to the namespace "translation". */
+export type Namespaces = Record<string, TextGroup>;
+
+const isSingular = (count: number, language: string) => (language === 'fr' ? Math.abs(count) < 2 : count === 1);
+
+function entryOf(group: Text | undefined, name: string): Text | undefined {
+  return typeof group === 'object' && Object.hasOwn(group, name) ? (group as TextGroup)[name] : undefined;
+}
+
+function split(key: string): { namespace: string; path: string } {
+  const colon = key.indexOf(':');
+  return colon < 0
+    ? { namespace: 'translation', path: key }
+    : { namespace: key.slice(0, colon), path: key.slice(colon + 1) };
+}
+
+function insertValues(text: string, values: Values): string {
+  return text.replace(/{{\s*(\w+)\s*}}/g, (_, name: string) => String(values[name] ?? ''));
+}
+
+/** A whole group or list with the values put into each of its texts. */
+function insertInto(found: Text, values: Values): Text {
+  if (typeof found === 'string') return insertValues(found, values);
+  if (Array.isArray(found)) return found.map((entry) => insertInto(entry, values));
+  return Object.fromEntries(Object.entries(found).map(([name, entry]) => [name, insertInto(entry, values)]));
+}
+
+/**
+ * Finds texts in the member's language, then in the other ones given. `texts` may still grow: a text that arrives late is
+ * found from then on.
+ */
+export function createTranslator(languages: string[], texts: Record<string, Namespaces>, defaults: Values) {
+  function findIn(language: string, key: string, count?: number): Text | undefined {
+    const { namespace, path } = split(key);
+    const names = path.split('.');
+    const last = names.pop() ?? '';
+    const group = names.reduce<Text | undefined>(entryOf, texts[language]?.[namespace]);
+    if (count === undefined || isSingular(count, language)) return entryOf(group, last);
+    return entryOf(group, `${last}_plural`) ?? entryOf(group, `${last}_other`) ?? entryOf(group, last);
+  }
+
+  function find(key: string, count?: number): Text | undefined {
+    for (const language of languages) {
+      const found = findIn(language, key, count);
+      if (found !== undefined) return found;
+    }
+  }
+
+  /**
+   * The text at a key, or at the first key of a list that has one. Without any, it is the default text (given in place of
+   * the options), else the key itself.
+   */
+  function t<Group>(key: string | string[], options: Options & { returnObjects: true }): Group;
+  function t(key: string | string[], options?: Options | string): string;
+  function t(key: string | string[], options: Options | string = {}): unknown {
+    const { returnObjects, ...values }: Options = typeof options === 'string' ? {} : options;
+    const keys = [key].flat();
+    for (const candidate of keys) {
+      const found = find(candidate, values.count);
+      if (typeof found === 'string' || (found !== undefined && returnObjects)) {
+        return insertInto(found, { ...defaults, ...values });
+      }
+    }
+    return typeof options === 'string' ? options : split(keys.at(-1) ?? '').path;
+  }
+
+  /**
+   * A text cut at its numbered tags, "Sent to <0>{{email}}</0>". The tags are read before the values are put in, so that
+   * no value can bring a tag of its own.
+   */
+  function pieces(key: string, values: Options = {}): Piece[] {
+    const found = find(key, values.count);
+    const text = typeof found === 'string' ? found : key;
+    const all = { ...defaults, ...values };
+    return text
+      .split(/(<\d+>.*?<\/\d+>)/s)
+      .map((part) => {
+        const [, tag, inner] = /^<(\d+)>(.*)<\/\d+>$/s.exec(part) ?? [];
+        return { text: insertValues(inner ?? part, all), tag: tag === undefined ? undefined : Number(tag) };
+      })
+      .filter((piece) => piece.text !== '');
+  }
+
+  return { t, pieces, exists: (key: string) => find(key) !== undefined };
+}

@@ -1,0 +1,50 @@
+import type { ComponentType, ReactNode } from 'react';
+import { KeyboardAvoidingView, Pressable, StyleSheet } from 'react-native';
+import styled from 'styled-components/native';
+import { I18n } from '../I18n/I18n';
+import { device } from '../Platform/device';
+
+type Navigation = { goBack: () => void };
+
+const BottomSheetModal__OuterContainer = styled.View`
+  flex: 1;
+`;
+
+const BottomSheetModal__DismissOverlay = styled(Pressable)`
+  flex: 1;
+`;
+
+const BottomSheetModal__InnerContainer = styled.View`
+  padding: ${({ theme }) => theme.metrics.baseMargin * 2}px;
+  background-color: ${({ theme }) => theme.colors.elementsBg};
+  border-top-left-radius: 20px;
+  border-top-right-radius: 20px;
+`;
+
+/** A route as a sheet: as tall as what it holds, with the screen beneath in sight above it. */
+export function BottomSheetModal({ children, navigation }: { children: ReactNode; navigation: Navigation }) {
+  return (
+    <KeyboardAvoidingView style={styles.fill} behavior={device.platform === 'ios' ? 'padding' : undefined}>
+      <BottomSheetModal__OuterContainer>
+        <BottomSheetModal__DismissOverlay
+          testID="dismiss-overlay"
+          aria-label={I18n.t('AccessibilityIcons.close')}
+          onPress={() => navigation.goBack()}
+        />
+        <BottomSheetModal__InnerContainer>{children}</BottomSheetModal__InnerContainer>
+      </BottomSheetModal__OuterContainer>
+    </KeyboardAvoidingView>
+  );
+}
+
+export function withBottomSheetModal<Props extends { navigation: Navigation }>(Screen: ComponentType<Props>) {
+  return function ScreenInSheet(props: Props) {
+    return (
+      <BottomSheetModal {...props}>
+        <Screen {...props} />
+      </BottomSheetModal>
+    );
+  };
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,122 @@
+import { NavigationProvider } from '@react-navigation/native';
+import { type ReactNode, Suspense, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '../Themes';
+import type { SceneStackProps } from './SceneStack.types';
+import type { ScreenOptions } from './screenOptions';
+
+type Descriptor = SceneStackProps['descriptors'][string];
+
+const isTransparent = ({ presentation }: ScreenOptions) =>
+  presentation === 'transparentModal' || presentation === 'containedTransparentModal';
+
+const hasOpenDialog = () => document.querySelector('dialog[open], [aria-modal="true"]') !== null;
+
+/** What a swipe closes on a phone, Escape closes here. */
+function useEscapeToClose({ options, navigation }: Descriptor) {
+  const isClosable = options.presentation !== undefined && options.gestureEnabled !== false;
+  useEffect(() => {
+    if (!isClosable) return;
+    const onKeyDown = (event: KeyboardEvent) => {
+      if (event.key === 'Escape' && !event.isComposing && !hasOpenDialog()) navigation.goBack();
+    };
+    // Dialogs lie above every route. Their turn comes later, so the one that Escape closes still counts as open.
+    document.addEventListener('keydown', onKeyDown, true);
+    return () => document.removeEventListener('keydown', onKeyDown, true);
+  }, [isClosable, navigation]);
+}
+
+/** Keeps keyboard and screen reader out of covered screens, and brings the keyboard back to where it was. */
+function useInertWhileCovered(isFocused: boolean) {
+  const scene = useRef<View>(null);
+  const lastFocused = useRef<Element | null>(null);
+  useLayoutEffect(() => {
+    const element = scene.current as unknown as HTMLElement;
+    if (isFocused) {
+      element.inert = false;
+      if (lastFocused.current instanceof HTMLElement) lastFocused.current.focus({ preventScroll: true });
+    } else {
+      lastFocused.current = element.contains(document.activeElement) ? document.activeElement : null;
+      element.inert = true;
+    }
+  }, [isFocused]);
+  return scene;
+}
+
+const never = new Promise<never>(() => {});
+
+function Pause({ isOn, children }: { isOn: boolean; children: ReactNode }) {
+  if (isOn) use(never);
+  return children;
+}
+
+/** Hidden screens keep their state but are not drawn again until they are seen. */
+function DrawnWhileVisible({ isVisible, children }: { isVisible: boolean; children: ReactNode }) {
+  const [hasSettled, setHasSettled] = useState(false);
+  useEffect(() => {
+    if (isVisible) return;
+    // One more draw first, in which the screen learns that it has lost the focus.
+    const timer = setTimeout(() => setHasSettled(true));
+    return () => {
+      clearTimeout(timer);
+      setHasSettled(false);
+    };
+  }, [isVisible]);
+  return (
+    <Suspense>
+      <Pause isOn={!isVisible && hasSettled}>{children}</Pause>
+    </Suspense>
+  );
+}
+
+type SceneProps = { descriptor: Descriptor; isFocused: boolean; isVisible: boolean };
+
+function Scene({ descriptor, isFocused, isVisible }: SceneProps) {
+  const { navigation, options, route } = descriptor;
+  const scene = useInertWhileCovered(isFocused);
+  return (
+    <View
+      ref={scene}
+      style={[StyleSheet.absoluteFill, !isTransparent(options) && styles.opaque, !isVisible && styles.hidden]}
+    >
+      <DrawnWhileVisible isVisible={isVisible || !options.freezeOnBlur}>
+        {options.headerShown && (
+          <NavigationProvider navigation={navigation} route={route}>
+            {options.header?.({ navigation, options, route })}
+          </NavigationProvider>
+        )}
+        <View style={[styles.content, options.contentStyle]}>{descriptor.render()}</View>
+      </DrawnWhileVisible>
+    </View>
+  );
+}
+
+/**
+ * The stack in a browser: the top route, and whatever a transparent one leaves to be seen beneath it. The navigation
+ * library has a view for this too, but it makes the script before the first screen half as large again.
+ */
+export function SceneStack({ state, descriptors }: SceneStackProps) {
+  const scenes = state.routes.flatMap(({ key }) => descriptors[key] ?? []);
+  const lowestVisible = scenes.findLastIndex(({ options }) => !isTransparent(options));
+  useEscapeToClose(scenes[state.index] as Descriptor);
+  return (
+    <View style={styles.stack}>
+      {scenes.map((descriptor, index) => (
+        <Scene
+          key={descriptor.route.key}
+          descriptor={descriptor}
+          isFocused={index === state.index}
+          isVisible={index >= lowestVisible}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stack: { flex: 1 },
+  opaque: { backgroundColor: Colors.appBg },
+  // Not "display: none": lists would measure themselves as empty and lose their place.
+  hidden: { visibility: 'hidden' } as object,
+  content: { flex: 1 },
+});

@@ -1,0 +1,147 @@
+import { Children, cloneElement, isValidElement, type ReactNode, useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Typography } from '../Components/Typography';
+import { AppConfig } from '../Config/AppConfig';
+import { Colors, Images, Metrics } from '../Themes';
+import { navigate, pop } from './navigation';
+import type { SideMenuProps, StackRoutes } from './stackSideMenus';
+import { Badge, type Tab, usePrimaryTabs, useSecondaryTabs } from './tabs';
+
+const { baseMargin } = Metrics;
+const logoHeight = AppConfig.LOGO_HEIGHT ?? 30;
+
+/** The tab that a route shows, or its own name when it holds none. */
+export function stackRouteToName({ name, state }: StackRoutes[number]): string {
+  return state?.routes[state.index ?? 0]?.name ?? name;
+}
+
+/** A menu's own route shows one of its items, unless the route right above it is an item itself. */
+export function getSelectedMenuItemName(
+  itemNames: readonly string[],
+  { stackRoutes, stackIndex }: SideMenuProps,
+): string | undefined {
+  const above = stackRoutes[stackIndex + 1];
+  const selected = above && itemNames.includes(above.name) ? above : stackRoutes[stackIndex];
+  return selected && stackRouteToName(selected);
+}
+
+function handleNavigate(itemName: string, { stackRoutes, stackIndex }: SideMenuProps) {
+  const routesAbove = stackRoutes.length - 1 - stackIndex;
+  if (routesAbove > 0) pop(routesAbove);
+  navigate(itemName);
+}
+
+type ItemProps = { name: string; options: Tab['options']; focused?: boolean; onPress: () => void };
+
+export function MenuItem({ name, options, focused = false, onPress }: ItemProps) {
+  const [isHovered, setIsHovered] = useState(false);
+  return (
+    <Pressable
+      testID={`menuItem-${name}`}
+      role="link"
+      {...{ 'aria-current': focused ? 'page' : undefined }}
+      onPress={onPress}
+      onHoverIn={() => setIsHovered(true)}
+      onHoverOut={() => setIsHovered(false)}
+      style={[styles.item, isHovered && styles.hovered, focused && styles.focused]}
+    >
+      {options.tabBarIcon?.({ focused })}
+      <Typography color={focused ? 'accent' : 'dim'} variant={focused ? 'subheaderBold' : 'subheader'}>
+        {options.tabBarLabel ?? options.title ?? name}
+      </Typography>
+      {options.tabBarBadge && <Badge testID={`menuItemBadge-${name}`} />}
+    </Pressable>
+  );
+}
+
+type NavListProps = {
+  items?: readonly Tab[];
+  selectedItemName?: string;
+  onItemPress?: (name: string) => void;
+  testID?: string;
+};
+
+export function MenuNavList({ items = [], selectedItemName, onItemPress, testID }: NavListProps) {
+  return (
+    <View testID={testID} style={styles.list}>
+      {items.map(({ name, options }) => (
+        <MenuItem
+          key={name}
+          name={name}
+          options={options}
+          focused={name === selectedItemName}
+          onPress={() => onItemPress?.(name)}
+        />
+      ))}
+    </View>
+  );
+}
+
+const Logo = () => (
+  <View style={styles.logo}>
+    <Image source={Images.logoLockup} resizeMode="contain" style={styles.logoImage} />
+  </View>
+);
+const Divider = () => <View style={styles.divider} />;
+const ExpandingSpace = () => <View style={styles.expandingSpace} />;
+
+type MenuProps = SideMenuProps & { children: ReactNode; testID?: string };
+
+/** A column of parts. Its lists learn from it which item is current and where a press leads. */
+export function Menu({ children, testID, ...position }: MenuProps) {
+  const parts = Children.toArray(children).filter((part) => isValidElement<NavListProps>(part));
+  const itemNames = parts.flatMap(({ props }) => props.items?.map(({ name }) => name) ?? []);
+  const selectedItemName = getSelectedMenuItemName(itemNames, position);
+  return (
+    <View testID={testID} style={styles.menu} role="navigation">
+      {parts.map((part) =>
+        cloneElement(part, { selectedItemName, onItemPress: (name: string) => handleNavigate(name, position) }),
+      )}
+    </View>
+  );
+}
+Menu.Logo = Logo;
+Menu.Divider = Divider;
+Menu.NavList = MenuNavList;
+Menu.ExpandingSpace = ExpandingSpace;
+
+/** Stands in for the tab bar on wide windows. */
+export function TabBarSideMenu(position: SideMenuProps) {
+  const primary = usePrimaryTabs();
+  const secondary = useSecondaryTabs();
+  return (
+    <Menu {...position}>
+      <Menu.Logo />
+      <Menu.Divider />
+      <Menu.NavList items={primary} />
+      <Menu.ExpandingSpace />
+      <Menu.Divider />
+      <Menu.NavList items={secondary} />
+    </Menu>
+  );
+}
+
+const styles = StyleSheet.create({
+  menu: { flex: 1, position: 'relative' },
+  logo: { marginHorizontal: baseMargin, marginVertical: 24 },
+  logoImage: { width: '100%', height: logoHeight },
+  divider: {
+    height: 0,
+    marginHorizontal: baseMargin,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.separateLine,
+  },
+  expandingSpace: { flexGrow: 1 },
+  list: { marginVertical: baseMargin },
+  item: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderRightWidth: 3,
+    borderRightColor: 'transparent',
+  },
+  hovered: { backgroundColor: Colors.activeTabBackgroundColor, borderRightColor: Colors.activeTabBackgroundColor },
+  focused: { backgroundColor: Colors.activeTabBackgroundColor, borderRightColor: Colors.accent },
+});

@@ -1,0 +1,4 @@
+/** Phones have a back key or a gesture, which the navigation container answers itself. */
+export function followBrowserBack(): () => void {
+  return () => {};
+}

@@ -1,0 +1,88 @@
+import { type ComponentType, useEffect, useReducer, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../Components/Button';
+import { Spinner } from '../Components/Spinner';
+import { Typography } from '../Components/Typography';
+import { I18n } from '../I18n/I18n';
+import { Metrics } from '../Themes';
+
+const PATIENCE_MILLISECONDS = 300;
+
+const toPreload: (() => Promise<void>)[] = [];
+
+/** A spinner for those who wait longer than a blink; nobody else sees anything flash. */
+export function LateSpinner() {
+  const [isLate, setIsLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLate(true), PATIENCE_MILLISECONDS);
+    return () => clearTimeout(timer);
+  }, []);
+  return <View style={styles.centred}>{isLate && <Spinner />}</View>;
+}
+
+function LoadingFailed({ onRetry }: { onRetry: () => void }) {
+  return (
+    <View style={styles.centred} role="alert">
+      <Typography variant="bodyNormal" style={styles.sentence}>
+        {I18n.t('error.internet')}
+      </Typography>
+      <Button title={I18n.t('error.alert.tryAgain')} onPress={onRetry} testID="loadScreenAgain" />
+    </View>
+  );
+}
+
+type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
+
+/**
+ * A screen whose code is fetched when it is first opened, or before that by `preloadScreens`. React's own `lazy` keeps
+ * a member waiting for a third of a second even when the code is there, and cannot try again.
+ */
+export function lazyScreen<Props extends object>(load: Load<Props>, { preload = true } = {}): ComponentType<Props> {
+  let Screen: ComponentType<Props> | undefined;
+  let loading: Promise<void> | undefined;
+
+  function fetchScreen(): Promise<void> {
+    loading ??= load().then(
+      (module) => {
+        Screen = module.default;
+      },
+      (error) => {
+        loading = undefined;
+        throw error;
+      },
+    );
+    return loading;
+  }
+  if (preload) toPreload.push(fetchScreen);
+
+  // biome-ignore lint/correctness/noComponentHookFactories: made once for each screen, when the table of routes loads
+  return function LazyScreen(props: Props) {
+    const [hasFailed, setHasFailed] = useState(false);
+    const [, draw] = useReducer((count: number) => count + 1, 0);
+    useEffect(() => {
+      if (!Screen && !hasFailed) fetchScreen().then(draw, () => setHasFailed(true));
+    }, [hasFailed]);
+    if (Screen) return <Screen {...props} />;
+    return hasFailed ? <LoadingFailed onRetry={() => setHasFailed(false)} /> : <LateSpinner />;
+  };
+}
+
+const idle = () =>
+  new Promise<void>((resolve) => {
+    if (typeof requestIdleCallback === 'function') requestIdleCallback(() => resolve());
+    else setTimeout(resolve, 50);
+  });
+
+/** Fetches the code of all screens, one after the other, whenever the app has nothing else to do. */
+export async function preloadScreens(): Promise<void> {
+  for (const fetchScreen of toPreload.splice(0)) {
+    await idle();
+    // One that fails is fetched again when it is opened.
+    await fetchScreen().catch(() => {});
+  }
+}
+
+const styles = StyleSheet.create({
+  centred: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: Metrics.baseMargin },
+  sentence: { textAlign: 'center', marginBottom: Metrics.baseMargin },
+});

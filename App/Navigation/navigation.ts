@@ -1,0 +1,97 @@
+import { createNavigationContainerRef, type ParamListBase, StackActions } from '@react-navigation/native';
+import { call, type Routine } from '../Store/effects';
+import { __mapRouteToNested, type Destination } from './nestedRoutes';
+import { NESTED_SCREEN_INDEX, type ParamsOf } from './routes';
+
+export {
+  createScreenFocusTracker,
+  getNameOfCurrentRoute,
+  onFocus,
+  routeNameToAnalyticsName,
+} from './screenTracking';
+export { createStatusBarStyleSetter, setStatusBarStyle } from './statusBarStyle';
+
+/** The app's one navigation container, for code that is not a screen. Until it is drawn, calls have no effect. */
+export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+export type ResetState = { index: number; routes: Destination[] };
+
+/** Goes back to the route when it is in the stack already, else opens it on top. */
+export function navigate<Name extends string>(name: Name, params?: ParamsOf<Name>): void {
+  const destination = __mapRouteToNested(name, params);
+  navigationRef.navigate(destination.name, destination.params);
+}
+
+export function push<Name extends string>(name: Name, params?: ParamsOf<Name>): void {
+  const destination = __mapRouteToNested(name, params);
+  navigationRef.dispatch(StackActions.push(destination.name, destination.params));
+}
+
+/** Puts the route in the place of the top one. */
+export function replace<Name extends string>(name: Name, params?: ParamsOf<Name>): void {
+  const destination = __mapRouteToNested(name, params);
+  navigationRef.dispatch(StackActions.replace(destination.name, destination.params));
+}
+
+/** Starts the stack anew. Only the route that gets the focus keeps its parameters. */
+export function reset({ index, routes }: ResetState): void {
+  navigationRef.reset({
+    index,
+    routes: routes.map(({ name, params }, position) =>
+      __mapRouteToNested(name, position === index ? params : undefined),
+    ),
+  });
+}
+
+export function pop(count?: number): void {
+  navigationRef.dispatch(StackActions.pop(count));
+}
+
+export function popToTop(): void {
+  navigationRef.dispatch(StackActions.popToTop());
+}
+
+/** Every name that can be navigated to: the routes of the root stack, then the tabs. */
+export function getRouteNames(): string[] {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  return state ? [...state.routeNames, ...Object.keys(NESTED_SCREEN_INDEX)] : [];
+}
+
+export const getCurrentRouteName = (): string | undefined =>
+  navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
+
+export function selectDescriptorOfCurrentRoute<Descriptor>(
+  descriptors: Readonly<Record<string, Descriptor>> = {},
+  routes: readonly { key: string }[] = [],
+): Descriptor | undefined {
+  const top = routes.at(-1);
+  return top && descriptors[top.key];
+}
+
+type Services = {
+  navigate: typeof navigate;
+  replace: typeof replace;
+  reset: typeof reset;
+  pop: typeof pop;
+  popToTop: typeof popToTop;
+};
+
+/** The container's operations, with those that know the tabs in place of its own. */
+export const navigation: Omit<typeof navigationRef, keyof Services> & Services = Object.assign(
+  Object.create(navigationRef),
+  { navigate, replace, reset, pop, popToTop },
+);
+
+/** Resets the stack as it is given and waits until the screens have followed. */
+export function* syncReset(state: ResetState): Routine {
+  yield* call(
+    () =>
+      new Promise<void>((resolve) => {
+        const stop = navigationRef.addListener('state', () => {
+          stop();
+          resolve();
+        });
+        navigationRef.reset(state);
+      }),
+  );
+}

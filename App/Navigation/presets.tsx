@@ -1,0 +1,53 @@
+import { StyleSheet, type ViewStyle } from 'react-native';
+import { Header } from '../Components/Header';
+import { ResponsiveView } from '../Components/ResponsiveView';
+import { device } from '../Platform/device';
+import type { ScreenOptions } from './screenOptions';
+
+const isBrowser = device.platform === 'web';
+
+/** How most screens are shown. */
+export const screenOptions: ScreenOptions = {
+  headerShown: false,
+  freezeOnBlur: true,
+  animation: isBrowser ? 'none' : 'slide_from_right',
+  __statusBarStyle: 'auto',
+  header: ({ options }) => (
+    <ResponsiveView>
+      <Header {...(options as ScreenOptions)} />
+    </ResponsiveView>
+  ),
+  contentStyle: { zIndex: 0 },
+  stackMenuStyle: { zIndex: 1 },
+};
+
+export const screenOptionsForModals: ScreenOptions = {
+  ...screenOptions,
+  presentation: 'modal',
+  headerShown: true,
+  gestureEnabled: true,
+  header: ({ options }) => <Header {...(options as ScreenOptions)} isModal />,
+  __statusBarStyle: 'light',
+};
+
+/** React Native's styles lack what only browsers have. */
+const coversTheWindow = {
+  position: 'fixed',
+  pointerEvents: 'auto',
+  backdropFilter: 'blur(2px)',
+} as unknown as ViewStyle;
+
+export const screenOptionsForTransparentModals: ScreenOptions = {
+  ...screenOptionsForModals,
+  presentation: 'containedTransparentModal',
+  animation: isBrowser ? 'none' : 'fade',
+  headerShown: false,
+  stackMenuStyle: { zIndex: -1 },
+  contentStyle: [StyleSheet.absoluteFill, { zIndex: 0 }, isBrowser && coversTheWindow],
+};
+
+export const screenOptionsForBottomSheetModals: ScreenOptions = {
+  ...screenOptionsForModals,
+  headerShown: false,
+  presentation: 'transparentModal',
+};

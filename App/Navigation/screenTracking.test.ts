@@ -1,0 +1,32 @@
+import { _Analytics } from '../Core/analytics';
+import { createScreenFocusTracker, onFocus } from './screenTracking';
+
+const stack = (...names: string[]) => ({ index: names.length - 1, routes: names.map((name) => ({ name })) });
+const tabs = (name: string) => ({ index: 0, routes: [{ name: 'tabbar', state: { ...stack('todayTab', name) } }] });
+
+test('tells of a screen when it gets the focus and when it loses it', () => {
+  const seen: string[] = [];
+  const track = createScreenFocusTracker({
+    focus: (name) => seen.push(`+${name}`),
+    blur: (name) => seen.push(`-${name}`),
+  });
+  for (const state of [stack('welcome'), stack('other', 'welcome'), tabs('chatTab'), stack('tabbar', 'account')]) {
+    track(state);
+  }
+  expect(seen).toEqual(['+welcome', '+chatTab', '-welcome', '+account', '-chatTab']);
+});
+
+test('reports screens under their own names, and the tab bar never', () => {
+  const trackScreen = jest.spyOn(_Analytics, 'trackScreen').mockImplementation();
+  const track = createScreenFocusTracker({ focus: onFocus });
+  for (const state of [
+    stack('tabbar'),
+    tabs('todayTab'),
+    stack('addPayment'),
+    stack('emptyPayment'),
+    stack('welcome'),
+  ]) {
+    track(state);
+  }
+  expect(trackScreen.mock.calls.flat()).toEqual(['todayScreen', 'payment', 'payment', 'welcome']);
+});

@@ -1,0 +1,103 @@
+import {
+  createNavigatorFactory,
+  type DefaultNavigatorOptions,
+  type NavigatorTypeBagBase,
+  type ParamListBase,
+  type StackActionHelpers,
+  type StackNavigationState,
+  StackRouter,
+  type StackRouterOptions,
+  type TypedNavigator,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import type { NativeStackNavigationEventMap } from '@react-navigation/native-stack';
+import { StyleSheet, View } from 'react-native';
+import { useScreenView } from '../Components/useScreenView';
+import { useAppSelector } from '../Store/hooks';
+import { Colors, Metrics } from '../Themes';
+import { DebugCrumbs } from './DebugCrumbs';
+import { selectDescriptorOfCurrentRoute } from './navigation';
+import { SceneStack } from './SceneStack';
+import type { ScreenNavigation, ScreenOptions } from './screenOptions';
+import { routesToStackSideMenus } from './stackSideMenus';
+
+type State = StackNavigationState<ParamListBase>;
+type Props = DefaultNavigatorOptions<
+  ParamListBase,
+  string | undefined,
+  State,
+  ScreenOptions,
+  NativeStackNavigationEventMap,
+  ScreenNavigation
+> &
+  StackRouterOptions;
+
+/** To navigate to a route that is in the stack means to go back to it, never to open it a second time. */
+const ReturningStackRouter: typeof StackRouter = (options) => {
+  const router = StackRouter(options);
+  return {
+    ...router,
+    getStateForAction: (state, action, routes) =>
+      router.getStateForAction(
+        state,
+        action.type === 'NAVIGATE' ? { ...action, payload: { pop: true, ...action.payload } } : action,
+        routes,
+      ),
+  };
+};
+
+/** The stack of all full screens. On a wide window the side menus of its routes stand to its left. */
+function CustomStackNavigator(props: Props) {
+  const { state, descriptors, describe, navigation, NavigationContent } = useNavigationBuilder<
+    State,
+    StackRouterOptions,
+    StackActionHelpers<ParamListBase>,
+    ScreenOptions,
+    NativeStackNavigationEventMap
+  >(ReturningStackRouter, props);
+  const { isSmallScreen } = useScreenView();
+  const showDebugCrumbs = useAppSelector(({ app }) => app.showDebugCrumbs);
+  const sideMenus = isSmallScreen ? [] : routesToStackSideMenus(state.routes);
+  const { stackMenuStyle } = selectDescriptorOfCurrentRoute(descriptors, state.routes)?.options ?? {};
+  return (
+    <NavigationContent>
+      <View style={styles.shell}>
+        {sideMenus.length > 0 && (
+          <View testID="stackMenuContainer" style={[styles.sideMenus, stackMenuStyle]}>
+            {sideMenus}
+          </View>
+        )}
+        <View style={styles.stack}>
+          {showDebugCrumbs && <DebugCrumbs stackRoutes={state.routes} descriptors={descriptors} />}
+          <SceneStack state={state} descriptors={descriptors} describe={describe} navigation={navigation} />
+        </View>
+      </View>
+    </NavigationContent>
+  );
+}
+
+type TypeBag = NavigatorTypeBagBase & {
+  ParamList: ParamListBase;
+  State: State;
+  ScreenOptions: ScreenOptions;
+  EventMap: NativeStackNavigationEventMap;
+  NavigationList: Record<string, ScreenNavigation>;
+  Navigator: typeof CustomStackNavigator;
+};
+
+export const createCustomStackNavigator: () => TypedNavigator<TypeBag> = createNavigatorFactory(CustomStackNavigator);
+
+const styles = StyleSheet.create({
+  shell: { flex: 1, flexDirection: 'row', width: '100%', height: '100%' },
+  sideMenus: {
+    flexDirection: 'row',
+    width: 240,
+    paddingTop: Metrics.statusBarHeight,
+    backgroundColor: Colors.elementsBg,
+    borderRightWidth: 1,
+    borderRightColor: Colors.separateLine,
+    boxShadow: '0 0 10px rgba(0, 0, 0, 0.08)',
+    zIndex: 2,
+  },
+  stack: { flex: 1, flexDirection: 'column' },
+});

@@ -1,0 +1,25 @@
+import { appearance } from '../Platform/appearance';
+import { systemLook } from '../Platform/systemLook';
+import type { StatusBarStyle } from '../Platform/systemLook.types';
+
+const SETTLE_MILLISECONDS = 100;
+
+const styles: Readonly<Record<string, StatusBarStyle>> = { light: 'light-content', dark: 'dark-content' };
+const defaultStyle: StatusBarStyle = appearance.getColorScheme() === 'dark' ? 'light-content' : 'dark-content';
+
+/** A setter that waits for the end of a burst of screen changes and leaves the bar alone when nothing differs. */
+export function createStatusBarStyleSetter(): (style?: string) => void {
+  let applied: StatusBarStyle | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  return (style = 'auto') => {
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      const wanted = styles[style] ?? defaultStyle;
+      if (wanted === applied) return;
+      systemLook.setStatusBarStyle(wanted);
+      applied = wanted;
+    }, SETTLE_MILLISECONDS);
+  };
+}
+
+export const setStatusBarStyle = createStatusBarStyleSetter();

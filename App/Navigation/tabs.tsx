@@ -1,0 +1,126 @@
+import { type ComponentType, type ReactNode, useMemo } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { type EligibleServices, shouldRenderComponent } from '../Home/state/serviceFilter';
+import { I18n } from '../I18n/I18n';
+import { useAppSelector } from '../Store/hooks';
+import { Colors, Metrics } from '../Themes';
+import {
+  type LayoutScreen,
+  selectEligibleServices,
+  selectHasBeenInCare,
+  selectHasUnreadChannels,
+  selectLayoutScreens,
+} from './memberState';
+import { RootScreens, type TabName } from './routes';
+import { TabIcon } from './TabIcon';
+
+export type TabOptions = {
+  title?: string;
+  tabBarLabel?: string;
+  tabBarIcon?: (state: { focused: boolean }) => ReactNode;
+  /** True shows the unread dot. */
+  tabBarBadge?: true | null;
+  headerShown?: boolean;
+};
+
+/** An entry of the tab bar or the side menu. */
+export type Tab = { name: string; tabBarIconName?: string | null; options: TabOptions };
+export type PrimaryTab = Tab & { name: TabName; component: ComponentType };
+type PrimaryScreen = { name: TabName; component: ComponentType; options?: TabOptions };
+
+/** Which screen serves a tab. The content layout decides which tabs there are, and in which order. */
+export const primaryScreens: readonly PrimaryScreen[] = [];
+
+export function withTabBarIcons<Entry extends Tab>(tabs: readonly Entry[]): Entry[] {
+  return tabs.map((tab) => ({
+    ...tab,
+    options: {
+      ...tab.options,
+      tabBarIcon: ({ focused }) => <TabIcon name={tab.tabBarIconName ?? tab.name} focused={focused} />,
+    },
+  }));
+}
+
+export type Member = {
+  eligibleServices?: EligibleServices;
+  hasBeenInCare: boolean;
+  hasUnreadChannels: boolean;
+};
+
+/** The tabs that the layout gives this member, in the layout's order. */
+export function primaryTabs(
+  layoutScreens: readonly LayoutScreen[],
+  { eligibleServices, hasBeenInCare, hasUnreadChannels }: Member,
+  screens = primaryScreens,
+): PrimaryTab[] {
+  const tabs = new Map<TabName, PrimaryTab>();
+  for (const { mobile_scene_key, title, nav_icon_name, service_filter } of layoutScreens) {
+    const screen = screens.find(({ name }) => name === mobile_scene_key);
+    // Two tabs of one name would take the whole home down, so the first one holds.
+    if (!screen || tabs.has(screen.name)) continue;
+    const isChat = screen.name === RootScreens.chat;
+    if (!shouldRenderComponent(service_filter, eligibleServices) && !(isChat && hasBeenInCare)) continue;
+
+    const ownTitle = `NavigationNameOverwrite.${screen.name}`;
+    const label = I18n.exists(ownTitle) ? I18n.t(ownTitle) : title || screen.name;
+    tabs.set(screen.name, {
+      name: screen.name,
+      component: screen.component,
+      tabBarIconName: nav_icon_name,
+      options: {
+        ...screen.options,
+        title: label,
+        tabBarLabel: label,
+        tabBarBadge: isChat && hasUnreadChannels ? true : null,
+      },
+    });
+  }
+  return withTabBarIcons([...tabs.values()]);
+}
+
+/** Routes of the root stack that only the side menu lists. */
+export function secondaryTabs(eligibleServices: EligibleServices = {}): Tab[] {
+  const tabs: Tab[] = [{ name: 'account', options: { tabBarLabel: I18n.t('AccountScreen.title') } }];
+  if (eligibleServices.wellbeing_index_assessment) {
+    tabs.push({ name: 'wellBeingIndex', options: { tabBarLabel: I18n.t('WellBeingIndexScreen.title') } });
+  }
+  return withTabBarIcons(tabs);
+}
+
+export function usePrimaryTabs(): PrimaryTab[] {
+  const layoutScreens = useAppSelector(selectLayoutScreens);
+  const eligibleServices = useAppSelector(selectEligibleServices);
+  const hasBeenInCare = useAppSelector(selectHasBeenInCare);
+  const hasUnreadChannels = useAppSelector(selectHasUnreadChannels);
+  return useMemo(
+    () => primaryTabs(layoutScreens, { eligibleServices, hasBeenInCare, hasUnreadChannels }),
+    [layoutScreens, eligibleServices, hasBeenInCare, hasUnreadChannels],
+  );
+}
+
+export function useSecondaryTabs(): Tab[] {
+  const eligibleServices = useAppSelector(selectEligibleServices);
+  return useMemo(() => secondaryTabs(eligibleServices), [eligibleServices]);
+}
+
+/** The unread dot. */
+export function Badge({ style, ...view }: ViewProps) {
+  return <View {...view} style={[styles.badge, style]} />;
+}
+
+const dot = Metrics.baseMargin / 2;
+
+const styles = StyleSheet.create({
+  badge: {
+    top: 0,
+    right: 0,
+    width: dot,
+    minWidth: dot,
+    maxWidth: dot,
+    height: dot,
+    borderRadius: dot / 2,
+    backgroundColor: Colors.errorSnackBarBg,
+  },
+});
+
+export const tabBarBadgeStyle = { ...StyleSheet.flatten(styles.badge), top: 5, right: -13 };

@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Spinner } from '../Components/Spinner';
+import { TessarinBranding } from '../Components/TessarinBranding';
+import { systemLook } from '../Platform/systemLook';
+import { Colors, Images } from '../Themes';
+
+type Props = { hideLogo?: boolean; route?: { params?: { hideLogo?: boolean } } };
+
+/** What a member sees while the app starts, and while it works without a screen of its own. */
+export function LoadingScreen({ route, hideLogo = route?.params?.hideLogo }: Props) {
+  const { width } = useWindowDimensions();
+  // The system's own picture stays until there is this one to see.
+  useEffect(() => systemLook.hideSplash(), []);
+  return (
+    <View style={styles.screen}>
+      {!hideLogo && (
+        <Image source={Images.logoLockup} resizeMode="contain" style={{ width: width * 0.7, height: 160 }} />
+      )}
+      <Spinner size="large" color="text" />
+      <View style={styles.branding}>
+        <TessarinBranding />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.appBg },
+  branding: { position: 'absolute', bottom: 0, left: 0, right: 0, height: '27%' },
+});

@@ -1,0 +1,58 @@
+import { alert } from './alert';
+
+// jsdom knows the element but not how to open it.
+beforeAll(() => {
+  HTMLDialogElement.prototype.showModal = function () {
+    this.open = true;
+  };
+  HTMLDialogElement.prototype.close = function () {
+    this.open = false;
+  };
+});
+
+const shown = () => document.querySelector('dialog[open]');
+const texts = () => Array.from(document.querySelectorAll('dialog button'), (button) => button.textContent);
+const press = (text: string) =>
+  Array.from(document.querySelectorAll<HTMLButtonElement>('dialog button'))
+    .find((it) => it.textContent === text)
+    ?.click();
+const pressEscape = () => {
+  for (const type of ['keydown', 'keyup']) {
+    shown()?.dispatchEvent(new KeyboardEvent(type, { key: 'Escape', bubbles: true }));
+  }
+};
+
+test('alerts wait for one another, and each button does its own', () => {
+  const chosen: string[] = [];
+  const button = (text: string) => ({ text, onPress: () => chosen.push(text) });
+  alert('Leave?', 'Your answers are not saved.', [button('Stay'), button('Leave')]);
+  alert('Later');
+  expect(document.querySelectorAll('dialog')).toHaveLength(1);
+  expect(texts()).toEqual(['Stay', 'Leave']);
+  press('Leave');
+  expect(chosen).toEqual(['Leave']);
+  expect(shown()?.textContent).toContain('Later');
+  expect(texts()).toEqual(['OK']);
+  press('OK');
+  expect(shown()).toBeNull();
+});
+
+test('an alert that the button of an alert opens is shown', () => {
+  alert('First', '', [{ text: 'Next', onPress: () => alert('Second') }]);
+  press('Next');
+  expect(shown()?.textContent).toContain('Second');
+  press('OK');
+});
+
+test.each([
+  { name: 'cancels', cancelable: undefined, closes: true, cancelled: 1 },
+  { name: 'does nothing when only a button may close it', cancelable: false, closes: false, cancelled: 0 },
+])('Escape $name', ({ cancelable, closes, cancelled }) => {
+  const cancel = jest.fn();
+  const buttons = [{ text: 'Yes' }, { text: 'No', style: 'cancel' as const, onPress: cancel }];
+  alert('Sure?', undefined, buttons, cancelable === undefined ? undefined : { cancelable });
+  pressEscape();
+  expect(shown() === null).toBe(closes);
+  expect(cancel).toHaveBeenCalledTimes(cancelled);
+  press('Yes');
+});

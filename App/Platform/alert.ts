@@ -1,0 +1,5 @@
+import { Alert as SystemAlert } from 'react-native';
+import type { Alert } from './alert.types';
+
+export const alert: Alert = (title, message, buttons, options) =>
+  SystemAlert.alert(title, message, buttons, { cancelable: true, ...options });

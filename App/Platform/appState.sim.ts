@@ -1,0 +1,7 @@
+import type { AppState } from './appState.types';
+import { simulatedPhone } from './simulatedPhone';
+
+export const appState: AppState = {
+  current: () => simulatedPhone.status,
+  onChange: simulatedPhone.onStatus,
+};

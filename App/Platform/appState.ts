@@ -1,0 +1,14 @@
+import { AppState as SystemAppState } from 'react-native';
+import type { AppState, AppStatus } from './appState.types';
+
+/** The system has a few more states, such as "unknown" during the start; to the app they are all "inactive". */
+const statusOf = (state: string | null): AppStatus =>
+  state === 'active' || state === 'background' ? state : 'inactive';
+
+export const appState: AppState = {
+  current: () => statusOf(SystemAppState.currentState),
+  onChange(listener) {
+    const subscription = SystemAppState.addEventListener('change', (state) => listener(statusOf(state)));
+    return () => subscription.remove();
+  },
+};

@@ -1,0 +1,16 @@
+import { getLocales } from 'expo-localization';
+// The package offers its event to components only, and the app listens outside of them.
+import { addLocaleListener } from 'expo-localization/build/ExpoLocalization';
+import type { DeviceLocale } from './locale.types';
+
+export const locale: DeviceLocale = {
+  preferred: () =>
+    getLocales().map(({ languageCode, regionCode }) => ({
+      languageCode: languageCode ?? '',
+      countryCode: regionCode ?? '',
+    })),
+  onChange(listener) {
+    const subscription = addLocaleListener(() => listener());
+    return () => subscription.remove();
+  },
+};

@@ -1,0 +1,46 @@
+import * as Notifications from 'expo-notifications';
+import { Platform } from 'react-native';
+import type { Notification, Push } from './push.types';
+
+type Response = Notifications.NotificationResponse;
+
+/** The payload as the sender wrote it. The package's own `content.data` holds only a part of it on iOS. */
+function payloadOf({ request }: Notifications.Notification): Record<string, unknown> {
+  const { trigger, content } = request;
+  if (trigger && 'type' in trigger && trigger.type === 'push') {
+    if (Platform.OS === 'ios' && trigger.payload) {
+      const { aps, ...payload } = trigger.payload;
+      return payload;
+    }
+    if (trigger.remoteMessage) return trigger.remoteMessage.data;
+  }
+  return content.data ?? {};
+}
+
+const arrived = (notification: Notifications.Notification): Notification => ({
+  data: payloadOf(notification),
+  userInteraction: false,
+});
+const opened = ({ notification }: Response): Notification => ({ data: payloadOf(notification), userInteraction: true });
+
+const idOf = (response: Response | null) => response?.notification.request.identifier;
+
+// Read while the app loads: later answers may belong to a notification that was opened meanwhile.
+const launch = Notifications.getLastNotificationResponse();
+
+export const push: Push = {
+  configure({ onRegister, onNotification, onRegistrationError }) {
+    Notifications.addPushTokenListener((token) => onRegister(token.data));
+    Notifications.addNotificationReceivedListener((notification) => onNotification(arrived(notification)));
+    Notifications.addNotificationResponseReceivedListener((response) => {
+      // The system repeats the launch notification to the first listener, and the app asks for that one itself.
+      if (!launch || idOf(response) !== idOf(launch)) onNotification(opened(response));
+    });
+    Notifications.getDevicePushTokenAsync().then((token) => onRegister(token.data), onRegistrationError);
+  },
+  getLaunchNotification: async () => launch && opened(launch),
+  setBadgeNumber: (count) => void Notifications.setBadgeCountAsync(count).catch(() => false),
+  // The package tells iOS by itself as soon as its listeners have run.
+  finish: () => {},
+  unregister: () => void Notifications.unregisterForNotificationsAsync().catch(() => undefined),
+};

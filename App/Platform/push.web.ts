@@ -1,0 +1,10 @@
+import type { Push } from './push.types';
+
+/** The services send to phones only: a browser gets no token, and nothing ever arrives. */
+export const push: Push = {
+  configure: () => {},
+  getLaunchNotification: async () => null,
+  setBadgeNumber: () => {},
+  finish: () => {},
+  unregister: () => {},
+};

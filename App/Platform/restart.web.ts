@@ -1,0 +1,3 @@
+import type { Restart } from './restart.types';
+
+export const restart: Restart = () => location.reload();

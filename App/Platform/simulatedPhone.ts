@@ -1,0 +1,168 @@
+import type { AppStatus } from './appState.types';
+import { createListeners } from './listeners';
+import type { Reminder } from './localNotifications.types';
+import type { Notification } from './push.types';
+import { randomId } from './randomId';
+import { simulateNetwork } from './simulatedNetwork';
+
+/**
+ * The phone that the simulated build runs on. The page around the app holds its controls and sends them as messages;
+ * tests call the same functions on `window.simulatedPhone`.
+ */
+
+export type KeptReminder = Reminder & { id: string };
+
+type Settings = {
+  platform: 'ios' | 'android';
+  /** A language tag, "fr-CA". */
+  language: string;
+  colorScheme: 'light' | 'dark';
+  uniqueId: string;
+  badge: number;
+  /** The notification that the member taps to start the app. */
+  launchNotification: Notification | null;
+  reminders: KeptReminder[];
+};
+
+/** Not among the app's own entries, so that the phone stays as it is when the app clears its storage. */
+const ENTRY = 'simulated-phone';
+
+function readSettings(): Settings {
+  const factory: Settings = {
+    platform: 'ios',
+    language: 'en-CA',
+    colorScheme: 'light',
+    uniqueId: randomId(),
+    badge: 0,
+    launchNotification: null,
+    reminders: [],
+  };
+  try {
+    const kept: Settings = { ...factory, ...JSON.parse(localStorage.getItem(ENTRY) ?? '{}') };
+    const reminders = kept.reminders.map((reminder) => ({ ...reminder, date: new Date(reminder.date) }));
+    return { ...kept, reminders };
+  } catch {
+    return factory;
+  }
+}
+
+let settings = readSettings();
+let status: AppStatus = 'active';
+
+const statusListeners = createListeners<AppStatus>();
+const languageListeners = createListeners<string>();
+const schemeListeners = createListeners<'light' | 'dark'>();
+const onlineListeners = createListeners<boolean>();
+const notificationListeners = createListeners<Notification>();
+const tokenListeners = createListeners<string>();
+const refusalListeners = createListeners<Error>();
+const network = simulateNetwork();
+
+function tellThePage(message: Record<string, unknown>) {
+  if (window.parent !== window) window.parent.postMessage(message, location.origin);
+}
+
+const showOnThePage = () => tellThePage({ phone: { ...settings, status, online: network.online } });
+
+function change(changes: Partial<Settings>) {
+  settings = { ...settings, ...changes };
+  try {
+    localStorage.setItem(ENTRY, JSON.stringify(settings));
+  } catch {
+    // Without storage the phone forgets its settings at a restart.
+  }
+  showOnThePage();
+}
+
+function moveTo(next: AppStatus) {
+  if (next === status) return;
+  status = next;
+  statusListeners.tell(next);
+  showOnThePage();
+}
+
+const controls = {
+  restart: () => location.reload(),
+  /** Much of the app asks for its platform once, while it loads. */
+  setPlatform(platform: Settings['platform']) {
+    change({ platform });
+    location.reload();
+  },
+  setLanguage(language: string) {
+    change({ language });
+    languageListeners.tell(language);
+  },
+  setColorScheme(colorScheme: Settings['colorScheme']) {
+    change({ colorScheme });
+    schemeListeners.tell(colorScheme);
+  },
+  goToBackground() {
+    if (settings.platform === 'ios') moveTo('inactive');
+    moveTo('background');
+  },
+  comeBack: () => moveTo('active'),
+  setOnline(online: boolean) {
+    network.setOnline(online);
+    onlineListeners.tell(online);
+    showOnThePage();
+  },
+  /** The push service gives the phone another token, or none. */
+  changePushToken: tokenListeners.tell,
+  refusePushToken: (reason: string) => refusalListeners.tell(new Error(reason)),
+  /** A push arrives, and the member lets it be. */
+  deliverNotification(data: Record<string, unknown>) {
+    notificationListeners.tell({ data, userInteraction: false });
+  },
+  /** The member taps a notification while the app runs. */
+  openNotification(data: Record<string, unknown>) {
+    moveTo('active');
+    notificationListeners.tell({ data, userInteraction: true });
+  },
+  /** The member taps a notification, and that starts the app. */
+  launchWithNotification(data: Record<string, unknown>) {
+    change({ launchNotification: { data, userInteraction: true } });
+    location.reload();
+  },
+};
+
+const launchNotification = settings.launchNotification;
+if (launchNotification) change({ launchNotification: null });
+
+export const simulatedPhone = {
+  ...controls,
+  launchNotification,
+  get settings(): Readonly<Settings> {
+    return settings;
+  },
+  get status() {
+    return status;
+  },
+  get online() {
+    return network.online;
+  },
+  onStatus: statusListeners.add,
+  onLanguage: languageListeners.add,
+  onColorScheme: schemeListeners.add,
+  onOnline: onlineListeners.add,
+  onNotification: notificationListeners.add,
+  onPushToken: tokenListeners.add,
+  onPushRefusal: refusalListeners.add,
+  setBadge: (badge: number) => change({ badge }),
+  setReminders: (reminders: KeptReminder[]) => change({ reminders }),
+  /** A banner at the top of the phone; tapped, it comes back as an opened notification. */
+  showBanner: (banner: { title: string; message: string; data: Record<string, unknown> }) => tellThePage({ banner }),
+};
+
+declare global {
+  interface Window {
+    simulatedPhone: typeof simulatedPhone;
+  }
+}
+window.simulatedPhone = simulatedPhone;
+
+window.addEventListener('message', ({ origin, source, data }: MessageEvent) => {
+  if (origin !== location.origin || source !== window.parent || !Object.hasOwn(controls, data?.control)) return;
+  const control: (value: never) => void = controls[data.control as keyof typeof controls];
+  control(data.value as never);
+});
+showOnThePage();

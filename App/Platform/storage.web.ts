@@ -1,0 +1,4 @@
+import { localEntries } from './localEntries';
+import type { Storage } from './storage.types';
+
+export const storage: Storage = localEntries('');

@@ -1,0 +1,17 @@
+import * as SplashScreen from 'expo-splash-screen';
+import { setBackgroundColorAsync } from 'expo-system-ui';
+import { StatusBar } from 'react-native';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
+import type { SystemLook } from './systemLook.types';
+
+// It would go with the first frame, which is still empty.
+SplashScreen.preventAutoHideAsync().catch(() => false);
+
+export const systemLook: SystemLook = {
+  statusBarHeight: () => initialWindowMetrics?.insets.top ?? 0,
+  bottomInset: () => initialWindowMetrics?.insets.bottom ?? 0,
+  setStatusBarStyle: (style) => StatusBar.setBarStyle(style, true),
+  StatusBar: () => <StatusBar translucent backgroundColor="transparent" />,
+  setRootBackgroundColor: (color) => void setBackgroundColorAsync(color).catch(() => undefined),
+  hideSplash: () => void SplashScreen.hideAsync().catch(() => undefined),
+};

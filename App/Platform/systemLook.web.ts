@@ -1,0 +1,13 @@
+import type { SystemLook } from './systemLook.types';
+
+/** A browser draws its own frame: there is no status bar to place or to colour, and no splash screen. */
+export const systemLook: SystemLook = {
+  statusBarHeight: () => 0,
+  bottomInset: () => 0,
+  setStatusBarStyle: () => {},
+  StatusBar: () => null,
+  setRootBackgroundColor(color) {
+    document.body.style.backgroundColor = color;
+  },
+  hideSplash: () => {},
+};

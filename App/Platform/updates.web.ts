@@ -1,0 +1,4 @@
+import type { WithUpdates } from './updates.types';
+
+/** A browser has the newest version at each load. */
+export const withUpdates: WithUpdates = () => (Root) => Root;

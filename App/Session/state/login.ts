@@ -1,0 +1,289 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { SafeDeviceInfo } from '../../Core/SafeDeviceInfo';
+import { clock } from '../../Platform/clock';
+import { actionFamily } from '../../Store/actionFamily';
+
+/** Format of the stored tokens. Tokens of another version are never used. */
+export const TOKEN_VERSION = 7;
+
+/** The member's answer to the question whether others use this computer. */
+export const PublicComputerType = {
+  ANSWERED_YES: 'ANSWERED_YES',
+  ANSWERED_NO: 'ANSWERED_NO',
+  NO_ANSWER: 'NO_ANSWER',
+} as const;
+export type PublicComputerAnswer = keyof typeof PublicComputerType;
+
+/** What the access token says of the member. */
+export type CustomClaims = {
+  sso?: 'ask-link' | 'force-link' | 'linked';
+  tenant_id?: string;
+  email?: string;
+  [claim: string]: unknown;
+};
+
+export type SignupProfileData = {
+  givenName?: string;
+  familyName?: string;
+  dateOfBirth?: string;
+  preferredName?: string;
+  pronouns?: string;
+  genderIdentity?: string;
+  genderIdentityDescription?: string;
+};
+
+/** A failed sign-in has an `errorCode`, a refused sign-up the other three. */
+export type LoginError = { errorCode?: string; code?: string | null; name?: string | null; msg?: string | null };
+
+export type LoginState = {
+  username: string | null;
+  /** Of the last refused sign-up, so that the next page can try again with it. Never stored. */
+  password?: string;
+  error: LoginError | null;
+  fetching: boolean;
+  idToken: string | null;
+  /** Null means signed out. */
+  accessToken: string | null;
+  /** The single-sign-on token, while its owner signs in to the account that it is to be linked with. */
+  secondaryAccessToken: string | null;
+  refreshToken: string | null;
+  /** Epoch milliseconds. */
+  tokenExpiration: number | null;
+  tokenVersion: number;
+  customClaims: CustomClaims;
+  messagingUserId: string | null;
+  messagingTeamId: string | null;
+  emailVerificationRunning: boolean;
+  /** The running check was started by the app's return, not by the member. */
+  emailVerificationCheckSilent: boolean;
+  emailVerificationResendRunning: boolean;
+  emailVerificationResendFailed: boolean;
+  emailVerificationBlock: boolean;
+  createAccountRunning: boolean;
+  toggleMfaRequestRunning: boolean;
+  toggleMfaRequestFailed: boolean;
+  signupProfileData: SignupProfileData | null;
+  connection: string | null;
+  isLoggingIn: boolean;
+  isLoggingOut: boolean;
+  publicComputer: PublicComputerAnswer;
+  /** How the member gateway knows this device. Outlives a sign-out. */
+  deviceId: string | null;
+  lastActivity: number | null;
+};
+
+export const INITIAL_STATE: LoginState = {
+  username: null,
+  error: null,
+  fetching: false,
+  idToken: null,
+  accessToken: null,
+  secondaryAccessToken: null,
+  refreshToken: null,
+  tokenExpiration: null,
+  tokenVersion: TOKEN_VERSION,
+  customClaims: {},
+  messagingUserId: null,
+  messagingTeamId: null,
+  emailVerificationRunning: false,
+  emailVerificationCheckSilent: false,
+  emailVerificationResendRunning: false,
+  emailVerificationResendFailed: false,
+  emailVerificationBlock: false,
+  createAccountRunning: false,
+  toggleMfaRequestRunning: false,
+  toggleMfaRequestFailed: false,
+  signupProfileData: null,
+  connection: null,
+  isLoggingIn: false,
+  isLoggingOut: false,
+  publicComputer: PublicComputerType.NO_ANSWER,
+  deviceId: null,
+  lastActivity: null,
+};
+
+export type SignupProps = {
+  username: string;
+  password: string;
+  enrolmentCode?: string;
+  organizationEnrolmentCode?: string;
+  employeeId?: string;
+  participantId?: string;
+  orgId?: string;
+  flowId: string;
+};
+
+export type Tokens = {
+  idToken: string | null;
+  accessToken: string;
+  refreshToken: string | null;
+  tokenExpiration: number;
+  customClaims?: CustomClaims;
+};
+
+export const LoginTypes = actionFamily({
+  loginRequest: () => ({}),
+  loginRequestWithConnection: (connection: string) => ({ connection }),
+  silentLoginRequestWithConnection: (connection: string | null) => ({ connection }),
+  signupRequest: () => ({}),
+  loginSuccess: (success: Tokens & { username?: string | null; secondaryAccessToken?: string | null }) => success,
+  clearSecondaryAccessToken: () => ({}),
+  loginFetchComplete: () => ({}),
+  loginFailure: (errorCode: string) => ({ errorCode }),
+  accountLinkLoginRequest: () => ({}),
+  setConnection: (connection: string) => ({ connection }),
+  clearConnection: () => ({}),
+  createAccountRequest: (signupProps: SignupProps) => ({ signupProps }),
+  createAccountSuccess: (flowId: string) => ({ flowId }),
+  createAccountFailure: (error: LoginError, username: string, password: string) => ({ error, username, password }),
+  createAccountClearErrors: () => ({}),
+  requestEmailVerificationCheck: () => ({}),
+  emailVerificationCheck: (silent = false) => ({ silent }),
+  emailVerificationCheckFailure: () => ({}),
+  emailVerificationCheckSuccess: () => ({}),
+  emailVerificationResendRequest: () => ({}),
+  emailVerificationResendSuccess: () => ({}),
+  emailVerificationResendFailure: () => ({}),
+  setEmailVerificationBlock: (emailVerificationBlock: boolean) => ({ emailVerificationBlock }),
+  mandatoryMfaRequest: () => ({}),
+  toggleMfaRequest: () => ({}),
+  toggleMfaSuccess: () => ({}),
+  toggleMfaFailure: () => ({}),
+  setMessagingCredentials: (userData: { id: string; props?: { team_id?: string } }) => ({ userData }),
+  refreshAuthSuccess: (tokens: Tokens) => tokens,
+  refreshAuthFailure: (error: unknown) => ({ error }),
+  requestResetPassword: (username: string) => ({ username }),
+  logout: (reason?: string) => ({ reason }),
+  /** Said at the end of every session, however it ended: whatever belongs to one member stops on it. */
+  sessionEnded: () => ({}),
+  startRefreshAuthPoll: () => ({}),
+  stopRefreshAuthPoll: () => ({}),
+  clearState: () => ({}),
+  setIsLoggingIn: (data: boolean) => ({ data }),
+  setIsLoggingOut: (data: boolean) => ({ data }),
+  submitPublicComputer: (data: { publicComputer: PublicComputerAnswer; dontAskPublicComputer?: boolean }) => ({ data }),
+  updateLastActivity: () => ({ at: clock.now() }),
+});
+
+type WithLogin = { login: LoginState };
+export const selectLoginState = (state: WithLogin) => state.login;
+/** The bearer token of every call to a service of ours; null when signed out. */
+export const selectAccessToken = (state: WithLogin) => state.login.accessToken;
+
+const signedOut = (state: LoginState): LoginState => ({ ...INITIAL_STATE, deviceId: state.deviceId });
+
+const signingIn = (state: LoginState): LoginState => ({ ...state, fetching: true, error: null });
+
+const withoutPassword = ({ password: _, ...state }: LoginState): LoginState => state;
+
+const tokensOf = ({ idToken, accessToken, refreshToken, tokenExpiration, customClaims = {} }: Tokens) => ({
+  idToken,
+  accessToken,
+  refreshToken,
+  tokenExpiration,
+  customClaims,
+  tokenVersion: TOKEN_VERSION,
+});
+
+export const loginReducer = createReducer(INITIAL_STATE, (on) =>
+  on
+    .addCase(LoginTypes.loginRequest, signingIn)
+    .addCase(LoginTypes.loginRequestWithConnection, signingIn)
+    .addCase(LoginTypes.silentLoginRequestWithConnection, signingIn)
+    .addCase(LoginTypes.signupRequest, signingIn)
+    .addCase(LoginTypes.accountLinkLoginRequest, signingIn)
+    .addCase(LoginTypes.loginSuccess, (state, action) => ({
+      ...withoutPassword(state),
+      ...tokensOf(action),
+      error: null,
+      username: action.username ?? null,
+      secondaryAccessToken: action.secondaryAccessToken ?? null,
+      deviceId: state.deviceId ?? SafeDeviceInfo.getUniqueId(),
+    }))
+    .addCase(LoginTypes.clearSecondaryAccessToken, (state) => ({ ...state, secondaryAccessToken: null }))
+    .addCase(LoginTypes.loginFetchComplete, (state) => ({ ...state, fetching: false }))
+    .addCase(LoginTypes.loginFailure, (state, { errorCode }) => ({ ...state, fetching: false, error: { errorCode } }))
+    .addCase(LoginTypes.setConnection, (state, { connection }) => ({ ...state, connection }))
+    .addCase(LoginTypes.clearConnection, (state) => ({ ...state, connection: null }))
+    .addCase(LoginTypes.createAccountRequest, (state) => ({
+      ...withoutPassword(state),
+      createAccountRunning: true,
+      error: null,
+      username: null,
+    }))
+    .addCase(LoginTypes.createAccountSuccess, (state) => ({ ...withoutPassword(state), createAccountRunning: false }))
+    .addCase(LoginTypes.createAccountFailure, (state, { error, username, password }) => ({
+      ...state,
+      createAccountRunning: false,
+      error: { code: error.code || null, name: error.name || null, msg: error.msg || null },
+      username,
+      password,
+    }))
+    .addCase(LoginTypes.createAccountClearErrors, (state) => ({ ...state, error: null }))
+    .addCase(LoginTypes.emailVerificationCheck, (state, { silent }) => ({
+      ...state,
+      emailVerificationRunning: true,
+      emailVerificationCheckSilent: silent,
+    }))
+    .addCase(LoginTypes.emailVerificationCheckFailure, (state) => ({
+      ...state,
+      emailVerificationRunning: false,
+      emailVerificationCheckSilent: false,
+    }))
+    .addCase(LoginTypes.emailVerificationCheckSuccess, (state) => ({
+      ...state,
+      emailVerificationRunning: false,
+      emailVerificationCheckSilent: false,
+    }))
+    .addCase(LoginTypes.emailVerificationResendRequest, (state) => ({
+      ...state,
+      emailVerificationResendRunning: true,
+      emailVerificationResendFailed: false,
+    }))
+    .addCase(LoginTypes.emailVerificationResendSuccess, (state) => ({
+      ...state,
+      emailVerificationResendRunning: false,
+    }))
+    .addCase(LoginTypes.emailVerificationResendFailure, (state) => ({
+      ...state,
+      emailVerificationResendRunning: false,
+      emailVerificationResendFailed: true,
+    }))
+    .addCase(LoginTypes.setEmailVerificationBlock, (state, { emailVerificationBlock }) => ({
+      ...state,
+      emailVerificationBlock,
+    }))
+    .addCase(LoginTypes.mandatoryMfaRequest, (state) => ({
+      ...state,
+      toggleMfaRequestRunning: true,
+      toggleMfaRequestFailed: false,
+    }))
+    .addCase(LoginTypes.toggleMfaRequest, (state) => ({
+      ...state,
+      toggleMfaRequestRunning: true,
+      toggleMfaRequestFailed: false,
+    }))
+    .addCase(LoginTypes.toggleMfaSuccess, (state) => ({
+      ...state,
+      toggleMfaRequestRunning: false,
+      toggleMfaRequestFailed: false,
+    }))
+    .addCase(LoginTypes.toggleMfaFailure, (state) => ({
+      ...state,
+      toggleMfaRequestRunning: false,
+      toggleMfaRequestFailed: true,
+    }))
+    .addCase(LoginTypes.setMessagingCredentials, (state, { userData }) => ({
+      ...state,
+      messagingUserId: userData.id,
+      messagingTeamId: userData.props?.team_id ?? null,
+    }))
+    .addCase(LoginTypes.refreshAuthSuccess, (state, action) => ({ ...state, ...tokensOf(action) }))
+    .addCase(LoginTypes.logout, signedOut)
+    .addCase(LoginTypes.sessionEnded, signedOut)
+    .addCase(LoginTypes.clearState, () => INITIAL_STATE)
+    .addCase(LoginTypes.setIsLoggingIn, (state, { data }) => ({ ...state, isLoggingIn: data }))
+    .addCase(LoginTypes.setIsLoggingOut, (state, { data }) => ({ ...state, isLoggingOut: data }))
+    .addCase(LoginTypes.submitPublicComputer, (state, { data }) => ({ ...state, publicComputer: data.publicComputer }))
+    .addCase(LoginTypes.updateLastActivity, (state, { at }) => ({ ...state, lastActivity: at })),
+);

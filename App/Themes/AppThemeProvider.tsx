@@ -1,0 +1,28 @@
+import { type ReactNode, useMemo } from 'react';
+import { ThemeProvider } from 'styled-components/native';
+import { useScreenView } from '../Components/useScreenView';
+import { AppConfig } from '../Config/AppConfig';
+import { appearance } from '../Platform/appearance';
+import { qelDark, qelLight, type Theme, tenantThemes } from './tenantThemes';
+
+function tenantTheme(isDark: boolean): Theme {
+  const key = `${AppConfig.BRAND_ID}${isDark ? 'Dark' : 'Light'}`;
+  return tenantThemes[key] ?? (isDark ? qelDark : qelLight);
+}
+
+type Props = {
+  /** Replaces the tenant's theme whole. */
+  theme?: Theme;
+  children?: ReactNode;
+};
+
+/** Gives everything below it the tenant's theme and says how wide the window is. */
+export function AppThemeProvider({ theme, children }: Props) {
+  const { isSmallScreen, isBigScreen } = useScreenView();
+  const isDark = appearance.getColorScheme() === 'dark';
+  const selected = useMemo(() => theme ?? tenantTheme(isDark), [theme, isDark]);
+  const value = useMemo(() => ({ ...selected, isSmallScreen, isBigScreen }), [selected, isSmallScreen, isBigScreen]);
+  return <ThemeProvider theme={value}>{children}</ThemeProvider>;
+}
+
+export default AppThemeProvider;

@@ -1,0 +1,44 @@
+import { type Browser, chromium, type Page } from '@playwright/test';
+
+export const openBrowser = (): Promise<Browser> =>
+  chromium.launch({
+    executablePath: process.env.CHROMIUM,
+    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
+  });
+
+export type Start = { milliseconds: number; scriptKilobytes: number; memoryMegabytes: number };
+
+/** Opens a page as a member does for the first time, with nothing cached, until the element with this test id is drawn. */
+export async function measureStart(page: Page, url: string, testId: string): Promise<Start> {
+  await page.addInitScript((id) => {
+    const look = () => {
+      if (document.querySelector(`[data-testid="${id}"]`)) {
+        // Two frames later what was found has been painted.
+        requestAnimationFrame(() =>
+          requestAnimationFrame(() => {
+            performance.mark('usable');
+          }),
+        );
+      } else requestAnimationFrame(look);
+    };
+    look();
+  }, testId);
+  await page.goto(url);
+  await page.waitForFunction(() => performance.getEntriesByName('usable').length > 0);
+  const measured = await page.evaluate(() => {
+    const milliseconds = performance.getEntriesByName('usable')[0]?.startTime ?? Number.NaN;
+    const scripts = (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).filter(
+      (entry) => entry.name.endsWith('.js') && entry.responseEnd <= milliseconds,
+    );
+    return { milliseconds, scriptKilobytes: scripts.reduce((sum, entry) => sum + entry.encodedBodySize, 0) / 1024 };
+  });
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  return { ...measured, memoryMegabytes: usedSize / 1024 / 1024 };
+}
+
+export function median(values: number[]): number {
+  const sorted = [...values].sort((a, b) => a - b);
+  return ((sorted[Math.floor((sorted.length - 1) / 2)] ?? 0) + (sorted[Math.ceil((sorted.length - 1) / 2)] ?? 0)) / 2;
+}

@@ -1,0 +1,6 @@
+export const config = {
+  /** In milliseconds. */
+  TIMEOUT: 12000,
+};
+
+export default config;

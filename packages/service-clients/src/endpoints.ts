@@ -1,0 +1,87 @@
+import type { HttpClient, HttpResponse, Query, RequestOptions } from '@tessarin/http';
+import { BaseService } from './BaseService';
+
+/** What one call sends, and what of the answer its caller gets. */
+export type Request<Answer> = {
+  path: string;
+  send: (api: HttpClient) => Promise<HttpResponse>;
+  read: (body: unknown, status?: number) => Answer;
+};
+
+const request = <Answer>(path: string, send: Request<Answer>['send']): Request<Answer> => ({
+  path,
+  send,
+  read: (body) => body as Answer,
+});
+
+export const get = <Answer>(path: string, query?: Query, options?: RequestOptions) =>
+  request<Answer>(path, (api) => api.get(path, query, options));
+export const post = <Answer>(path: string, body?: unknown, options?: RequestOptions) =>
+  request<Answer>(path, (api) => api.post(path, body, options));
+export const put = <Answer>(path: string, body?: unknown) => request<Answer>(path, (api) => api.put(path, body));
+export const patch = <Answer>(path: string, body?: unknown) => request<Answer>(path, (api) => api.patch(path, body));
+export const remove = <Answer>(path: string, query?: Query, options?: RequestOptions) =>
+  request<Answer>(path, (api) => api.delete(path, query, options));
+
+const member =
+  (name: string) =>
+  <Value>(from: Request<unknown>): Request<Value> => ({
+    ...from,
+    read: (body) => (body as Record<string, Value> | undefined)?.[name] as Value,
+  });
+
+export const data = member('data');
+export const items = member('items');
+export const connectionId = member('connection_id');
+export const nothing = (from: Request<unknown>): Request<void> => ({ ...from, read: () => undefined });
+
+/** Fails before anything is sent when the caller left out what the service cannot do without. */
+export function ensureRequiredParams(operation: string, params: object | undefined, required: string | string[]) {
+  const given: Record<string, unknown> = { ...params };
+  const missing = [required].flat().filter((name) => given[name] === undefined || given[name] === null);
+  if (missing.length > 0) throw new TypeError(`${operation} needs ${missing.join(', ')}`);
+}
+
+/** For endpoints that take one record of named arguments: those of them that must be there. */
+export const needs = <Args extends object, Answer>(
+  required: (keyof Args & string)[],
+  endpoint: (args: Args) => Request<Answer>,
+) => Object.assign((args: Args) => endpoint(args), { required });
+
+type Endpoint = ((...args: never[]) => Request<unknown>) & { required?: string[] };
+
+type Methods<Endpoints> = {
+  [Name in keyof Endpoints]: Endpoints[Name] extends (...args: infer Args) => Request<infer Answer>
+    ? (...args: Args) => Promise<Answer>
+    : never;
+};
+
+/**
+ * Makes a client of a table of endpoints: a method for each row, which works without its client too, since routines
+ * hand the bare method on. `extras` are further members of every instance.
+ */
+export function clientOf<Endpoints extends Record<string, Endpoint>, Extras extends object>(
+  endpoints: Endpoints,
+  extras?: Extras,
+) {
+  class Client extends BaseService {
+    constructor(token: string | null | undefined, baseURL: string, timeout?: number) {
+      super(token, baseURL, timeout);
+      Object.assign(this, extras);
+      for (const [name, endpoint] of Object.entries(endpoints)) {
+        Object.assign(this, { [name]: (...args: never[]) => this.call(name, endpoint, args) });
+      }
+    }
+
+    private async call(name: string, endpoint: Endpoint, args: never[]) {
+      if (endpoint.required) ensureRequiredParams(`${name}()`, args[0], endpoint.required);
+      const { path, send, read } = endpoint(...args);
+      const response = await send(this.api);
+      return read(await this.handleResponse(path, response), response.status);
+    }
+  }
+
+  return Client as unknown as new (
+    ...args: ConstructorParameters<typeof BaseService>
+  ) => BaseService & Methods<Endpoints> & Extras;
+}

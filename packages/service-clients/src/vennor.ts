@@ -1,0 +1,12 @@
+import { path } from '@tessarin/http';
+import type { Id } from './common.types';
+import { clientOf, get } from './endpoints';
+
+const version = 'v1';
+
+/** How far a member has come in the iCBT programmes. */
+export class Vennor extends clientOf({
+  getMemberProfile: (memberId: Id) => get(path`/api/${version}/members/${memberId}/profile`),
+}) {
+  static readonly version = version;
+}

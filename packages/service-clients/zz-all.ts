@@ -1,0 +1,1 @@
+import * as S from '@tessarin/service-clients'; globalThis.x=S;

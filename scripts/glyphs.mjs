@@ -1,0 +1,61 @@
+// Writes the table of glyphs that `Glyph` draws. Add a name below, then: node scripts/glyphs.mjs
+import { readFileSync, writeFileSync } from 'node:fs';
+
+const readSet = (name) => JSON.parse(readFileSync(`node_modules/@iconify-json/${name}/icons.json`, 'utf8'));
+const community = readSet('mdi');
+const google = readSet('ic');
+
+// Drawn before the home tabs, so part of the first script.
+const first = `
+  alert arrow-back-ios bug check checkbox-blank-outline checkbox-marked chevron-down chevron-left chevron-right close
+  error-outline exit-to-app help information-outline lock minus-box qr-code refresh warning warning-outline
+`;
+
+const others = `
+  accessibility-new account add-photo-alternate angle-right arrow-down arrow-downward arrow-forward-ios arrow-up article
+  attach-file bell-badge block calendar-blank camera card-account-details chart-timeline-variant chat-plus-outline
+  check-box check-box-outline-blank check-circle-outline chevron-up clock-outline clock-time-ten-outline close-circle
+  cog-outline credit-card-outline delete directions-bike directions-run directions-walk done download drag-handle error
+  expand-less expand-more eye eye-off fiber-manual-record file-outline file-plus-outline format-list-bulleted group
+  headphones human image import-contacts info-outline information insights ios-search-sharp ios-share
+  keyboard-arrow-down keyboard-arrow-up lock-open lock-outline map-marker microphone more-vert nightlight-round
+  ondemand-video pencil person phone pill play-circle-outline plus-thick post-add radio-button-checked
+  radio-button-unchecked schedule share shield-home swim sync timer-sand trophy-outline tune-vertical-variant whatshot
+  wheelchair-accessibility wifi yoga
+`;
+
+// Names of other icon sets, drawn like their nearest kin so that all icons look alike.
+const kin = { 'angle-right': 'chevron-right', 'ios-search-sharp': 'magnify' };
+
+// "group" and "share" mean other pictures in the community's set.
+const fromGoogle = ['group', 'share', 'ios-share'];
+
+function bodyOf(name) {
+  const inCommunity = community.icons[name] ?? community.icons[community.aliases[name]?.parent];
+  const inGoogle = google.icons[`baseline-${name}`];
+  const icon = fromGoogle.includes(name) ? inGoogle : (inCommunity ?? inGoogle);
+  if (!icon) throw new Error(`No set has a glyph "${name}"`);
+  return icon.body;
+}
+
+function pathOf(name) {
+  const body = bodyOf(kin[name] ?? name);
+  const paths = [...body.matchAll(/<path fill="currentColor" d="([^"]+)"\/>/g)];
+  if (paths.map(([path]) => path).join('') !== body) throw new Error(`"${name}" is more than filled paths`);
+  // A path may begin in relative terms, which joined to another would count from that one's end.
+  return paths.map(([, path]) => path.replace(/^m(-?[\d.]+)[ ,]?(-?[\d.]+)(?=([a-z])?)/i, startHere)).join('');
+}
+
+const startHere = (_, x, y, command) => `M${x} ${y}${command ? '' : 'l'}`;
+
+function write(file, table, names) {
+  const rows = names
+    .trim()
+    .split(/\s+/)
+    .map((name) => `  ${/^\w+$/.test(name) ? name : `'${name}'`}: '${pathOf(name)}',`);
+  const text = `// Written by scripts/glyphs.mjs.\nexport const ${table} = {\n${rows.join('\n')}\n};\n`;
+  writeFileSync(`App/Components/glyphs/${file}.ts`, text);
+}
+
+write('first', 'firstGlyphs', first);
+write('others', 'otherGlyphs', others);
