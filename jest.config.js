@@ -9,6 +9,7 @@ module.exports = {
     '^deployment-settings$': '<rootDir>/App/Config/settings.sandbox.ts',
     ...preset.moduleNameMapper,
   },
+  testEnvironment: '<rootDir>/jest.environment.js',
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/build/'],
   modulePathIgnorePatterns: ['<rootDir>/build/'],

@@ -44,7 +44,7 @@ A second line with \`code\` and https://example.com/a_b.
 > A quote with [bad](javascript:alert(1)) link
 
 ---
-![A walk](/pic.png) ![A walk](http://localhost:4801/pic.svg)
+![A walk](/pic.png) ![A walk](http://localhost:4871/pic.svg)
 After the picture.`;
 
 function Buttons() {
@@ -123,7 +123,7 @@ function Texts() {
 
 function Web() {
   const [messages, setMessages] = useState<string[]>([]);
-  const uri = new URLSearchParams(location.search).get('uri') ?? 'http://localhost:4802/page.html';
+  const uri = new URLSearchParams(location.search).get('uri') ?? 'http://localhost:4872/page.html';
   return (
     <View style={{ flex: 1 }}>
       <TessarinWebView uri={uri} onEvent={(event) => setMessages((all) => [...all, JSON.stringify(event)])} />

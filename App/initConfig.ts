@@ -1,9 +1,9 @@
 import { AppConfig } from './Config/AppConfig';
 import { _Analytics } from './Core/analytics';
-import { dayjs } from './I18n/dates';
-import { I18n } from './I18n/I18n';
+
 import { device } from './Platform/device';
 import { errors } from './Platform/errors';
+import { fonts } from './Platform/fonts';
 
 function initAnalytics(): void {
   _Analytics.init();
@@ -25,7 +25,7 @@ function initAnalytics(): void {
 
 /** What must stand before the first screen. A step that fails is reported; a member sees the app all the same. */
 export async function initConfig(): Promise<void> {
-  for (const step of [() => AppConfig.init(), () => dayjs.locale(I18n.baseLocale), initAnalytics]) {
+  for (const step of [() => AppConfig.init(), () => fonts.load(), initAnalytics]) {
     try {
       await step();
     } catch (error) {

@@ -3,10 +3,10 @@ import { AppConfig } from '../Config/AppConfig';
 import type { ThemeColor } from '../Themes/tenantThemes';
 import {
   type ButtonWidth,
-  StyledButton,
   StyledButtonContent,
   StyledErrorButton,
   StyledLinearGradient,
+  StyledOomphButton,
   StyledPrimaryButton,
   StyledSecondaryButton,
   StyledSuccessButton,
@@ -34,9 +34,9 @@ function OomphButton({ children, ...props }: ShellProps) {
     );
   }
   return (
-    <StyledButton {...props} activeOpacity={0.5}>
+    <StyledOomphButton {...props} activeOpacity={0.5}>
       <StyledLinearGradient widthVariant={props.widthVariant}>{children}</StyledLinearGradient>
-    </StyledButton>
+    </StyledOomphButton>
   );
 }
 

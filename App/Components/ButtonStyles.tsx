@@ -59,8 +59,10 @@ export const StyledTertiaryButton = styled(StyledButton)`
   background-color: transparent;
 `;
 
+/** The gradient inside brings the padding: it reaches the edges. */
 export const StyledOomphButton = styled(StyledButton)`
   background-color: transparent;
+  padding: 0;
 `;
 
 export const StyledSuccessButton = styled(StyledPrimaryButton)`
@@ -83,7 +85,9 @@ export const StyledLinearGradient = styled(Gradient).attrs(({ theme }) => ({
 }))<Shape>`
   width: ${getButtonWidth};
   height: ${({ theme }) => theme.metrics.button.height}px;
+  ${({ widthVariant }) => widthVariant === 'flex' && 'align-self: stretch;'}
   border-radius: ${({ theme }) => theme.metrics.borderRadius.large}px;
+  padding: 0 ${({ theme }) => theme.metrics.baseMargin}px;
   align-items: center;
   justify-content: center;
 `;

@@ -1,7 +1,9 @@
 import { type FieldPath, type FieldPathValue, type FieldValues, useController } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
 import { convertStringToDate, STORE_DATE } from '../Core/dates';
 import { dayjs } from '../I18n/dates';
 import { device } from '../Platform/device';
+import { Metrics } from '../Themes';
 import type { BoundField } from './boundField';
 import DateSheet from './DateSheet';
 import { FormTextInput, type FormTextInputProps } from './FormTextInput';
@@ -18,6 +20,8 @@ export type ControllerDatePickerProps<Values extends FieldValues, Name extends F
     /** The member is done with the date sheet, and its owner takes the focus away. */
     onSelect?: () => void;
   };
+
+const styles = StyleSheet.create({ sheet: { marginBottom: Metrics.baseMargin } });
 
 function dateOf(text?: string | null): Date | undefined {
   const date = text ? convertStringToDate(text) : undefined;
@@ -54,7 +58,9 @@ export function ControllerDatePicker<Values extends FieldValues, Name extends Fi
         returnKeyType="next"
       />
       {input.isFocused && (
-        <DateSheet date={dateOf(value)} onChange={onPick} onDone={onSelect} aria-label={input.label} />
+        <View style={styles.sheet}>
+          <DateSheet date={dateOf(value)} onChange={onPick} onDone={onSelect} aria-label={input.label} />
+        </View>
       )}
     </>
   );

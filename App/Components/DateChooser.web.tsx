@@ -4,7 +4,7 @@ import type { DateChooserProps } from './DateChooser.types';
 import { toDate, toText } from './dateText';
 import { FormInputStyles } from './FormInputStyles';
 
-const look = [FormInputStyles.inputStyles, { width: '100%', borderWidth: 0 }];
+const look = [FormInputStyles.inputStyles, { width: '100%', borderWidth: 0, boxSizing: 'border-box' }];
 
 /** The browser's own date or time field. */
 export function DateChooser({ value, mode, maximumDate, onChange, label, testID }: DateChooserProps) {

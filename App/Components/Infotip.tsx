@@ -1,8 +1,10 @@
 import styled from 'styled-components/native';
 import { Typography } from './Typography';
 
+/** The room of one line is always kept: a message that comes must not push the next field from under a finger. */
 const Infotip__StyledTooltipContainer = styled.View`
   margin-top: ${({ theme }) => theme.metrics.baseMargin / 4}px;
+  min-height: ${({ theme }) => theme.fonts.lineHeight.small}px;
 `;
 
 export type InfotipProps = {

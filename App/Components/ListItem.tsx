@@ -132,7 +132,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 48, paddingVertical: 14 },
   sides: { paddingLeft: Metrics.baseMargin * 1.5, paddingRight: Metrics.baseMargin * 1.5 },
   column: { flex: 1 },
-  right: { alignItems: 'flex-end' },
+  // As wide as its text, so that a long title has the rest.
+  right: { flexGrow: 0, flexBasis: 'auto', maxWidth: '60%', alignItems: 'flex-end' },
 });
 
 export default ListItem;

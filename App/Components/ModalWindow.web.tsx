@@ -1,5 +1,6 @@
 import {
   type KeyboardEvent,
+  type MouseEvent,
   type SyntheticEvent,
   useCallback,
   useEffect,
@@ -9,9 +10,10 @@ import {
 } from 'react';
 import { createPortal } from 'react-dom';
 import type { ModalWindowProps } from './ModalWindow.types';
-import { openWindow } from './openWindows';
+import { openWindow, tabRound } from './openWindows';
 
 const FADE = 150;
+const DOUBLE_PRESS = 500;
 
 const css = `
 .tessarin-window {
@@ -80,12 +82,20 @@ function DrawnWindow({
   useLayoutEffect(() => {
     if (!visible || !dialog.current) return;
     setIsOpen(true);
+    openedAt.current = performance.now();
     return openWindow(dialog.current, requestClose);
   }, [visible, requestClose]);
+
+  // Who opens a window with a double press has not seen it yet: the second press is not for it.
+  const openedAt = useRef(0);
+  function onClickCapture(event: MouseEvent) {
+    if (event.detail > 1 && event.timeStamp - openedAt.current < DOUBLE_PRESS) event.stopPropagation();
+  }
 
   // Windows of the toolkit listen for the release of Escape: one beneath would close as well if this closed any earlier.
   function onKeyDown(event: KeyboardEvent) {
     event.stopPropagation();
+    if (event.key === 'Tab' && dialog.current && tabRound(dialog.current, event.shiftKey)) event.preventDefault();
     if (event.key !== 'Escape' || event.nativeEvent.isComposing) return;
     event.preventDefault();
     escapeIsDown.current = true;
@@ -111,6 +121,7 @@ function DrawnWindow({
       aria-label={label}
       tabIndex={-1}
       data-testid={testID}
+      onClickCapture={onClickCapture}
       // A press in here is none on whatever the window was placed in.
       onClick={(event) => event.stopPropagation()}
       onKeyDown={onKeyDown}

@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
     flexDirection: 'column',
   },
   noticePressContainer: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
-  icon: { backgroundColor: 'transparent', flex: 0.1, alignItems: 'flex-end' },
+  icon: { backgroundColor: 'transparent', flex: 0.1, minWidth: Metrics.icons.medium, alignItems: 'flex-end' },
   offlineStyle: { backgroundColor: Colors.errorSnackBarBg },
   offlineTextStyle: { textAlign: 'center', fontSize: Fonts.size.regular, color: Colors.darkText, fontWeight: 'bold' },
 });

@@ -34,7 +34,7 @@ export function RadioGroup<Value>({
       {!!label && <Typography variant="bodyNormalBold">{label}</Typography>}
       {options.map((option, position) => (
         <RadioButtonAndroid
-          key={String(option.value)}
+          key={`${typeof option.value} ${option.value}`}
           status={position === checked ? 'checked' : 'unchecked'}
           label={option.label}
           value={option.value}

@@ -32,7 +32,23 @@ export function openWindow(dialog: HTMLDialogElement, requestClose: () => void):
   open.push(opened);
   if (dialog.showModal) dialog.showModal();
   else dialog.open = true;
+  // Its name is read out first. Left to itself, the browser may choose the backdrop.
+  dialog.focus({ preventScroll: true });
   return () => closeWindow(opened);
+}
+
+const TAB_STOPS = 'a[href], button, input, select, textarea, iframe, [tabindex]';
+
+/** From the last stop of a window to its first and back, in place of out of the page. */
+export function tabRound(dialog: HTMLDialogElement, isBackwards: boolean): boolean {
+  const stops = Array.from(dialog.querySelectorAll<HTMLElement>(TAB_STOPS)).filter(
+    (stop) => stop.tabIndex >= 0 && !stop.matches(':disabled') && stop.getClientRects().length > 0,
+  );
+  const [end, start] = isBackwards ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];
+  const focused = document.activeElement;
+  if (start && focused !== end && !(isBackwards && focused === dialog)) return false;
+  start?.focus();
+  return true;
 }
 
 /**

@@ -1,20 +1,17 @@
-import type { NavigationRoute, ParamListBase } from '@react-navigation/native';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { StyledH3 } from '../Components/Typography';
 import { navigate } from './navigation';
 import type { ScreenOptions } from './screenOptions';
-import type { StackRoutes } from './stackSideMenus';
+import { type StackRoute, useStackRoutes } from './useStackRoutes';
 
-type Route = Omit<NavigationRoute<ParamListBase, string>, 'key'> & { key?: string };
+export const routeIsASubNavigator = ({ state }: StackRoute) => state?.type === 'tab' || state?.type === 'drawer';
 
-export const routeIsASubNavigator = ({ state }: Route) => state?.type === 'tab' || state?.type === 'drawer';
-
-function labelOf({ name, params }: Route): string {
+function labelOf({ name, params }: StackRoute): string {
   const { title, screenUri } = (params ?? {}) as Record<string, string | undefined>;
   return title ?? screenUri ?? name;
 }
 
-type CrumbProps = { route: Route; selected: boolean; label?: string };
+type CrumbProps = { route: StackRoute; selected: boolean; label?: string };
 
 export function Crumb({ route, selected, label = labelOf(route) }: CrumbProps) {
   if (routeIsASubNavigator(route)) return <TabCrumbs route={route} />;
@@ -28,7 +25,7 @@ export function Crumb({ route, selected, label = labelOf(route) }: CrumbProps) {
   );
 }
 
-export function TabCrumbs({ route: { state } }: { route: Route }) {
+export function TabCrumbs({ route: { state } }: { route: StackRoute }) {
   return (
     <View>
       {state?.routes.map((route, index) => (
@@ -38,10 +35,11 @@ export function TabCrumbs({ route: { state } }: { route: Route }) {
   );
 }
 
-type Props = { stackRoutes: StackRoutes; descriptors: Readonly<Record<string, { options: ScreenOptions }>> };
+type Props = { descriptors: Readonly<Record<string, { options: ScreenOptions }>> };
 
 /** For testers: every route of the stack, from the bottom to the top. */
-export function DebugCrumbs({ stackRoutes, descriptors }: Props) {
+export function DebugCrumbs({ descriptors }: Props) {
+  const stackRoutes = useStackRoutes();
   if (stackRoutes.length === 0) return null;
   return (
     <View testID="debugCrumbs" style={styles.bar}>

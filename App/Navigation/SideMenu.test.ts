@@ -1,12 +1,12 @@
 import { getSelectedMenuItemName } from './SideMenu';
-import type { StackRoutes } from './stackSideMenus';
+import type { StackRoute } from './useStackRoutes';
 
 const items = ['todayTab', 'chatTab', 'account'];
 const home = {
   key: 'tabbar-1',
   name: 'tabbar',
   state: { index: 1, routes: [{ name: 'todayTab' }, { name: 'chatTab' }] },
-} as StackRoutes[number];
+} as StackRoute;
 const route = (name: string) => ({ key: name, name });
 
 test.each([

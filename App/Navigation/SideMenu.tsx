@@ -4,14 +4,15 @@ import { Typography } from '../Components/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { Colors, Images, Metrics } from '../Themes';
 import { navigate, pop } from './navigation';
-import type { SideMenuProps, StackRoutes } from './stackSideMenus';
+import type { SideMenuProps } from './stackSideMenus';
 import { Badge, type Tab, usePrimaryTabs, useSecondaryTabs } from './tabs';
+import type { StackRoute } from './useStackRoutes';
 
 const { baseMargin } = Metrics;
 const logoHeight = AppConfig.LOGO_HEIGHT ?? 30;
 
 /** The tab that a route shows, or its own name when it holds none. */
-export function stackRouteToName({ name, state }: StackRoutes[number]): string {
+export function stackRouteToName({ name, state }: StackRoute): string {
   return state?.routes[state.index ?? 0]?.name ?? name;
 }
 

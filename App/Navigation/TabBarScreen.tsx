@@ -32,30 +32,36 @@ export const tabBarStyles = StyleSheet.create({
   tabBarIconStyle: { padding: 0 },
 });
 
+// The navigator would give it to a view around the button, which knows nothing of the focus.
+const { tabBarItemStyle, ...navigatorStyles } = tabBarStyles;
+
 /** The selected tab has a bar along its upper edge. */
 export function TabBarButton({ style, ...button }: BottomTabBarButtonProps) {
-  const isSelected = button['aria-selected'] === true;
-  return <PlatformPressable {...button} style={[isSelected ? styles.selected : styles.notSelected, style]} />;
+  const borderTopColor = button['aria-selected'] ? Colors.accent : Colors.elementsBg;
+  return <PlatformPressable {...button} style={[style, tabBarItemStyle, { borderTopColor }]} />;
 }
 
-export const screenOptionsForTabs: BottomTabNavigationOptions & Omit<ScreenOptions, keyof BottomTabNavigationOptions> =
-  {
-    ...tabBarStyles,
-    tabBarBadgeStyle,
-    tabBarActiveTintColor: Colors.tabSelected,
-    tabBarInactiveTintColor: Colors.tabUnselected,
-    tabBarLabelPosition: 'below-icon',
-    tabBarButton: TabBarButton,
-    __statusBarStyle: 'auto',
-    header: ({ options }) => (
-      <ResponsiveView>
-        <HeaderWithoutBottomPadding {...(options as ScreenOptions)} />
-      </ResponsiveView>
-    ),
-    hideBackButton: true,
-    headerShown: true,
-    freezeOnBlur: true,
-  };
+type TabOptions = BottomTabNavigationOptions & Pick<ScreenOptions, '__statusBarStyle' | 'hideBackButton'>;
+
+export const screenOptionsForTabs: TabOptions = {
+  ...navigatorStyles,
+  tabBarBadgeStyle,
+  tabBarActiveTintColor: Colors.tabSelected,
+  tabBarInactiveTintColor: Colors.tabUnselected,
+  tabBarActiveBackgroundColor: Colors.activeTabBackgroundColor,
+  tabBarInactiveBackgroundColor: Colors.appBg,
+  tabBarLabelPosition: 'below-icon',
+  tabBarButton: TabBarButton,
+  __statusBarStyle: 'auto',
+  header: ({ options }) => (
+    <ResponsiveView>
+      <HeaderWithoutBottomPadding {...(options as ScreenOptions)} />
+    </ResponsiveView>
+  ),
+  hideBackButton: true,
+  headerShown: true,
+  freezeOnBlur: true,
+};
 
 const Tabs = createBottomTabNavigator();
 const noTabBar = () => null;
@@ -82,8 +88,3 @@ export function TabBarScreen() {
     </Tabs.Navigator>
   );
 }
-
-const styles = StyleSheet.create({
-  selected: { borderTopColor: Colors.accent, backgroundColor: Colors.activeTabBackgroundColor },
-  notSelected: { borderTopColor: Colors.elementsBg, backgroundColor: Colors.appBg },
-});

@@ -1,5 +1,5 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { SvgProps } from 'react-native-svg';
 import { Icon } from '../Components/Icon';
 import { Path, Svg } from '../Components/Svg';
 import { Colors } from '../Themes';
@@ -15,7 +15,7 @@ type Parts = {
 
 const drawing =
   ({ shape, details = '', lines = '' }: Parts, isFilled: boolean) =>
-  ({ fill, ...svg }: SvgProps) => (
+  ({ fill, ...svg }: ComponentProps<typeof Svg>) => (
     <Svg width={20} height={20} viewBox="0 0 24 24" fill="none" stroke={fill} strokeWidth={2} {...svg}>
       <Path d={shape + lines} fill="none" strokeLinejoin="round" strokeLinecap="round" />
       {isFilled && <Path d={shape} fill={fill} />}

@@ -14,12 +14,11 @@ import type { NativeStackNavigationEventMap } from '@react-navigation/native-sta
 import { StyleSheet, View } from 'react-native';
 import { useScreenView } from '../Components/useScreenView';
 import { useAppSelector } from '../Store/hooks';
-import { Colors, Metrics } from '../Themes';
 import { DebugCrumbs } from './DebugCrumbs';
 import { selectDescriptorOfCurrentRoute } from './navigation';
 import { SceneStack } from './SceneStack';
 import type { ScreenNavigation, ScreenOptions } from './screenOptions';
-import { routesToStackSideMenus } from './stackSideMenus';
+import { StackSideMenus } from './stackSideMenus';
 
 type State = StackNavigationState<ParamListBase>;
 type Props = DefaultNavigatorOptions<
@@ -40,7 +39,9 @@ const ReturningStackRouter: typeof StackRouter = (options) => {
     getStateForAction: (state, action, routes) =>
       router.getStateForAction(
         state,
-        action.type === 'NAVIGATE' ? { ...action, payload: { pop: true, ...action.payload } } : action,
+        action.type === 'NAVIGATE'
+          ? { ...action, payload: { ...action.payload, pop: action.payload.pop ?? true } }
+          : action,
         routes,
       ),
   };
@@ -57,18 +58,13 @@ function CustomStackNavigator(props: Props) {
   >(ReturningStackRouter, props);
   const { isSmallScreen } = useScreenView();
   const showDebugCrumbs = useAppSelector(({ app }) => app.showDebugCrumbs);
-  const sideMenus = isSmallScreen ? [] : routesToStackSideMenus(state.routes);
   const { stackMenuStyle } = selectDescriptorOfCurrentRoute(descriptors, state.routes)?.options ?? {};
   return (
     <NavigationContent>
       <View style={styles.shell}>
-        {sideMenus.length > 0 && (
-          <View testID="stackMenuContainer" style={[styles.sideMenus, stackMenuStyle]}>
-            {sideMenus}
-          </View>
-        )}
+        {!isSmallScreen && <StackSideMenus style={stackMenuStyle} />}
         <View style={styles.stack}>
-          {showDebugCrumbs && <DebugCrumbs stackRoutes={state.routes} descriptors={descriptors} />}
+          {showDebugCrumbs && <DebugCrumbs descriptors={descriptors} />}
           <SceneStack state={state} descriptors={descriptors} describe={describe} navigation={navigation} />
         </View>
       </View>
@@ -89,15 +85,5 @@ export const createCustomStackNavigator: () => TypedNavigator<TypeBag> = createN
 
 const styles = StyleSheet.create({
   shell: { flex: 1, flexDirection: 'row', width: '100%', height: '100%' },
-  sideMenus: {
-    flexDirection: 'row',
-    width: 240,
-    paddingTop: Metrics.statusBarHeight,
-    backgroundColor: Colors.elementsBg,
-    borderRightWidth: 1,
-    borderRightColor: Colors.separateLine,
-    boxShadow: '0 0 10px rgba(0, 0, 0, 0.08)',
-    zIndex: 2,
-  },
   stack: { flex: 1, flexDirection: 'column' },
 });

@@ -1,8 +1,8 @@
-import type { NavigationRoute, ParamListBase } from '@react-navigation/native';
 import type { ComponentType } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Colors, Metrics } from '../Themes';
 import { lazyScreen } from './lazyScreen';
-
-export type StackRoutes = readonly NavigationRoute<ParamListBase, string>[];
+import { type StackRoutes, useStackRoutes } from './useStackRoutes';
 
 /** Where a side menu stands: all routes of the root stack, and which of them it belongs to. */
 export type SideMenuProps = { stackRoutes: StackRoutes; stackIndex: number };
@@ -17,3 +17,27 @@ export function routesToStackSideMenus(stackRoutes: StackRoutes = []) {
     return SideMenu ? [<SideMenu key={key} stackRoutes={stackRoutes} stackIndex={stackIndex} />] : [];
   });
 }
+
+/** The column to the left of the stack, while a route in the stack has a menu for it. */
+export function StackSideMenus({ style }: { style?: StyleProp<ViewStyle> }) {
+  const sideMenus = routesToStackSideMenus(useStackRoutes());
+  if (sideMenus.length === 0) return null;
+  return (
+    <View testID="stackMenuContainer" style={[styles.column, style]}>
+      {sideMenus}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: {
+    flexDirection: 'row',
+    width: 240,
+    paddingTop: Metrics.statusBarHeight,
+    backgroundColor: Colors.elementsBg,
+    borderRightWidth: 1,
+    borderRightColor: Colors.separateLine,
+    boxShadow: '0 0 10px rgba(0, 0, 0, 0.08)',
+    zIndex: 2,
+  },
+});

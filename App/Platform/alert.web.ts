@@ -31,14 +31,15 @@ function show({ title, message, buttons, cancelable }: Request) {
 
   const cancelButton = buttons.find((button) => button.style === 'cancel');
   const row = dialog.appendChild(document.createElement('div'));
-  for (const button of buttons) {
+  const elements = buttons.map((button) => {
     const element = row.appendChild(document.createElement('button'));
     element.type = 'button';
     element.className = button.style ?? 'default';
     element.textContent = button.text;
     element.autofocus = button === cancelButton;
     element.onclick = () => close(button);
-  }
+    return element;
+  });
 
   function close(choice?: AlertButton) {
     dialog.close();
@@ -54,9 +55,14 @@ function show({ title, message, buttons, cancelable }: Request) {
   // A sheet below listens for the release of the Escape key: closed any earlier, the alert would let it close as well.
   let escapeIsDown = false;
   dialog.onkeydown = (event) => {
-    if (event.key !== 'Escape') return;
+    if (event.key !== 'Escape' && event.key !== 'Tab') return;
     event.preventDefault();
-    escapeIsDown = true;
+    if (event.key === 'Escape') {
+      escapeIsDown = true;
+    } else {
+      const focused = elements.indexOf(document.activeElement as HTMLButtonElement);
+      elements.at((focused + (event.shiftKey ? -1 : 1)) % elements.length)?.focus();
+    }
   };
   dialog.onkeyup = (event) => {
     event.stopPropagation();

@@ -31,6 +31,7 @@ form.elements.language.onchange = ({ target }) => {
 form.elements.online.onchange = ({ target }) => control('setOnline', target.checked);
 find('#restart').onclick = () => control('restart');
 find('#home').onclick = () => control('goToBackground');
+find('#leave').onclick = () => control('goToBackground');
 find('#icon').onclick = () => control('comeBack');
 
 function show({ platform, colorScheme, language, online, status, badge }) {

@@ -1,8 +1,8 @@
 import { path } from '@tessarin/http';
 import type { Id } from './common.types';
-import { clientOf, data, get, patch, post, put, type Request, remove } from './endpoints';
+import { type Call, clientOf, data, get, patch, post, put, remove } from './endpoints';
 
-const first = (request: Request<unknown[] | undefined>): Request<unknown> => ({
+const first = (request: Call<unknown[] | undefined>): Call<unknown> => ({
   ...request,
   read: (body) => request.read(body)?.[0],
 });

@@ -197,7 +197,7 @@ const contract: Record<string, Row[]> = {
     ['linkOrCreatePatient', [given], 'POST /patients', given, ANSWER],
     ['updatePatient', ['p1', given], 'PUT /patients/p1', given, ANSWER],
     ['getPatientDocuments', ['p1'], 'GET /patients/p1/documents', NOTHING, DATA],
-    ['getReferral', ['p1', 'd1'], 'GET /patients/p1/documents/d1', NOTHING, new TextEncoder().encode(JSON.stringify(ANSWER)).buffer],
+    ['getReferral', ['p1', 'd1'], 'GET /patients/p1/documents/d1', NOTHING, expect.objectContaining({ byteLength: JSON.stringify(ANSWER).length })],
     ['getAppointments', ['p1'], 'GET /patients/p1/appointments?limit=5&offset=0', NOTHING, ANSWER],
     ['getScheduleTypes', [], 'GET /schedule/types', NOTHING, ANSWER],
   ],

@@ -2,30 +2,30 @@ import type { HttpClient, HttpResponse, Query, RequestOptions } from '@tessarin/
 import { BaseService } from './BaseService';
 
 /** What one call sends, and what of the answer its caller gets. */
-export type Request<Answer> = {
+export type Call<Answer> = {
   path: string;
   send: (api: HttpClient) => Promise<HttpResponse>;
   read: (body: unknown, status?: number) => Answer;
 };
 
-const request = <Answer>(path: string, send: Request<Answer>['send']): Request<Answer> => ({
+const call = <Answer>(path: string, send: Call<Answer>['send']): Call<Answer> => ({
   path,
   send,
   read: (body) => body as Answer,
 });
 
 export const get = <Answer>(path: string, query?: Query, options?: RequestOptions) =>
-  request<Answer>(path, (api) => api.get(path, query, options));
+  call<Answer>(path, (api) => api.get(path, query, options));
 export const post = <Answer>(path: string, body?: unknown, options?: RequestOptions) =>
-  request<Answer>(path, (api) => api.post(path, body, options));
-export const put = <Answer>(path: string, body?: unknown) => request<Answer>(path, (api) => api.put(path, body));
-export const patch = <Answer>(path: string, body?: unknown) => request<Answer>(path, (api) => api.patch(path, body));
+  call<Answer>(path, (api) => api.post(path, body, options));
+export const put = <Answer>(path: string, body?: unknown) => call<Answer>(path, (api) => api.put(path, body));
+export const patch = <Answer>(path: string, body?: unknown) => call<Answer>(path, (api) => api.patch(path, body));
 export const remove = <Answer>(path: string, query?: Query, options?: RequestOptions) =>
-  request<Answer>(path, (api) => api.delete(path, query, options));
+  call<Answer>(path, (api) => api.delete(path, query, options));
 
 const member =
   (name: string) =>
-  <Value>(from: Request<unknown>): Request<Value> => ({
+  <Value>(from: Call<unknown>): Call<Value> => ({
     ...from,
     read: (body) => (body as Record<string, Value> | undefined)?.[name] as Value,
   });
@@ -33,7 +33,7 @@ const member =
 export const data = member('data');
 export const items = member('items');
 export const connectionId = member('connection_id');
-export const nothing = (from: Request<unknown>): Request<void> => ({ ...from, read: () => undefined });
+export const nothing = (from: Call<unknown>): Call<void> => ({ ...from, read: () => undefined });
 
 /** Fails before anything is sent when the caller left out what the service cannot do without. */
 export function ensureRequiredParams(operation: string, params: object | undefined, required: string | string[]) {
@@ -45,13 +45,13 @@ export function ensureRequiredParams(operation: string, params: object | undefin
 /** For endpoints that take one record of named arguments: those of them that must be there. */
 export const needs = <Args extends object, Answer>(
   required: (keyof Args & string)[],
-  endpoint: (args: Args) => Request<Answer>,
-) => Object.assign((args: Args) => endpoint(args), { required });
+  endpoint: (args: Args) => Call<Answer>,
+) => Object.assign(endpoint, { required });
 
-type Endpoint = ((...args: never[]) => Request<unknown>) & { required?: string[] };
+type Endpoint = ((...args: never[]) => Call<unknown>) & { required?: string[] };
 
 type Methods<Endpoints> = {
-  [Name in keyof Endpoints]: Endpoints[Name] extends (...args: infer Args) => Request<infer Answer>
+  [Name in keyof Endpoints]: Endpoints[Name] extends (...args: infer Args) => Call<infer Answer>
     ? (...args: Args) => Promise<Answer>
     : never;
 };
@@ -69,11 +69,11 @@ export function clientOf<Endpoints extends Record<string, Endpoint>, Extras exte
       super(token, baseURL, timeout);
       Object.assign(this, extras);
       for (const [name, endpoint] of Object.entries(endpoints)) {
-        Object.assign(this, { [name]: (...args: never[]) => this.call(name, endpoint, args) });
+        Object.assign(this, { [name]: (...args: never[]) => this.run(name, endpoint, args) });
       }
     }
 
-    private async call(name: string, endpoint: Endpoint, args: never[]) {
+    private async run(name: string, endpoint: Endpoint, args: never[]) {
       if (endpoint.required) ensureRequiredParams(`${name}()`, args[0], endpoint.required);
       const { path, send, read } = endpoint(...args);
       const response = await send(this.api);

@@ -1,6 +1,6 @@
 /**
- * Every client in one place. What the member waits for imports its one service instead, such as
- * '@tessarin/service-clients/tradwen', or only the service's words, '@tessarin/service-clients/tradwen.types'.
+ * Every client in one place. Routines load less when they import the one that they call, such as
+ * '@tessarin/service-clients/tradwen', and screens when they import only its words, from '…/tradwen.types'.
  */
 export { ActiveMinutes } from './activeMinutes';
 export { Auth0 } from './auth0';

@@ -1,10 +1,15 @@
 import { path } from '@tessarin/http';
-import dayjs from 'dayjs';
 import type { Id } from './common.types';
 import { clientOf, data, get, post, remove } from './endpoints';
 import { PenwickV2 } from './penwickV2';
 
 const resource = (type: string, attributes: object) => ({ data: { type, attributes } });
+
+/** A birthday is the day as it is written, wherever the member is now. */
+const dayOf = (date: Date | string) =>
+  typeof date === 'string'
+    ? date.slice(0, 10)
+    : [date.getFullYear(), date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0')).join('-');
 
 /** The member service: charges and families. */
 export class Penwick extends clientOf({
@@ -26,7 +31,7 @@ export class Penwick extends clientOf({
     data(
       post(
         path`/v1/users/${userId}/children`,
-        resource('child', { ...attributes, birthdate: birthdate && dayjs(birthdate).format('YYYY-MM-DD') }),
+        resource('child', { ...attributes, birthdate: birthdate && dayOf(birthdate) }),
       ),
     ),
 }) {

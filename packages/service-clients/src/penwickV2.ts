@@ -1,10 +1,10 @@
 import { path, type Query } from '@tessarin/http';
 import type { Id } from './common.types';
-import { clientOf, data, get, post, type Request } from './endpoints';
+import { type Call, clientOf, data, get, post } from './endpoints';
 
 export * as PenwickV2Types from './penwickV2.types';
 
-const holdsSomething = (request: Request<object | undefined>): Request<boolean> => ({
+const holdsSomething = (request: Call<object | undefined>): Call<boolean> => ({
   ...request,
   read: (body) => Object.keys(request.read(body) ?? {}).length > 0,
 });

@@ -1,0 +1,16 @@
+import type { NavigationRoute, ParamListBase } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { navigationRef } from './navigation';
+
+export type StackRoute = Omit<NavigationRoute<ParamListBase, string>, 'key'> & { key?: string };
+export type StackRoutes = readonly StackRoute[];
+
+/**
+ * The routes of the root stack with what the navigators inside them show. The stack's own state and the event's lack
+ * that: they learn of a new home's first tab only when another one is chosen.
+ */
+export function useStackRoutes(): StackRoutes {
+  const [routes, setRoutes] = useState<StackRoutes>([]);
+  useEffect(() => navigationRef.addListener('state', () => setRoutes(navigationRef.getRootState()?.routes ?? [])), []);
+  return routes;
+}

@@ -1,0 +1,49 @@
+import { test as base, type Page } from '@playwright/test';
+import { type RunningSandbox, startSandbox } from '../sandbox/server';
+
+type Recorded = Record<string, unknown>;
+
+/** The app and its services, as a journey meets them. */
+export type Tessarin = RunningSandbox & {
+  /** What the app has reported so far. */
+  recorded(kind: 'analytics' | 'survey' | 'errors' | 'requests'): Promise<Recorded[]>;
+};
+
+/**
+ * Journeys run against the built app. Each worker has a sandbox of its own, and each journey finds it as new. A journey
+ * fails on any error that nobody has caught.
+ */
+export const test = base.extend<{ tessarin: Tessarin; uncaught: string[] }, { running: RunningSandbox }>({
+  running: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names of the fixtures that are needed
+    async ({}, use) => {
+      const running = await startSandbox();
+      await use(running);
+      await running.close();
+    },
+    { scope: 'worker' },
+  ],
+  tessarin: async ({ running }, use) => {
+    running.sandbox.reset();
+    await use({
+      ...running,
+      recorded: async (kind) => (await fetch(`${running.url}/recorder/${kind}`)).json() as Promise<Recorded[]>,
+    });
+  },
+  uncaught: [
+    async ({ page }, use) => {
+      const uncaught: string[] = [];
+      page.on('pageerror', (error) => uncaught.push(error.stack ?? error.message));
+      await use(uncaught);
+      if (uncaught.length > 0) throw new Error(`Nobody caught:\n${uncaught.join('\n')}`);
+    },
+    { auto: true },
+  ],
+});
+
+export { expect } from '@playwright/test';
+
+export const DESKTOP = { width: 1200, height: 800 };
+
+/** The app inside the simulated phone's frame. */
+export const phoneApp = (page: Page) => page.frameLocator('iframe');

@@ -1,1 +1,0 @@
-import * as S from '@tessarin/service-clients'; globalThis.x=S;
