@@ -53,7 +53,7 @@ function write(file, table, names) {
     .trim()
     .split(/\s+/)
     .map((name) => `  ${/^\w+$/.test(name) ? name : `'${name}'`}: '${pathOf(name)}',`);
-  const text = `// Written by scripts/glyphs.mjs.\nexport const ${table} = {\n${rows.join('\n')}\n};\n`;
+  const text = `// Written by scripts/glyphs.mjs. Drawings: Material Design Icons and Material Icons, Apache License 2.0.\nexport const ${table} = {\n${rows.join('\n')}\n};\n`;
   writeFileSync(`App/Components/glyphs/${file}.ts`, text);
 }
 

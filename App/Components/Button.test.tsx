@@ -28,7 +28,7 @@ const hex = (rgb: string) => {
 };
 
 const textIn = (button: HTMLElement) =>
-  [...button.querySelectorAll('*')].find((part) => part.textContent && !part.children.length);
+  Array.from(button.querySelectorAll('*')).find((part) => part.textContent && !part.children.length);
 
 beforeEach(() => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });

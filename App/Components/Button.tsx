@@ -94,6 +94,7 @@ export function Button({
 
   return (
     <Shell
+      role="button"
       aria-label={isLoading && title ? title : undefined}
       aria-busy={isLoading}
       {...props}

@@ -106,7 +106,7 @@ export function StyledListItem({ selected, bottomDivider = true, containerStyle,
   return (
     <Pressable
       role={props.onPress ? 'button' : undefined}
-      focusable={Boolean(props.onPress)}
+      tabIndex={props.onPress ? undefined : -1}
       // Phones say "selected"; browsers know no such state of a button, but a current one.
       accessibilityState={{ selected }}
       {...{ 'aria-current': selected || undefined }}

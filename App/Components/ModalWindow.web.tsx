@@ -26,11 +26,11 @@ const css = `
 .tessarin-window.none { transition: none; }
 .tessarin-window.slide { opacity: 1; transform: translateY(100%); }
 .tessarin-window[open] { opacity: 1; transform: none; }
-@starting-style {
-  .tessarin-window[open] { opacity: 0; }
-  .tessarin-window.slide[open] { opacity: 1; transform: translateY(100%); }
-}
-@media (prefers-reduced-motion: reduce) { .tessarin-window { transition: none; } }
+@keyframes tessarin-window-fade { from { opacity: 0; } }
+@keyframes tessarin-window-slide { from { transform: translateY(100%); } }
+.tessarin-window.fade[open] { animation: tessarin-window-fade ${FADE}ms; }
+.tessarin-window.slide[open] { animation: tessarin-window-slide ${FADE}ms; }
+@media (prefers-reduced-motion: reduce) { .tessarin-window, .tessarin-window[open] { transition: none; animation: none; } }
 .tessarin-window > div { display: flex; flex-direction: column; height: 100%; }
 `;
 

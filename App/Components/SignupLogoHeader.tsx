@@ -28,7 +28,7 @@ const Container = styled.View`
 
 const LogoImage = styled.Image.attrs({ resizeMode: 'contain' })`
   height: 45px;
-  aspect-ratio: ${getImageAspectRatio(Images.logoBlue)};
+  width: ${45 * getImageAspectRatio(Images.logoBlue)}px;
   margin: ${({ theme }) => theme.metrics.baseMargin}px 0;
   align-self: flex-start;
 `;

@@ -22,7 +22,8 @@ export function TessarinTouchableOpacity({
       onPress(event);
     });
 
-  return <TouchableOpacity ref={innerRef} role={onPress ? 'button' : undefined} {...props} onPress={onWrappedPress} />;
+  const asButton = onPress ? ({ role: 'button' } as const) : { focusable: Boolean(props.onLongPress) };
+  return <TouchableOpacity ref={innerRef} {...asButton} {...props} onPress={onWrappedPress} />;
 }
 
 export default TessarinTouchableOpacity;

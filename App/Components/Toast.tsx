@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { AccessibilityInfo, Animated, StyleSheet, Text, View } from 'react-native';
+import { AccessibilityInfo, Animated, type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import styled from 'styled-components/native';
 import { I18n } from '../I18n/I18n';
+import { device } from '../Platform/device';
 import { Colors } from '../Themes/colors';
 import { Fonts } from '../Themes/fonts';
 import { Metrics } from '../Themes/metrics';
@@ -40,6 +41,12 @@ function ErrorToast({ text1, text2, hide }: LayoutProps) {
 /** Most callers give no type, and expect to see their notice all the same. */
 const layouts = { success: BaseToast, info: BaseToast, error: ErrorToast };
 
+/** A notice must not lie over the field in which the member is typing: there it hangs below. */
+function placeToast(height: number, setTop: (top: number) => void) {
+  setTop(0);
+  findTypingPlace((fieldTop, fieldBottom) => fieldTop < height && setTop(fieldBottom + baseMargin / 2));
+}
+
 /** Shows what `toast.show` is given. Every window that covers the app has a host of its own. */
 export function Toast() {
   const message = useToastMessage();
@@ -51,18 +58,20 @@ export function Toast() {
   useEffect(() => {
     if (message) {
       setShown(message);
-      setTop(0);
-      AccessibilityInfo.announceForAccessibility([message.text1, message.text2].filter(Boolean).join('. '));
+      placeToast(height.current, setTop);
+      // The one system that does not read out live regions.
+      if (device.platform === 'ios') {
+        AccessibilityInfo.announceForAccessibility([message.text1, message.text2].filter(Boolean).join('. '));
+      }
     }
     const motion = Animated.timing(presence, { toValue: message ? 1 : 0, duration: 180, useNativeDriver });
     motion.start(({ finished }) => finished && !message && setShown(null));
     return () => motion.stop();
   }, [message, presence]);
 
-  // A notice must not lie over the field in which the member is typing: it moves below.
-  const keepClearOfTyping = (toastHeight: number) => {
-    height.current = toastHeight;
-    findTypingPlace((fieldTop, fieldBottom) => fieldTop < toastHeight && setTop(fieldBottom + baseMargin / 2));
+  const onLayout = (event: LayoutChangeEvent) => {
+    height.current = event.nativeEvent.layout.height;
+    placeToast(height.current, setTop);
   };
 
   const hasText = Boolean(shown?.text1 || shown?.text2);
@@ -75,7 +84,7 @@ export function Toast() {
     >
       {shown && hasText && (
         <Animated.View
-          onLayout={(event) => keepClearOfTyping(event.nativeEvent.layout.height)}
+          onLayout={onLayout}
           style={{
             opacity: presence,
             transform: [{ translateY: presence.interpolate({ inputRange: [0, 1], outputRange: [-24, 0] }) }],

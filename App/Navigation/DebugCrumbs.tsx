@@ -44,7 +44,12 @@ export function DebugCrumbs({ descriptors }: Props) {
   return (
     <View testID="debugCrumbs" style={styles.bar}>
       {stackRoutes.map((route) => (
-        <Crumb key={route.key} route={route} selected label={descriptors[route.key]?.options.title} />
+        <Crumb
+          key={route.key}
+          route={route}
+          selected
+          label={route.key ? descriptors[route.key]?.options.title : undefined}
+        />
       ))}
     </View>
   );

@@ -13,9 +13,10 @@ test('the status bar changes once for a burst, and only when its style differs',
     ['dark', 'light'],
   ];
   for (const burst of bursts) {
-    burst.forEach(setStyle);
+    const changes = setBar.mock.calls.length;
+    for (const style of burst) setStyle(style);
     jest.advanceTimersByTime(99);
-    expect(setBar).toHaveBeenCalledTimes(setBar.mock.calls.length);
+    expect(setBar).toHaveBeenCalledTimes(changes);
     jest.advanceTimersByTime(1);
   }
   // The tests' system is light, so the default is dark text, which "dark" then leaves alone.

@@ -15,7 +15,12 @@ export function LoadingScreen({ route, hideLogo = route?.params?.hideLogo }: Pro
   return (
     <View style={styles.screen}>
       {!hideLogo && (
-        <Image source={Images.logoLockup} resizeMode="contain" style={{ width: width * 0.7, height: 160 }} />
+        <Image
+          testID="logo"
+          source={Images.logoLockup}
+          resizeMode="contain"
+          style={{ width: width * 0.7, height: 160 }}
+        />
       )}
       <Spinner size="large" color="text" />
       <View style={styles.branding}>

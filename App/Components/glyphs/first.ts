@@ -1,4 +1,4 @@
-// Written by scripts/glyphs.mjs.
+// Written by scripts/glyphs.mjs. Drawings: Material Design Icons and Material Icons, Apache License 2.0.
 export const firstGlyphs = {
   alert: 'M13 14h-2V9h2m0 9h-2v-2h2M1 21h22L12 2z',
   'arrow-back-ios': 'M11.67 3.87L9.9 2.1L0 12l9.9 9.9l1.77-1.77L3.54 12z',

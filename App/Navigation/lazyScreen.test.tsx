@@ -1,0 +1,28 @@
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { AppThemeProvider } from '../Themes/AppThemeProvider';
+import { lazyScreen } from './lazyScreen';
+
+test('a screen that could not be fetched can be asked for again, and is then fetched no more', async () => {
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+  const load = jest
+    .fn()
+    .mockRejectedValueOnce(new Error('no connection'))
+    .mockResolvedValue({ default: ({ name }: { name: string }) => `Hello ${name}` });
+  const Screen = lazyScreen<{ name: string }>(load);
+  const page = document.body.appendChild(document.createElement('div'));
+  const draw = (name: string) =>
+    act(async () =>
+      createRoot(page).render(
+        <AppThemeProvider>
+          <Screen name={name} />
+        </AppThemeProvider>,
+      ),
+    );
+
+  await draw('Ada');
+  expect(page.textContent).toContain('check your internet connection');
+  await act(async () => page.querySelector<HTMLElement>('[data-testid="loadScreenAgain"]')?.click());
+  expect(page.textContent).toBe('Hello Ada');
+  expect(load).toHaveBeenCalledTimes(2);
+});

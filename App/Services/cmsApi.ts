@@ -1,0 +1,101 @@
+import { createHttpClient, type HttpResponse, path, type Query } from '@tessarin/http';
+import { AppConfig } from '../Config/AppConfig';
+import { I18n } from '../I18n/I18n';
+import type { ContentFeed, ContentItem, HabitContent, PractitionerProfile } from './contentRecords';
+
+/** Why content could not be had. `data` is the body of the answer. */
+export type CmsRequestError = Pick<HttpResponse, 'status' | 'problem' | 'originalError' | 'data'>;
+
+/** Undefined asks for the app's language, null for no language in particular. */
+type Locale = string | null;
+type Search = Record<string, string | null | undefined>;
+type Found = { items?: ContentItem[] };
+
+/** A query as forms write it: a list as its key repeated, blanks as "+", and nothing of what has no value. */
+export function queryParams(query: Query): string {
+  const pairs = Object.entries(query).flatMap(([key, value]) => [value].flat().map((item) => [key, item] as const));
+  const given = pairs.filter(([, value]) => value !== undefined && value !== null && value !== '');
+  return new URLSearchParams(given.map(([key, value]) => [key, String(value)])).toString();
+}
+
+/** The location is read for each request, so that a change of environment applies to the next one. */
+function get<Body>(address: string, query?: Query): Promise<HttpResponse<Body>> {
+  const headers = { 'Content-Type': 'application/json' };
+  const content = createHttpClient({ baseURL: AppConfig.CMS.baseUrl, headers, timeout: 50000 });
+  return content.get(address, query, { serializeQuery: queryParams, credentials: false });
+}
+
+const failureOf = ({ status, problem, originalError, data }: HttpResponse): CmsRequestError => ({
+  status,
+  problem,
+  originalError,
+  data,
+});
+
+async function bodyOf<Body>(request: Promise<HttpResponse<Body>>): Promise<Body> {
+  const response = await request;
+  if (!response.ok || !response.data) throw failureOf(response);
+  return response.data;
+}
+
+async function bodyOrNothing<Body extends object>(request: Promise<HttpResponse<Body>>): Promise<Partial<Body>> {
+  const { ok, data } = await request;
+  return (ok && data) || {};
+}
+
+/**
+ * The whole address of a content page. Pages are named by links in chat posts, and are shown as the product's own: a
+ * link that leads anywhere but into the content service has none.
+ */
+export function contentLocation(link: string): string | undefined {
+  const { baseUrl } = AppConfig.CMS;
+  if (!/^\/[^/\\]/.test(link)) return undefined;
+  const { href } = new URL(baseUrl + link);
+  return href.startsWith(new URL(`${baseUrl}/`).href) ? href : undefined;
+}
+
+/** The content service: the home's layout, the library, and who the practitioners are. It knows no member's token. */
+export const CmsApi = {
+  getLayout: <Layout>({ contentTags, locale = I18n.baseLocale }: { contentTags?: string[]; locale?: Locale }) =>
+    bodyOf(get<Layout>('/app_layout', { tags: contentTags, locale })),
+
+  getServiceFeatures: <Features>() => bodyOf(get<Features>('/app_service_features')),
+
+  getCmsFeed: async (contentId: string, locale: Locale = I18n.baseLocale) =>
+    bodyOf(get<ContentFeed>(path`/app_content/${contentId}`, { locale })),
+
+  getCmsContent: async (
+    link: string,
+    style: 'light' | 'dark' | null = 'light',
+    to_json = true,
+    locale: Locale = I18n.baseLocale,
+  ) => {
+    const location = contentLocation(link);
+    if (!location) throw failureOf({ ok: false, problem: 'UNKNOWN_ERROR' });
+    return bodyOf(get<ContentItem>(location, { style, to_json, locale }));
+  },
+
+  getBio: async (profileId: string, locale: Locale = I18n.baseLocale, member_id?: string) =>
+    bodyOf(get<PractitionerProfile>(path`/profile/${profileId}`, { locale, member_id })),
+
+  getHabit: async (habitId: string, locale: Locale = I18n.baseLocale) =>
+    bodyOrNothing(get<HabitContent>(path`/habit/${habitId}`, { locale })),
+
+  getArticles: async (
+    category: keyof typeof AppConfig.CMS.slugs = 'mentalHealth',
+    isSearch = false,
+    search: Search = {},
+    locale: Locale = I18n.baseLocale,
+  ): Promise<Found> => {
+    if (isSearch) return bodyOrNothing(get<Found>('/document/search/', { ...search, locale }));
+    const { ok, data } = await get<Found>(path`/document-list/by-slug/${AppConfig.CMS.slugs[category]}`, { locale });
+    if (!ok || !data) throw new Error('Error retrieving articles');
+    return data;
+  },
+
+  getVideos: (search: Search = {}, locale: Locale = I18n.baseLocale) =>
+    bodyOrNothing(get<Found>('/video/search/', { ...search, locale })),
+
+  getAudio: (search: Search = {}, locale: Locale = I18n.baseLocale) =>
+    bodyOrNothing(get<Found>('/audio/search/', { ...search, locale })),
+};

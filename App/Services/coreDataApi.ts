@@ -1,0 +1,102 @@
+import { createHttpClient, type HttpResponse, path, type Query } from '@tessarin/http';
+import { AppConfig } from '../Config/AppConfig';
+import type { FileObject, MemberFields } from '../Session/state/patient';
+import { camelCaseKeys } from './camelCaseKeys';
+import {
+  mapEncoutersFromCoreDataV1,
+  mapPatientFromCoreDataV1,
+  mapPatientToCoreDataV1,
+  type WireEncounter,
+  type WirePatient,
+} from './coreDataMappers';
+import { memberHeaders } from './memberHeaders';
+import { type UploadPlace, uploadPicture } from './uploadPicture';
+
+type Id = string | number | undefined;
+type Body<Data> = { data?: Data; detail?: string };
+
+/** What core data knows of a conversation while it is open. */
+export type EpisodeDetail = {
+  id?: string;
+  state?: string;
+  assigneeId?: string | number | null;
+  assigneeFirstName?: string | null;
+  assigneePicture?: string | null;
+  queueId?: string | null;
+  waitingStats?: { positionInQueue?: number; estimatedWaitingTime?: number } | null;
+  [field: string]: unknown;
+};
+
+export type CorePractitioner = { id?: string | number; [field: string]: unknown };
+
+/** "1990-04-02" of a date as a form may hold it. What is no date is left for the service to refuse. */
+function storedDate(value: string): string {
+  if (/^\d{4}-\d{2}-\d{2}$/.test(value)) return value;
+  const date = new Date(value);
+  if (Number.isNaN(date.getTime())) return value;
+  const digits = (number: number, length = 2) => String(number).padStart(length, '0');
+  return `${digits(date.getFullYear(), 4)}-${digits(date.getMonth() + 1)}-${digits(date.getDate())}`;
+}
+
+/** The same answer with its data as the app knows it, or with none after a failure. */
+function mapped<Wire, Data>(answer: HttpResponse<Body<Wire>>, map: (wire: Wire) => Data) {
+  // An answer that succeeded without its data is a failure, which the mapper raises.
+  const data = answer.ok ? map(answer.data?.data as Wire) : null;
+  return { ...answer, data: { ...answer.data, data } };
+}
+
+/** The member's own record at the core-data service. Most calls resolve with the answer, be it good or bad. */
+export const CoreDataApi = {
+  create: (token: string | null, baseURL = AppConfig.QUILLFEN_DOMAIN) => {
+    const api = createHttpClient({ baseURL, headers: memberHeaders(token), timeout: 30000 });
+    let hasToken = Boolean(token);
+
+    return {
+      getPatient: async () => mapped(await api.get<Body<WirePatient>>('/patients/me'), mapPatientFromCoreDataV1),
+
+      getPatientEncounters: async () =>
+        mapped(
+          await api.get<Body<WireEncounter[]>>('/patients/me/encounters', { limit: 100 }),
+          mapEncoutersFromCoreDataV1,
+        ),
+
+      getPatientMedicalIdURL: () => api.get<Body<{ url?: string }>>('/patients/me/medical_id/download'),
+
+      getPatientMedicalIdUploadURL: () => api.post<Body<UploadPlace>>('/patients/me/medical_id/upload'),
+
+      uploadPatientMedicalID: (upload: UploadPlace, picture: FileObject) => uploadPicture(upload, picture),
+
+      updatePatient: (patient: MemberFields) => {
+        const { dateOfBirth } = patient;
+        const dated = dateOfBirth ? { ...patient, dateOfBirth: storedDate(dateOfBirth) } : patient;
+        return api.patch<Body<WirePatient>>('/patients/me', mapPatientToCoreDataV1(dated));
+      },
+
+      getMemberQuestionnaires: async <Questionnaire>({ memberId, params }: { memberId: Id; params?: Query }) =>
+        api.get<Body<Questionnaire[]>>(path`/members/${memberId}/properties/questionnaires`, params),
+
+      getEpisode: async (episodeId: Id) => {
+        const { ok, status, problem, data } = await api.get<Body<object>>(path`/patients/me/episodes/${episodeId}`);
+        if (!ok || !data?.data) throw { status, problem, title: 'Unable to read episode', detail: data?.detail };
+        return camelCaseKeys(data.data) as EpisodeDetail;
+      },
+
+      updateEpisodeState: async (episodeId: Id, state_id: string) => {
+        const answer = await api.post<Body<unknown>>(path`/episodes/${episodeId}/state`, { state_id });
+        if (answer.ok) return answer;
+        const title = `Unable to update episode state: ${state_id}`;
+        throw { status: answer.status, title, detail: answer.data?.detail };
+      },
+
+      getPractitioner: async (practitionerId: Id) =>
+        api.get<Body<CorePractitioner>>(path`/practitioners/${practitionerId}`),
+
+      hasToken: () => hasToken,
+
+      resetToken: () => {
+        hasToken = false;
+        api.removeHeader('Authorization');
+      },
+    };
+  },
+};

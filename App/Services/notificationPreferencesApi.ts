@@ -1,0 +1,45 @@
+import { createHttpClient, type HttpResponse } from '@tessarin/http';
+import { AppConfig } from '../Config/AppConfig';
+import { type Login, memberHeaders } from './memberHeaders';
+import type { JsonApiError } from './memberRecords';
+
+/** The kinds of notification, as the service names them, and whether the member wants them. */
+export type WirePreferences = {
+  brand_new_content?: boolean;
+  challenge_updates?: boolean;
+  habit_reminders?: boolean;
+  important_announcements?: boolean;
+  wbi_reminders?: boolean;
+};
+
+export const normalizePreferences = (preferences: WirePreferences = {}) => ({
+  brandNewContent: preferences.brand_new_content,
+  challengeUpdates: preferences.challenge_updates,
+  habitReminders: preferences.habit_reminders,
+  importantAnnouncements: preferences.important_announcements,
+  wbiReminders: preferences.wbi_reminders,
+});
+
+export type NotificationPreferences = ReturnType<typeof normalizePreferences>;
+
+function bodyOf<Body>({ ok, status, data }: HttpResponse<Body & { errors?: JsonApiError[] }>) {
+  if (!ok) throw data?.errors?.[0] ?? { status, detail: 'Something went wrong with Rallio' };
+  return data;
+}
+
+/** Which notifications the member wants. */
+export const NotificationPreferencesClient = {
+  create: (login: Login, baseURL = AppConfig.RALLIO_DOMAIN) => {
+    const headers = { 'Cache-Control': 'no-cache', ...memberHeaders(login.accessToken) };
+    const api = createHttpClient({ baseURL, headers, timeout: 20000 });
+
+    return {
+      getPreferences: async () => normalizePreferences(bodyOf(await api.get<WirePreferences>('/preferences/get'))),
+
+      updatePreferences: async (changes: WirePreferences) => {
+        bodyOf(await api.put<object>('/preferences/put', changes));
+        return true;
+      },
+    };
+  },
+};

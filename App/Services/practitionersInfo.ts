@@ -1,0 +1,56 @@
+import { createHttpClient } from '@tessarin/http';
+import { rememberLast } from '@tessarin/service-clients/rememberLast';
+import { AppConfig } from '../Config/AppConfig';
+import { type Login, memberHeaders } from './memberHeaders';
+
+type WirePractitioner = {
+  /** The practitioner's user id on the chat server. */
+  id: string;
+  first_name: string;
+  last_name?: string | null;
+  avatar_url?: string | null;
+  /** The id under which calls and profiles know the practitioner. */
+  app_id?: string | null;
+  props?: { picture?: string | null; app_id?: string | null };
+};
+
+export type Practitioner = WirePractitioner & { nickname: string };
+export type PractitionersById = Record<string, Practitioner>;
+
+function nicknameOf({ first_name, last_name }: WirePractitioner, isShort: boolean): string {
+  const shownLastName = isShort && last_name ? `${last_name[0]}.` : (last_name ?? '');
+  return `${first_name} ${shownLastName}`;
+}
+
+function clientOn(baseURL: string, accessToken: string | null) {
+  const api = createHttpClient({ baseURL, headers: memberHeaders(accessToken), timeout: 30000 });
+
+  return {
+    /** Rejects with `error` and `message`, also when the directory is empty. */
+    getPractitionersInfo: async (useShortName: boolean): Promise<PractitionersById> => {
+      const answer = await api.get<{ data?: WirePractitioner[] }>('/physicians/info');
+      const { ok, status, problem, originalError, data } = answer;
+      if (!ok)
+        throw { error: problem, message: originalError?.message ?? `The directory answered with status ${status}` };
+      if (!data?.data?.length) {
+        throw { error: 'EMPTY_RESPONSE', message: 'No practitioners were included in the response' };
+      }
+      // Without a prototype, so that no sender's id finds what every object has.
+      const practitioners: PractitionersById = Object.create(null);
+      for (const practitioner of data.data) {
+        practitioners[practitioner.id] = { ...practitioner, nickname: nicknameOf(practitioner, useShortName) };
+      }
+      return practitioners;
+    },
+
+    setToken: (token: string) => api.setHeader('Authorization', `Bearer ${token}`),
+  };
+}
+
+const remembered = rememberLast<ReturnType<typeof clientOn>>();
+
+/** The directory of the care team. */
+export const PractitionersInfoClient = {
+  create: ({ accessToken }: Login, baseURL = AppConfig.PORTAVO_DOMAIN ?? '') =>
+    remembered(`${baseURL}${accessToken}`, () => clientOn(baseURL, accessToken)),
+};
