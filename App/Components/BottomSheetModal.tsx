@@ -53,6 +53,9 @@ export const BottomSheetModalStyles = StyleSheet.create({
 });
 const styles = BottomSheetModalStyles;
 
+/** For browsers, which may be lower than any phone, or zoomed: what has no scrolling of its own can still be reached. */
+const scrollWhenTooTall: object = { overflowY: 'auto' };
+
 export const MarkdownStyles = StyleSheet.create({ paragraph: { marginBottom: 0 } });
 
 export type BottomSheetModalProps = {
@@ -118,7 +121,7 @@ export function BottomSheetModal({
               { opacity: height > 0 ? 1 : 0, transform: [{ translateY: shift }] },
             ]}
           >
-            <View style={[styles.modal, style]} onLayout={onLayout}>
+            <View style={[styles.modal, scrollWhenTooTall, style]} onLayout={onLayout}>
               <View style={styles.header}>
                 {goBack && (
                   <TouchableOpacity

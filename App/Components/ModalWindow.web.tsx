@@ -70,6 +70,7 @@ function DrawnWindow({
 }: ModalWindowProps) {
   const dialog = useRef<HTMLDialogElement>(null);
   const escapeIsDown = useRef(false);
+  const openedAt = useRef(0);
   // A field that focuses itself can do so only in an open window.
   const [isOpen, setIsOpen] = useState(false);
 
@@ -87,7 +88,6 @@ function DrawnWindow({
   }, [visible, requestClose]);
 
   // Who opens a window with a double press has not seen it yet: the second press is not for it.
-  const openedAt = useRef(0);
   function onClickCapture(event: MouseEvent) {
     if (event.detail > 1 && event.timeStamp - openedAt.current < DOUBLE_PRESS) event.stopPropagation();
   }

@@ -13,7 +13,7 @@ const { baseMargin } = Metrics;
 const half = baseMargin / 2;
 const heading = (preset: TextStyle): TextStyle => ({ ...preset, marginTop: 0, marginBottom: half, color: Colors.text });
 
-const defaultStyles = {
+export const TessarinMarkdownStyles = {
   body: { ...Fonts.style.body, color: Colors.text },
   p: { ...Fonts.style.bodySmall, marginTop: 0, marginBottom: half, lineHeight: 1.25 * baseMargin, color: Colors.text },
   a: { color: Colors.link, fontWeight: 'bold', textDecorationLine: 'underline' },
@@ -41,18 +41,13 @@ const defaultStyles = {
   h5: heading(Fonts.style.subheader),
   h6: heading(Fonts.style.subheader),
   imageWrapper: { alignItems: 'center', height: 180 },
+  image: { width: '100%', height: '100%', resizeMode: 'contain' },
   emphasis: { fontWeight: 'bold' },
   strong: { fontWeight: 'bold' },
-} satisfies Record<string, TextStyle>;
+} satisfies Record<string, TextStyle | ImageStyle>;
 
-type Tag = keyof typeof defaultStyles;
-type Styles = Record<Tag, TextStyle> & { image: ImageStyle };
+type Styles = { [Tag in keyof typeof TessarinMarkdownStyles]: Tag extends 'image' ? ImageStyle : TextStyle };
 export type MarkdownStyles = Partial<Styles>;
-
-export const TessarinMarkdownStyles: Styles = {
-  ...defaultStyles,
-  image: { width: '100%', height: '100%', resizeMode: 'contain' },
-};
 
 type TessarinMarkdownProps = {
   markdown?: string | null;
@@ -65,7 +60,7 @@ export const TessarinMarkdown = memo(({ markdown, styles }: TessarinMarkdownProp
   const blocks = useMemo(() => readMarkdown(markdown ?? ''), [markdown]);
   if (!markdown) return null;
 
-  const merged: Styles = styles ? deepMerge(TessarinMarkdownStyles, styles) : TessarinMarkdownStyles;
+  const merged: Styles = styles ? deepMerge<Styles>(TessarinMarkdownStyles, styles) : TessarinMarkdownStyles;
   const { font, box } = apart(merged.body);
   return <View style={box}>{drawBlocks(blocks, merged, font)}</View>;
 });
@@ -158,24 +153,30 @@ function List({ block, styles, font }: { block: Block & { type: 'list' }; styles
 type ParagraphProps = { parts: Inline[]; styles: Styles; style: StyleProp<TextStyle> };
 
 /** A text cannot hold a picture on every platform, so a picture cuts its paragraph in two. */
-function Paragraph({ parts, styles, style }: ParagraphProps) {
+function Paragraph({ parts, styles, style }: ParagraphProps): ReactNode {
   const at = parts.findIndex(({ type }) => type === 'image');
+  const text = at < 0 ? parts : parts.slice(0, at);
   const picture = parts[at];
-  if (picture?.type !== 'image') return <Text style={style}>{drawInline(parts, styles)}</Text>;
-
-  const [before, after] = [parts.slice(0, at), parts.slice(at + 1)];
   return (
     <>
-      {plainText(before).trim() ? <Text style={style}>{drawInline(before, styles)}</Text> : null}
-      {/^https?:/i.test(picture.address) && (
-        <View style={styles.imageWrapper}>
-          <Image source={{ uri: picture.address }} alt={picture.description} style={styles.image} />
-        </View>
+      {plainText(text).trim() ? <Text style={style}>{drawInline(withoutEdgeBreaks(text), styles)}</Text> : null}
+      {picture?.type === 'image' && (
+        <>
+          {/^https?:/i.test(picture.address) && (
+            <View style={styles.imageWrapper}>
+              <Image source={{ uri: picture.address }} alt={picture.description} style={styles.image} />
+            </View>
+          )}
+          <Paragraph parts={parts.slice(at + 1)} styles={styles} style={style} />
+        </>
       )}
-      {after.length > 0 && <Paragraph parts={after} styles={styles} style={style} />}
     </>
   );
 }
+
+const isBreak = (part?: Inline) => part?.type === 'break';
+const withoutEdgeBreaks = (parts: Inline[]) =>
+  parts.slice(isBreak(parts[0]) ? 1 : 0, isBreak(parts.at(-1)) ? -1 : undefined);
 
 const drawInline = (parts: Inline[], styles: Styles): ReactNode[] =>
   // biome-ignore lint/suspicious/noArrayIndexKey: a part is known by its place in the text

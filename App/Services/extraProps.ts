@@ -30,7 +30,7 @@ export function urlMatchesAuthWhitelist(location: string | URL): boolean {
 async function fetchSource(source: string, accessToken?: string | null): Promise<Record<string, unknown>> {
   // Judged and requested as the same parsed address: two readings of a text could name two hosts.
   const url = parse(source);
-  if (!url) throw new Error('Failed to resolve extra_props_source');
+  if (!url || !/^https?:$/.test(url.protocol)) throw new Error('Failed to resolve extra_props_source');
   const isTrusted = urlIsHttps(url) && urlMatchesAuthWhitelist(url) && !url.username && !url.password;
   const headers: Record<string, string> = { 'Content-Type': 'application/json' };
   if (accessToken && isTrusted) headers.Authorization = `Bearer ${accessToken}`;

@@ -2,6 +2,8 @@ import { createHttpClient } from '@tessarin/http';
 import { AppConfig } from '../Config/AppConfig';
 import { type Login, memberHeaders } from './memberHeaders';
 
+export const linkUserAccountUrl = () => '/users/me/link';
+
 /** The account service, which ties single-sign-on identities to member accounts. */
 export const KeyfoldApi = {
   create: (login: Login, baseURL = AppConfig.KEYFOLD_DOMAIN) => {
@@ -12,7 +14,7 @@ export const KeyfoldApi = {
       /** Links the identity of the given token into the signed-in account. Without one, that identity becomes the account. */
       linkUserAccount: async (access_token?: string | null) => {
         const body = access_token ? { access_token } : undefined;
-        const { ok, status, data } = await api.post<{ detail?: string }>('/users/me/link', body);
+        const { ok, status, data } = await api.post<{ detail?: string }>(linkUserAccountUrl(), body);
         if (!ok) throw { status, detail: data?.detail || 'no details' };
         return status;
       },

@@ -3,6 +3,8 @@ import { AppConfig } from '../Config/AppConfig';
 import { device } from '../Platform/device';
 import { type Login, memberHeaders } from './memberHeaders';
 
+export const buildDeleteDeviceUrl = () => path`/v1/devices/${device.getUniqueId()}`;
+
 /** The devices on which a member gets push notifications. */
 export const PushDevicesClient = {
   create: (login: Login, baseURL = AppConfig.NUDGOR_DOMAIN) => {
@@ -22,7 +24,7 @@ export const PushDevicesClient = {
         }),
 
       unregisterPushToken: () =>
-        api.delete(path`/v1/devices/${device.getUniqueId()}`, undefined, { body: { brand_id: AppConfig.BRAND_ID } }),
+        api.delete(buildDeleteDeviceUrl(), undefined, { body: { brand_id: AppConfig.BRAND_ID } }),
     };
   },
 };

@@ -1,0 +1,13 @@
+import { AppConfig } from '../Config/AppConfig';
+import { clock } from '../Platform/clock';
+
+export const MINUTE_IN_MILLISECOND = 60_000;
+
+const EMAIL_ADDRESS = /^[a-z\d !#$%&'*+/=?^_`{|}~.-]+@[a-z\d](?:[a-z\d-]*[a-z\d])?(?:\.[a-z\d](?:[a-z\d-]*[a-z\d])?)*$/i;
+
+export const isValidEmailAddress = (text?: string | null): boolean =>
+  Boolean(text && text.length > 5 && EMAIL_ADDRESS.test(text));
+
+/** Activity on a public computer at or before this time is too old to go on with. */
+export const getMaxPublicSessionTimestamp = (): number =>
+  clock.now() - AppConfig.PUBLIC_COMPUTER_MINUTE_SESSION_LENGTH * MINUTE_IN_MILLISECOND;

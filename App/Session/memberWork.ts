@@ -1,0 +1,30 @@
+import { all, call, type Routine, spawn } from '../Store/effects';
+import { whileSignedIn } from './routines/sessionScope';
+
+/**
+ * Points of a session at which other features have something to do.
+ * - identified: the member's record has been read
+ * - chatReady: the chat server has told who the member is there
+ * - loading, loaded: while and after what every feature reads is fetched
+ * - returned: the member is back from the background, with a good session
+ * - online: the network is there again
+ */
+export type Moment = 'identified' | 'chatReady' | 'loading' | 'loaded' | 'returned' | 'online';
+
+type Worker = () => unknown;
+
+/** `waited`: the session's own routine goes on only when this is done. */
+export type MemberWork = { at: Moment; run: Worker; waited?: boolean };
+
+let table: readonly MemberWork[] = [];
+
+/** The table stands with the store's other tables, where every feature is known. */
+export function provideMemberWork(rows: readonly MemberWork[]): void {
+  table = rows;
+}
+
+export function* runMemberWork(at: Moment): Routine {
+  const rows = table.filter((row) => row.at === at);
+  for (const { run } of rows.filter((row) => !row.waited)) yield* spawn(whileSignedIn, run);
+  yield* all(Object.fromEntries(rows.filter((row) => row.waited).map(({ run }, index) => [index, call(run)])));
+}

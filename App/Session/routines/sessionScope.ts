@@ -1,0 +1,40 @@
+import { toast } from '../../Components/toasts';
+import { AppSessionTypes } from '../../Core/state/appSession';
+import { I18n } from '../../I18n/I18n';
+import { navigation } from '../../Navigation/navigation';
+import { call, put, type Routine, race, spawn, take } from '../../Store/effects';
+import { LoginTypes } from '../state/login';
+
+export const SESSION_ENDS: string[] = [LoginTypes.logout.type, LoginTypes.sessionEnded.type];
+
+// biome-ignore lint/suspicious/noExplicitAny: any step can belong to a session
+type Step = (...args: any[]) => unknown;
+
+/**
+ * Work that belongs to one member: the end of the session ends it wherever it is, so that no late answer is written into
+ * the next member's state. Answers whether it came to its own end.
+ */
+export function* whileSignedIn<Args extends unknown[]>(step: (...args: Args) => unknown, ...args: Args): Routine<boolean> {
+  const { ended } = yield* race({ done: call(step, ...args), ended: take(SESSION_ENDS) });
+  return ended === undefined;
+}
+
+/** Work that nobody waits for. It ends with the session, not with the routine that started it. */
+export function* alongside<Args extends unknown[]>(step: (...args: Args) => unknown, ...args: Args): Routine {
+  yield* spawn(whileSignedIn as Step, step, ...args);
+}
+
+function* showWelcomeWithError(reason: string, isSystemError: boolean): Routine {
+  if (isSystemError) yield* put(AppSessionTypes.setSystemError(reason, true));
+  yield* put(LoginTypes.logout(reason));
+  navigation.reset({ index: 0, routes: [{ name: 'welcome' }] });
+  toast.show({ text1: I18n.t('WelcomeScreen.errorTitle'), text2: I18n.t('WelcomeScreen.errorSubtitle') });
+}
+
+/**
+ * Ends a session that can't go on. It runs on its own: the sign-out cancels the start-up, and with it whoever found that
+ * the session is over.
+ */
+export function* endBrokenSession(reason: string, { isSystemError = true } = {}): Routine {
+  yield* spawn(showWelcomeWithError, reason, isSystemError);
+}

@@ -1,0 +1,77 @@
+import type { Middleware } from '@reduxjs/toolkit';
+import { _Analytics } from '../../Core/analytics';
+import { StartupTypes } from '../../Core/state/app';
+import { DeeplinkTypes } from '../../Core/state/deeplink';
+import { LoggerTypes } from '../../Core/state/logger';
+import { _Sprig } from '../../Core/surveys';
+import { navigation } from '../../Navigation/navigation';
+import { tabs } from '../../Platform/tabs';
+import { AuthClient } from '../../Services/authClient';
+import { describeFailure } from '../../Services/describeFailure';
+import { PushDevicesClient } from '../../Services/pushDevicesApi';
+import { put, type Routine, select, spawn } from '../../Store/effects';
+import type { RootState } from '../../Store/rootReducer';
+import { familyActions } from '../state/family';
+import { LoginTypes, selectAccessToken } from '../state/login';
+import { PatientTypes } from '../state/patient';
+import { SESSION_ENDS } from './sessionScope';
+import { forgetSession } from './tokens';
+
+/** What tabs say to each other. */
+export const SIGNED_OUT = 'signed-out';
+export const SIGNED_IN = 'signed-in';
+/** The reason of a sign-out that another tab has begun; only that one tells the services. */
+export const SIGNED_OUT_ELSEWHERE = 'Signed out in another tab';
+
+let endingToken: string | null = null;
+
+/**
+ * Keeps the token of a session that is ending. The slice forgets it before any routine sees the sign-out, yet the push
+ * service takes this device off the member's messages only with a valid one.
+ */
+export const keepEndingToken: Middleware<object, RootState> = (store) => (next) => (action) => {
+  if (SESSION_ENDS.includes((action as { type: string }).type)) {
+    endingToken = selectAccessToken(store.getState()) ?? endingToken;
+    forgetSession();
+  }
+  return next(action);
+};
+
+async function unregisterPushToken(accessToken: string): Promise<void> {
+  await PushDevicesClient.create({ accessToken }).unregisterPushToken();
+}
+
+/** Leaves nothing of the member behind. What runs for the member stops on the first action. */
+export function* endSession(reason: string | undefined): Routine {
+  yield* put(LoginTypes.sessionEnded());
+  const accessToken = endingToken;
+  endingToken = null;
+  yield* put(LoginTypes.setIsLoggingOut(true));
+  yield* put(LoggerTypes.log('Disconnect and logout...'));
+  _Analytics.trackStructuredEvent('Logout', reason || 'Unknown logout reason');
+  if (reason !== SIGNED_OUT_ELSEWHERE) {
+    tabs.tell(SIGNED_OUT);
+    // Nobody should have to wait for this before the screen is empty.
+    if (accessToken) yield* spawn(unregisterPushToken, accessToken);
+  }
+  yield* put(StartupTypes.setAppLockToggle(false));
+  yield* put(PatientTypes.patientProfileClear());
+  yield* put(familyActions.familyClear());
+  yield* put(DeeplinkTypes.setReadyToProcess(false));
+  yield* put(LoginTypes.stopRefreshAuthPoll());
+  _Sprig.logout();
+  _Analytics.detachEntity('tenant');
+}
+
+/** Signs the member out and shows the welcome screen. */
+export function* logout({ reason }: { reason?: string } = {}): Routine {
+  try {
+    yield* endSession(reason);
+    AuthClient.logout();
+    navigation.reset({ index: 0, routes: [{ name: 'welcome' }] });
+  } catch (error) {
+    yield* put(LoggerTypes.error(`Error while logging out ${describeFailure(error)}`));
+  } finally {
+    yield* put(LoginTypes.setIsLoggingOut(false));
+  }
+}

@@ -1,0 +1,7 @@
+export type Language = 'en' | 'fr';
+
+/** What members read, in both languages. */
+export type Text = Record<Language, string>;
+
+/** The content service names its entries with 22 letters and digits; ours can still be read. */
+export const entryId = (name: string) => name.padEnd(22, '0');
