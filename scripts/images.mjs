@@ -1,35 +1,69 @@
-// Draws every picture of App/Images/svg for phones, which need it in three sizes, and lists all pictures for the app.
+// Draws the pictures of public/pictures for phones, which need each in three sizes, and lists them for the app.
 // After changing a drawing: node scripts/images.mjs
+import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
+import { smallPng } from './smallPng.mjs';
 
+const DRAWINGS = 'public/pictures';
 const IMAGES = 'App/Images';
 
-const namesOf = (folder, ending) =>
-  readdirSync(folder, { recursive: true })
-    .filter((file) => ending.test(file))
-    .map((file) => file.split(path.sep).join('/').replace(ending, ''))
-    .sort();
+/** Drawings that have a twin for the dark. */
+const byNight = `
+  ic_profile ic_logo ic_logo_tessarin_heart logo_lockup logo_icon_nurse logo_tessarin_brand
+  il_add_email il_download il_email il_family_empty il_geolocation il_home_empty content_loading
+  welcome_slide_0 welcome_slide_1 welcome_slide_2 welcome_slide_3 WellBeing/empty_chart
+  ic_homescreen_cta_concerns ic_homescreen_cta_family_relationships ic_homescreen_cta_financial
+  ic_homescreen_cta_health_navigation ic_homescreen_cta_legal ic_homescreen_cta_mental_health
+  ic_homescreen_cta_nutrition ic_homescreen_cta_prescriptions ic_homescreen_cta_work_career
+  WellnessCategories/familyRelationships WellnessCategories/financial WellnessCategories/legal
+  WellnessCategories/mentalHealth WellnessCategories/physicalHealth WellnessCategories/workCareer
+`;
 
-function draw(name) {
-  const drawing = readFileSync(`${IMAGES}/svg/${name}.svg`);
+/** Lines turn light and grounds let the dark through; people, clothes and the colours of the brand stay as they are. */
+const nightColours = {
+  '#212020': '#FFEFE2',
+  '#FFEFE2': '#FFEFE226',
+  '#CDECF8': '#C4E6F126',
+  '#FBDCC8': '#EC987633',
+  '#FFFCFA': '#373736',
+  '#F4F4F4': '#373736',
+  '#E7E2DD': '#4B4947',
+};
+
+const fileOf = (name) => `${DRAWINGS}/${name}.svg`;
+const nightNameOf = (name) => name + (name.startsWith('WellnessCategories/') ? 'Dark' : '_dark');
+
+function drawNight(name) {
+  const drawing = readFileSync(fileOf(name), 'utf8').replace(/#[0-9A-F]{6}\b/g, (colour) => nightColours[colour] ?? colour);
+  writeFileSync(fileOf(nightNameOf(name)), `<!-- Written by scripts/images.mjs from its twin for the day. -->\n${drawing}`);
+}
+
+const render = (drawing, fitTo) => smallPng(new Resvg(drawing, { fitTo }).render());
+
+function drawForPhones(name) {
+  const drawing = readFileSync(fileOf(name));
   mkdirSync(path.dirname(`${IMAGES}/${name}`), { recursive: true });
   for (const scale of [1, 2, 3]) {
-    const picture = new Resvg(drawing, { fitTo: { mode: 'zoom', value: scale } }).render().asPng();
-    writeFileSync(`${IMAGES}/${name}${scale === 1 ? '' : `@${scale}x`}.png`, picture);
+    const file = `${IMAGES}/${name}${scale === 1 ? '' : `@${scale}x`}.png`;
+    writeFileSync(file, render(drawing, { mode: 'zoom', value: scale }));
   }
 }
 
-function list(file, names, addressOf) {
-  const rows = names.map(
-    (name) => `  ${/^\w+$/.test(name) ? name : `'${name}'`}: require('./${addressOf(name)}') as ImageSourcePropType,`,
-  );
+/** The logo on a square, as wide as the given share of it. */
+function drawAppIcon(file, side, share, ground = 'none') {
+  const logo = readFileSync(fileOf('ic_logo'), 'utf8').replace(/^<svg/, `<svg x="${50 - share / 2}" y="${50 - share / 2}"`);
+  const sized = logo.replace(/ width="\d+" height="\d+"/, ` width="${share}" height="${share}"`);
+  const square = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><path fill="${ground}" d="M0 0h100v100H0z"/>${sized}</svg>`;
+  writeFileSync(file, render(square, { mode: 'width', value: side }));
+}
+
+function listPictures(file, rows) {
   const text = [
     '// Written by scripts/images.mjs.',
     "import type { ImageSourcePropType } from 'react-native';",
     '',
-    'export const pictures = {',
     ...rows,
     '};',
     '',
@@ -37,10 +71,38 @@ function list(file, names, addressOf) {
   writeFileSync(`${IMAGES}/${file}`, text.join('\n'));
 }
 
-const drawings = namesOf(`${IMAGES}/svg`, /\.svg$/);
-for (const name of drawings) draw(name);
+byNight.trim().split(/\s+/).forEach(drawNight);
 
-const all = namesOf(IMAGES, /(?<!@[23]x)\.png$/);
-list('pictures.ts', all, (name) => `${name}.png`);
-// A browser draws them itself, sharp at any size.
-list('pictures.web.ts', all, (name) => (drawings.includes(name) ? `svg/${name}.svg` : `${name}.png`));
+const names = readdirSync(DRAWINGS, { recursive: true })
+  .filter((file) => file.endsWith('.svg'))
+  .map((file) => file.split(path.sep).join('/').replace('.svg', ''))
+  .sort();
+const keyOf = (name) => (/^\w+$/.test(name) ? name : `'${name}'`);
+
+names.forEach(drawForPhones);
+listPictures('pictures.ts', [
+  'export const pictures = {',
+  ...names.map((name) => `  ${keyOf(name)}: require('./${name}.png') as ImageSourcePropType,`),
+]);
+
+// A browser draws them itself, sharp at any size. Required one by one, their addresses would weigh on the first script.
+const version = createHash('sha256').update(names.map((name) => readFileSync(fileOf(name), 'utf8')).join('')).digest('hex');
+listPictures('pictures.web.ts', [
+  'const picture = (name: string, width: number, height: number): ImageSourcePropType => ({',
+  `  uri: \`\${process.env.EXPO_BASE_URL ?? ''}/pictures/\${name}.svg?${version.slice(0, 8)}\`,`,
+  '  width,',
+  '  height,',
+  '});',
+  '',
+  'export const pictures = {',
+  ...names.map((name) => {
+    const [, width, height] = readFileSync(fileOf(name), 'utf8').match(/width="(\d+)" height="(\d+)"/);
+    return `  ${keyOf(name)}: picture('${name}', ${width}, ${height}),`;
+  }),
+]);
+
+mkdirSync(`${IMAGES}/launch`, { recursive: true });
+drawAppIcon(`${IMAGES}/launch/icon.png`, 1024, 64, '#FFFCFA');
+drawAppIcon(`${IMAGES}/launch/icon_android.png`, 1024, 46);
+drawAppIcon(`${IMAGES}/launch/splash.png`, 600, 100);
+drawAppIcon('public/apple-touch-icon.png', 180, 64, '#FFFCFA');

@@ -28,6 +28,7 @@ export function BottomSheetModal({ children, navigation }: { children: ReactNode
       <BottomSheetModal__OuterContainer>
         <BottomSheetModal__DismissOverlay
           testID="dismiss-overlay"
+          role="button"
           aria-label={I18n.t('AccessibilityIcons.close')}
           onPress={() => navigation.goBack()}
         />

@@ -39,7 +39,7 @@ export function MenuItem({ name, options, focused = false, onPress }: ItemProps)
   return (
     <Pressable
       testID={`menuItem-${name}`}
-      role="link"
+      role="button"
       {...{ 'aria-current': focused ? 'page' : undefined }}
       onPress={onPress}
       onHoverIn={() => setIsHovered(true)}

@@ -75,7 +75,7 @@ const idle = () =>
 
 /** Fetches the code of all screens, one after the other, whenever the app has nothing else to do. */
 export async function preloadScreens(): Promise<void> {
-  for (const fetchScreen of toPreload.splice(0)) {
+  for (let fetchScreen = toPreload.shift(); fetchScreen; fetchScreen = toPreload.shift()) {
     await idle();
     // One that fails is fetched again when it is opened.
     await fetchScreen().catch(() => {});

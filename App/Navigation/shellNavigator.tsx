@@ -63,7 +63,7 @@ function CustomStackNavigator(props: Props) {
     <NavigationContent>
       <View style={styles.shell}>
         {!isSmallScreen && <StackSideMenus style={stackMenuStyle} />}
-        <View style={styles.stack}>
+        <View role="main" style={styles.stack}>
           {showDebugCrumbs && <DebugCrumbs descriptors={descriptors} />}
           <SceneStack state={state} descriptors={descriptors} describe={describe} navigation={navigation} />
         </View>

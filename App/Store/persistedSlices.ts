@@ -9,7 +9,48 @@ export type PersistedSlice = {
 /** The slices that are kept on the device. Whatever is not listed starts afresh at every launch. */
 export const persistedSlices: Record<string, PersistedSlice> = {
   features: {},
+  accountLinking: { without: ['running'] },
   app: { without: ['pushTokenRetryCount', 'updateStatusDuration', 'otaLabel'] },
+  login: {
+    secrets: ['idToken', 'accessToken', 'refreshToken', 'secondaryAccessToken'],
+    without: [
+      'createAccountRunning',
+      'fetching',
+      'username',
+      'password',
+      'error',
+      'toggleMfaRequestRunning',
+      'toggleMfaRequestFailed',
+      'isLoggingIn',
+      'isLoggingOut',
+      'emailVerificationRunning',
+      'emailVerificationCheckSilent',
+      'emailVerificationResendRunning',
+      'emailVerificationResendFailed',
+      'emailVerificationBlock',
+    ],
+  },
+  patient: {
+    without: [
+      'profileFetchRunning',
+      'requests',
+      'requestRunning',
+      'error',
+      'giveConsentRunning',
+      'changeEmailRunning',
+      'changeEmailError',
+      'changeEmailToken',
+      'unchallengedInvitationSearchRunning',
+      'challengedInvitationSearchRunning',
+      'enrolWithEnrolmentCodesResult',
+      'challengedInvitationQueue',
+      'challengeInvitationRunning',
+      'challengeInvitationError',
+      'patientCreditCardRegisterRunning',
+      'patientCreditCardRegisterSuccess',
+      'patientCreditCardRegisterFailure',
+    ],
+  },
 };
 
 /** Dropped when the app's idea of them has changed since they were written. */

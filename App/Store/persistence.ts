@@ -41,11 +41,16 @@ async function readAll(slices: Slices): Promise<Record<string, SliceState>> {
   return Object.fromEntries(entries.filter((entry): entry is [string, SliceState] => entry[1] !== undefined));
 }
 
-async function readSlice(name: string, { without = [], secrets = [] }: PersistedSlice): Promise<SliceState | undefined> {
+async function readSlice(name: string, slice: PersistedSlice): Promise<SliceState | undefined> {
+  const { without = [], secrets = [] } = slice;
   try {
     const text = await storage.get(sliceKey(name));
     const stored: unknown = text === null ? undefined : JSON.parse(text);
-    if (typeof stored !== 'object' || stored === null || Array.isArray(stored)) return undefined;
+    if (typeof stored !== 'object' || stored === null || Array.isArray(stored)) {
+      // Secrets can outlive the entry that they belong to, and even the app: they are nobody's now.
+      await Promise.all(secrets.map((field) => credentials.remove(secretKey(name, field))));
+      return undefined;
+    }
     const kept = Object.entries(stored).filter(([field]) => !without.includes(field) && !secrets.includes(field));
     const secret = await Promise.all(
       secrets.map(async (field) => [field, await credentials.get(secretKey(name, field))] as const),
@@ -59,6 +64,7 @@ async function readSlice(name: string, { without = [], secrets = [] }: Persisted
 
 /** Writes every stored slice once, and from then on each one that an action has changed, one at a time. */
 function keepWriting(store: Store, slices: Slices): void {
+  const restored = store.getState();
   const written = new Map<string, unknown>();
   const failing = new Set<string>();
   let writing = false;
@@ -68,10 +74,11 @@ function keepWriting(store: Store, slices: Slices): void {
     writing = true;
     for (let name = nextChanged(); name !== undefined; name = nextChanged()) {
       const state = store.getState()[name];
-      const before = written.get(name);
+      // Another tab may have renewed a secret that this one has only read: what did not change here is not written.
+      const before = written.get(name) ?? restored[name];
       written.set(name, state);
       try {
-        await writeSlice(name, slices[name] ?? {}, state, before as SliceState | undefined);
+        await writeSlice(name, slices[name] ?? {}, state, before as SliceState);
         failing.delete(name);
       } catch (error) {
         // A full device fails at every action; one report says it.
@@ -91,10 +98,10 @@ async function writeSlice(
   name: string,
   { without = [], secrets = [] }: PersistedSlice,
   state: SliceState,
-  before: SliceState | undefined,
+  before: SliceState,
 ): Promise<void> {
   for (const field of secrets) {
-    if (before && before[field] === state[field]) continue;
+    if (before[field] === state[field]) continue;
     const value = state[field];
     if (typeof value === 'string' && value !== '') await credentials.set(secretKey(name, field), value);
     else await credentials.remove(secretKey(name, field));

@@ -3,6 +3,9 @@ import { appReducer } from '../Core/state/app';
 import { appSessionReducer } from '../Core/state/appSession';
 import { deeplinkReducer } from '../Core/state/deeplink';
 import { featuresReducer } from '../Core/state/features';
+import { accountLinkingReducer } from '../Session/state/accountLinking';
+import { loginReducer } from '../Session/state/login';
+import { patientReducer } from '../Session/state/patient';
 import { restorable } from './restore';
 
 /** Every slice of the app's state, in one place. Each sees every action. */
@@ -10,7 +13,10 @@ const slices = combineReducers({
   appSession: appSessionReducer,
   deeplink: deeplinkReducer,
   features: featuresReducer,
+  accountLinking: accountLinkingReducer,
   app: appReducer,
+  login: loginReducer,
+  patient: patientReducer,
 });
 
 export const rootReducer = restorable(slices);

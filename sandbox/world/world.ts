@@ -1,11 +1,61 @@
+import { type Accounts, createAccounts } from './accounts';
+import { createCareTeam, type Practitioner } from './careTeam';
+import { createEmployers, type Employer } from './employers';
+import type { Episode } from './episodes';
+import { createFamilies, type Family } from './families';
 import { createFlags, type Flags } from './flags';
+import { createInvitations, type Invitation } from './invitations';
+import type { Mail } from './mailbox';
+import { type Member, newMember } from './members';
+import { type Charge, createCharges } from './payments';
+import { identities, people } from './people';
+import { createPictures, type Pictures } from './pictures';
+import { mailVerification } from './signUp';
 import { surveyAnswers } from './surveys';
+
+export type PushDevice = { memberId: string; tokens: { token: string; platform: 'APNS' | 'FCM' }[]; language_tag: string };
 
 /** Everything that the services know and that a member can change. Kept in memory, made anew at each reset. */
 export type World = {
   flags: Flags;
   /** What the survey service answers to an event; "none" for every other. */
   surveys: Record<string, 'ready' | 'none' | 'disabled'>;
+  members: Member[];
+  accounts: Accounts;
+  /** Oldest first. */
+  mailbox: Mail[];
+  refusedSignUps: Map<string, number>;
+  employers: Employer[];
+  invitations: Invitation[];
+  families: Family[];
+  charges: Charge[];
+  pictures: Pictures;
+  careTeam: Practitioner[];
+  episodes: Episode[];
+  pushDevices: Map<string, PushDevice>;
+  newId(): string;
 };
 
-export const createWorld = (): World => ({ flags: createFlags(), surveys: surveyAnswers() });
+export function createWorld(): World {
+  const members = [...people, ...identities].map(({ id, member }) => newMember(id, structuredClone(member)));
+  let lastId = 8000;
+  const world: World = {
+    flags: createFlags(),
+    surveys: surveyAnswers(),
+    members,
+    accounts: createAccounts(members),
+    mailbox: [],
+    refusedSignUps: new Map(),
+    employers: createEmployers(),
+    invitations: createInvitations(),
+    families: createFamilies(),
+    charges: createCharges(),
+    pictures: createPictures(),
+    careTeam: createCareTeam(),
+    episodes: [],
+    pushDevices: new Map(),
+    newId: () => String(++lastId),
+  };
+  for (const member of members) if (!member.emailVerified) mailVerification(world, member);
+  return world;
+}

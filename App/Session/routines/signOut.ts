@@ -14,14 +14,9 @@ import type { RootState } from '../../Store/rootReducer';
 import { familyActions } from '../state/family';
 import { LoginTypes, selectAccessToken } from '../state/login';
 import { PatientTypes } from '../state/patient';
+import { SIGNED_OUT, SIGNED_OUT_ELSEWHERE } from './otherTabs';
 import { SESSION_ENDS } from './sessionScope';
 import { forgetSession } from './tokens';
-
-/** What tabs say to each other. */
-export const SIGNED_OUT = 'signed-out';
-export const SIGNED_IN = 'signed-in';
-/** The reason of a sign-out that another tab has begun; only that one tells the services. */
-export const SIGNED_OUT_ELSEWHERE = 'Signed out in another tab';
 
 let endingToken: string | null = null;
 

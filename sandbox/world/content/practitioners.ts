@@ -1,5 +1,8 @@
 import type { Text } from './text';
 
+/** Colours of a drawn portrait. */
+export type Portrait = { skin: string; hair: string; clothes: string; short?: boolean };
+
 export type Practitioner = {
   /** One number everywhere: in the schedules, the core data, the directory and the profiles. */
   id: number;
@@ -8,8 +11,8 @@ export type Practitioner = {
   jobTitle: Text;
   /** Absent for those who have no public profile. */
   bio?: Text;
-  /** Skin, hair and clothes of the portrait; absent for those without a picture. */
-  portrait?: [skin: string, hair: string, clothes: string];
+  /** Absent for those without a picture. */
+  portrait?: Portrait;
   languages: string[];
   /** Kinds of appointment, as the schedules name them. */
   appointmentTypes: string[];
@@ -26,7 +29,7 @@ const counselling = ['eap_mhs_initial', 'eap_mhs_fu'];
 
 export const practitioners: Practitioner[] = [
   {
-    id: 7101,
+    id: 301,
     givenName: 'Amara',
     familyName: 'Okafor',
     jobTitle: nurse,
@@ -34,7 +37,7 @@ export const practitioners: Practitioner[] = [
       en: 'Amara has worked in family medicine for twelve years, first in Halifax and now online. She likes clear plans: what we know, what we try first, and when to call again.\n\nOn days off she sings in a choir and loses at chess to her daughter.',
       fr: 'Amara pratique la médecine familiale depuis douze ans, d’abord à Halifax, et maintenant en ligne. Elle aime les plans clairs : ce que l’on sait, ce que l’on essaie d’abord et quand rappeler.\n\nLes jours de congé, elle chante dans une chorale et perd aux échecs contre sa fille.',
     },
-    portrait: ['#8D5B3E', '#241C1A', '#27C595'],
+    portrait: { skin: '#8D5B3E', hair: '#241C1A', clothes: '#27C595' },
     languages: ['en', 'fr'],
     appointmentTypes: primaryCare,
     gender: 'woman',
@@ -42,7 +45,7 @@ export const practitioners: Practitioner[] = [
     interests: ['trauma_informed_care'],
   },
   {
-    id: 7102,
+    id: 302,
     givenName: 'Julien',
     familyName: 'Tremblay',
     jobTitle: { en: 'Family physician', fr: 'Médecin de famille' },
@@ -50,7 +53,7 @@ export const practitioners: Practitioner[] = [
       en: 'Julien sees people of every age, and has a soft spot for sleep and headaches.',
       fr: 'Julien reçoit des gens de tous âges et s’intéresse de près au sommeil et aux maux de tête.',
     },
-    portrait: ['#F0C3A0', '#8A5A32', '#103767'],
+    portrait: { skin: '#F0C3A0', hair: '#8A5A32', clothes: '#103767', short: true },
     languages: ['fr', 'en'],
     appointmentTypes: primaryCare,
     gender: 'man',
@@ -58,7 +61,7 @@ export const practitioners: Practitioner[] = [
     interests: ['neurodiversity'],
   },
   {
-    id: 7103,
+    id: 303,
     givenName: 'Priya',
     familyName: 'Nair',
     jobTitle: counsellor,
@@ -66,7 +69,7 @@ export const practitioners: Practitioner[] = [
       en: 'Priya is a registered social worker. She helps people who carry too much at once: at work, at home, or in their own head. Expect small steps, and a good laugh now and then.',
       fr: 'Priya est travailleuse sociale agréée. Elle accompagne les personnes qui en portent trop à la fois : au travail, à la maison ou dans leur tête. Attendez-vous à de petits pas et, parfois, à un bon rire.',
     },
-    portrait: ['#B97F57', '#1E1716', '#DD7146'],
+    portrait: { skin: '#B97F57', hair: '#1E1716', clothes: '#DD7146' },
     languages: ['en'],
     appointmentTypes: counselling,
     gender: 'woman',
@@ -74,7 +77,7 @@ export const practitioners: Practitioner[] = [
     interests: ['neurodiversity', 'trauma_informed_care'],
   },
   {
-    id: 7104,
+    id: 304,
     givenName: 'Samuel',
     familyName: 'Bouchard',
     jobTitle: counsellor,
@@ -89,7 +92,7 @@ export const practitioners: Practitioner[] = [
     interests: ['lgbtqia2s_plus'],
   },
   {
-    id: 7105,
+    id: 305,
     givenName: 'Noor',
     familyName: 'Haddad',
     jobTitle: { en: 'Registered dietitian', fr: 'Diététiste' },
@@ -97,7 +100,7 @@ export const practitioners: Practitioner[] = [
       en: 'Noor believes that a good meal starts with what is already in the cupboard.',
       fr: 'Pour Noor, un bon repas commence avec ce qui se trouve déjà dans le garde-manger.',
     },
-    portrait: ['#D9A47C', '#5B4B8A', '#F4B942'],
+    portrait: { skin: '#D9A47C', hair: '#4A322A', clothes: '#F4B942' },
     languages: ['en', 'fr'],
     appointmentTypes: ['eap_dietitian_initial', 'eap_dietitian_fu', ...primaryCare],
     gender: 'woman',
@@ -105,11 +108,11 @@ export const practitioners: Practitioner[] = [
     interests: ['not_disclosed'],
   },
   {
-    id: 7106,
+    id: 306,
     givenName: 'Robin',
     familyName: 'Clearwater',
     jobTitle: counsellor,
-    portrait: ['#C68E63', '#2B211E', '#00B4BD'],
+    portrait: { skin: '#C68E63', hair: '#2B211E', clothes: '#00B4BD', short: true },
     languages: ['en'],
     appointmentTypes: counselling,
     gender: 'non_binary',

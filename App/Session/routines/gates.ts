@@ -1,0 +1,239 @@
+import { AppConfig } from '../../Config/AppConfig';
+import { _Analytics, LAUNCH_CATEGORY } from '../../Core/analytics';
+import { StartupTypes } from '../../Core/state/app';
+import { DeeplinkTypes } from '../../Core/state/deeplink';
+import { LoggerTypes } from '../../Core/state/logger';
+import { getCurrentRouteName, navigate, navigation, pop, syncReset } from '../../Navigation/navigation';
+import { device } from '../../Platform/device';
+import { flags } from '../../Platform/flags';
+import { clearAllQueryParamsAndHash } from '../../Platform/pageAddress';
+import { push } from '../../Platform/push';
+import { all, call, put, type Routine, select } from '../../Store/effects';
+import type { RootState } from '../../Store/rootReducer';
+import {
+  checkLocationService,
+  checkLocationState,
+  checkPostNotificationsState,
+  requestLocation,
+  requestLocationService,
+  requestPostNotificationsPermissions,
+} from '../devicePermissions';
+import { runMemberWork } from '../memberWork';
+import { hasFeature } from '../serviceFeatures';
+import { selectAccountLinking } from '../state/accountLinking';
+import { familyActions } from '../state/family';
+import {
+  isBasicProfileComplete,
+  isCommitmentsRequiredState,
+  isHealthProfileEnabledState,
+} from '../state/gateSelectors';
+import { LoginTypes, PublicComputerType, selectLoginState } from '../state/login';
+import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
+import { watchEmailVerificationCheckRequests } from './emailVerification';
+import { unchallengedInvitationSearch } from './enrolment';
+import { updateLocation } from './location';
+import { fetchPatientProfile, fetchPenwickV2User, fetchProfileData, fetchUserInfo, requestMessagingCredentials } from './memberData';
+import { registerToken, textChannelExists, videoChannelExists } from './pushDevice';
+import { alongside } from './sessionScope';
+
+/**
+ * From a valid session to the tabs. Each step passes on to the next, or shows the screen of its gate and ends; when the
+ * member is done there, an action enters the chain again at the step that follows. The chain keeps no progress of its
+ * own: every run judges each gate anew.
+ */
+
+const mark = (action: string) => _Analytics.trackLoadingTime({ action });
+const markStop = (label: string) => _Analytics.trackLoadingTime({ action: LAUNCH_CATEGORY.EXIT, label });
+const resetTo = (name: string, params?: Record<string, unknown>) =>
+  navigation.reset({ index: 0, routes: [{ name, params }] });
+
+export function* startupNavigation(): Routine {
+  yield* put(LoginTypes.setIsLoggingIn(false));
+  yield* put(LoggerTypes.log('startupNavigation'));
+  const { customClaims, accessToken } = yield* select(selectLoginState);
+  const { error } = yield* select(selectAccountLinking);
+  if (error || customClaims.sso === 'ask-link' || customClaims.sso === 'force-link') return navigate('accountLinking');
+  yield* navigateWithEmailVerificationCheck(accessToken);
+}
+
+function* navigateWithEmailVerificationCheck(accessToken: string | null): Routine {
+  yield* fetchUserInfo(accessToken);
+  const { userInfo } = yield* select(selectPatientState);
+  if (!userInfo?.email_verified) {
+    markStop('verify email');
+    resetTo('verifyEmail');
+    return yield* alongside(watchEmailVerificationCheckRequests);
+  }
+  yield* fetchPatientProfile();
+  mark('patient profile fetched');
+  const { id } = yield* select(selectPatientProfile);
+  if (id) {
+    _Analytics.identify(id);
+    flags.identify(id);
+  }
+  mark('email verification checked');
+  yield* runMemberWork('identified');
+  yield* all({
+    services: fetchPenwickV2User(),
+    chat: requestMessagingCredentials(),
+    push: registerToken(),
+  });
+  yield* fetchProfileData();
+  yield* runMemberWork('loaded');
+  mark('Penwick, practitioners and location updated');
+  const isBusy = yield* call(flags.booleanVariation, 'important-communication-banner', false);
+  yield* put(StartupTypes.setBusierThanUsualBannerVisible(isBusy));
+  yield* navigateWithEmailVerified();
+}
+
+export function* navigateWithEmailVerified(): Routine {
+  const profile = yield* select(selectPatientProfile);
+  yield* put(familyActions.fetchFamilyRequest());
+  if (profile.hasConsented) {
+    mark('consent complete');
+    return yield* navigateWithConsent();
+  }
+  markStop('complete consent');
+  navigate('consent', { flow: isBasicProfileComplete(profile) ? 'startupFlow' : 'signupFlow' });
+}
+
+export function* navigateWithConsent(): Routine {
+  const profile = yield* select(selectPatientProfile);
+  if (isBasicProfileComplete(profile) && profile.profileSetupStatus !== 'prefilled') {
+    mark('profile complete');
+    return yield* navigateWithBasicProfile();
+  }
+  markStop('complete profile');
+  resetTo('newProfile');
+}
+
+export function* navigateWithBasicProfile(): Routine {
+  yield* put(DeeplinkTypes.setReadyToProcess(true));
+  const { isOnboarding, profile } = yield* select(selectPatientState);
+  if (!isOnboarding || profile.eligibilityIntervals.length > 0) return yield* navigateToHealthProfile();
+  navigate('loading', { hideLogo: true });
+  yield* unchallengedInvitationSearch();
+}
+
+/** The health profile is a conversation: this gate opens with the feature that holds conversations. */
+export function* navigateToHealthProfile(): Routine {
+  yield* navigateToCommitmentScreen();
+}
+
+export function* navigateToCommitmentScreen(): Routine {
+  if (yield* select(isCommitmentsRequiredState)) return navigate('commitment');
+  yield* navigateToGeolocationCheck();
+  yield* put(PatientTypes.setDisplayCommitmentScreen(false));
+}
+
+export function* submitHealthProfileCompleted(): Routine {
+  const { isOnboarding } = yield* select(selectPatientState);
+  if (isOnboarding) yield* navigateToCommitmentScreen();
+  else pop();
+}
+
+export function* navigateToGeolocationCheck(): Routine {
+  const isDenied = (yield* call(checkLocationState)) === 'denied';
+  if (isDenied && (yield* select(hasFeature, 'geolocation'))) {
+    markStop('request geolocation');
+    return resetTo('newGeolocation');
+  }
+  mark(isDenied ? 'geolocation skipped' : 'geolocation granted');
+  yield* navigateWithLocationPermission(device.platform !== 'android');
+}
+
+function* locationServicesAreOn(): Routine<boolean> {
+  try {
+    const areOn = yield* call(checkLocationService);
+    yield* put(LoggerTypes.log(`Location service enabled: ${areOn}`));
+    return areOn;
+  } catch {
+    // A device that can't tell must not keep the member from the app.
+    return true;
+  }
+}
+
+function* notificationsAreSettled(): Routine<boolean> {
+  const { video, text, status } = yield* all({
+    video: call(videoChannelExists),
+    text: call(textChannelExists),
+    status: call(checkPostNotificationsState),
+  });
+  return (device.platform === 'android' && video && text) || status === 'granted' || status === 'blocked';
+}
+
+/** An action may stand in the flag: it counts as true. */
+export function* navigateWithLocationPermission(checkServices: unknown = true): Routine {
+  // Opened from a conversation, outside the chain.
+  if (getCurrentRouteName() === 'updateGeolocation') return pop();
+  if (device.platform === 'android' && checkServices && !(yield* locationServicesAreOn())) {
+    markStop('request system geolocation');
+    return resetTo('geolocationService');
+  }
+  if (yield* notificationsAreSettled()) {
+    push.requestPermissions();
+    return yield* navigateToPublicComputer();
+  }
+  markStop('push notification permission');
+  resetTo('pushNotificationPermission');
+}
+
+export function* navigateToPublicComputer(): Routine {
+  const { deviceId, publicComputer } = yield* select(selectLoginState);
+  if (device.platform !== 'web' || publicComputer !== PublicComputerType.NO_ANSWER) {
+    return yield* navigateWithPermission();
+  }
+  const { userInfo } = yield* select(selectPatientState);
+  const known = userInfo?.user_metadata?.devices?.find(({ device_id }) => device_id === deviceId);
+  if (!known) return resetTo('publicComputer');
+  // The routine that takes this answer goes on with the chain.
+  const { ANSWERED_YES, ANSWERED_NO } = PublicComputerType;
+  yield* put(LoginTypes.submitPublicComputer({ publicComputer: known.is_public ? ANSWERED_YES : ANSWERED_NO }));
+}
+
+export function* navigateWithPermission(): Routine {
+  const { profile, userInfo } = yield* select(selectPatientState);
+  if (profile.mfaRequired && !userInfo?.user_metadata?.mfa_enabled) {
+    markStop('Mandatory MFA enforced');
+    return resetTo('mandatoryMFAScreen');
+  }
+  mark('Mandatory MFA check passed');
+  yield* navigateWithMandatoryMfa();
+}
+
+export function* navigateWithMandatoryMfa(): Routine {
+  yield* syncReset({ index: 0, routes: [{ name: 'tabbar' }] });
+  yield* put(PatientTypes.setIsOnboarding(false));
+  yield* put(DeeplinkTypes.setReadyToProcess(true));
+  clearAllQueryParamsAndHash();
+  const { path, props } = yield* select((state: RootState) => state.deeplink);
+  if (!path) return;
+  if (typeof props.second_action === 'string') yield* put(DeeplinkTypes.setDeeplinkPath(props.second_action));
+  yield* put(DeeplinkTypes.processDeferredDeeplink());
+  mark('process deferred deeplink');
+}
+
+export function* requestLocationPermission({ skip }: { skip?: boolean }): Routine {
+  if (!skip) {
+    const status = yield* call(requestLocation);
+    if (device.platform === 'android' && (status === 'denied' || status === 'blocked')) {
+      return yield* navigateWithLocationPermission(false);
+    }
+    yield* alongside(updateLocation);
+  }
+  yield* navigateWithLocationPermission(true);
+}
+
+export function* redirectToLocationService({ skip }: { skip?: boolean }): Routine {
+  if (device.platform !== 'android') return yield* navigateWithLocationPermission(true);
+  if (!skip) yield* call(requestLocationService);
+  yield* alongside(updateLocation);
+  yield* navigateWithLocationPermission(!skip);
+}
+
+export function* requestPostNotifications(): Routine {
+  yield* call(requestPostNotificationsPermissions);
+  const status = yield* call(checkPostNotificationsState);
+  if (device.platform === 'android' && status === 'granted') push.requestPermissions();
+  yield* navigateToPublicComputer();
+}

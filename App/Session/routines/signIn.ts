@@ -1,0 +1,148 @@
+import { errors } from '../../Platform/errors';
+import type { Credentials } from '../../Platform/signInBrowser.types';
+import { tabs } from '../../Platform/tabs';
+import { StartupTypes } from '../../Core/state/app';
+import { LoggerTypes } from '../../Core/state/logger';
+import { navigate } from '../../Navigation/navigation';
+import { AuthClient } from '../../Services/authClient';
+import { describeFailure } from '../../Services/describeFailure';
+import { call, put, type Routine, select } from '../../Store/effects';
+import { LoginTypes, selectLoginState, type Tokens } from '../state/login';
+import { selectPatientState } from '../state/patient';
+import { getCustomClaims, getExpiration, getSubject } from '../tokenClaims';
+import { requestAccountLinking } from './accountLinking';
+import { startupNavigation } from './gates';
+import { requestMessagingCredentials } from './memberData';
+import { SIGNED_IN } from './otherTabs';
+import { registerToken } from './pushDevice';
+import { whileSignedIn } from './sessionScope';
+import { endSession, logout } from './signOut';
+import { attachTenant, keepTokens } from './tokens';
+
+type LoginOptions = {
+  /** Walk the member through the gates to the tabs afterwards. */
+  triggerStartupNav?: boolean;
+  triggerLogoutOnFailure?: boolean;
+  triggerSilentlogin?: boolean;
+  isEphemeralSession?: boolean;
+  openSignUp?: boolean;
+  /** Keep the token held so far, and link the two accounts. */
+  saveSecondaryAccessToken?: boolean;
+};
+
+/** Refused by the provider's own rules for this member. */
+const RULES_FAILED = 'Failed to run login actions.';
+
+const messageOf = (error: unknown) => (error as { message?: string } | undefined)?.message;
+
+/** Stores new tokens. Somebody else's session is ended first, with all that belongs to it. */
+function* takeTokens(tokens: Tokens, member: { username?: string; secondaryAccessToken?: string | null }): Routine {
+  const before = yield* select(selectLoginState);
+  const isLinking = Boolean(member.secondaryAccessToken);
+  if (before.accessToken && !isLinking && getSubject(before.accessToken) !== getSubject(tokens.accessToken)) {
+    yield* endSession('Signed in as somebody else');
+    yield* put(LoginTypes.setIsLoggingOut(false));
+    yield* put(LoginTypes.setIsLoggingIn(true));
+  }
+  yield* call(keepTokens, tokens);
+  yield* put(LoginTypes.loginSuccess({ ...tokens, ...member }));
+  attachTenant(tokens.customClaims ?? {});
+  tabs.tell(SIGNED_IN);
+}
+
+const tokensOf = (credentials: Credentials, refreshToken: string | null): Tokens => ({
+  idToken: credentials.idToken,
+  accessToken: credentials.accessToken,
+  refreshToken: credentials.refreshToken ?? refreshToken,
+  tokenExpiration: getExpiration(credentials.expiresIn),
+  customClaims: getCustomClaims(credentials.accessToken),
+});
+
+/** What follows a sign-in: chat, push, the gates, and the poll that keeps the session alive. */
+export function* processLoginSuccess(sso: string | undefined, triggerStartupNav = false): Routine {
+  try {
+    const { userInfo } = yield* select(selectPatientState);
+    if (userInfo?.email_verified && (!sso || sso === 'linked')) {
+      yield* requestMessagingCredentials();
+      yield* registerToken();
+    }
+    if (triggerStartupNav) yield* startupNavigation();
+    yield* put(LoginTypes.startRefreshAuthPoll());
+    yield* put(LoginTypes.loginFetchComplete());
+  } catch (error) {
+    const reason = describeFailure(error);
+    yield* put(LoggerTypes.error(`Error in processLoginSuccess ${reason}`));
+    throw new Error(reason);
+  }
+}
+
+/** Signs the member in on the provider's own pages. Never fails toward its caller. */
+export function* login(
+  {
+    triggerStartupNav,
+    triggerLogoutOnFailure,
+    triggerSilentlogin,
+    isEphemeralSession,
+    openSignUp,
+    saveSecondaryAccessToken,
+  }: LoginOptions,
+  { connection }: { connection?: string | null } = {},
+): Routine {
+  yield* put(LoginTypes.setIsLoggingIn(true));
+  const before = yield* select(selectLoginState);
+  try {
+    const openPage = openSignUp ? AuthClient.signup : AuthClient.authorize;
+    const credentials = yield* call(openPage, { connection, triggerSilentlogin, isEphemeralSession });
+    const secondaryAccessToken = saveSecondaryAccessToken ? before.accessToken : null;
+    const tokens = tokensOf(credentials, before.refreshToken);
+    yield* takeTokens(tokens, { secondaryAccessToken });
+    // A sign-out meanwhile ends this too: nothing of it may reach the next member.
+    if (secondaryAccessToken) yield* whileSignedIn(requestAccountLinking, {});
+    else yield* whileSignedIn(processLoginSuccess, tokens.customClaims?.sso, triggerStartupNav);
+  } catch (error) {
+    if (messageOf(error) === 'Unknown WebAuth error') errors.captureException(error);
+    yield* put(LoginTypes.loginFailure(describeFailure(error)));
+    if (messageOf(error) === RULES_FAILED) navigate('loginErrorScreen');
+    else if (triggerLogoutOnFailure) yield* logout({ reason: 'Failed to login' });
+  } finally {
+    // Left standing, it would keep the app from looking after the session when the member returns to it.
+    yield* put(LoginTypes.setIsLoggingIn(false));
+  }
+}
+
+export type PasswordLogin = { username: string; password: string };
+
+/** Signs in with an address and a password. `skipStartup`: only the tokens are wanted. */
+export function* loginWithUsernameAndPassword(member: PasswordLogin, skipStartup = false): Routine<boolean> {
+  yield* put(LoginTypes.setIsLoggingIn(true));
+  const { refreshToken } = yield* select(selectLoginState);
+  try {
+    const result = yield* call(AuthClient.loginWithUsernameAndPassword, member);
+    if (!result.ok || !result.accessToken) {
+      yield* put(LoginTypes.stopRefreshAuthPoll());
+      yield* put(LoginTypes.loginFailure(result.error ?? result.problem ?? 'UNKNOWN_ERROR'));
+      return false;
+    }
+    const { accessToken, idToken = '', expiresIn = 0 } = result;
+    yield* takeTokens(tokensOf({ accessToken, idToken, expiresIn, refreshToken: result.refreshToken }, refreshToken), {
+      username: member.username,
+    });
+    if (!skipStartup) yield* whileSignedIn(afterPasswordLogin, member.username);
+    return true;
+  } catch (error) {
+    yield* put(LoginTypes.stopRefreshAuthPoll());
+    yield* put(LoginTypes.loginFailure(describeFailure(error)));
+    return false;
+  } finally {
+    yield* put(LoginTypes.setIsLoggingIn(false));
+  }
+}
+
+function* afterPasswordLogin(username: string): Routine {
+  yield* put(StartupTypes.setPersistedLoginId(username));
+  yield* requestMessagingCredentials();
+  yield* startupNavigation();
+  yield* put(LoginTypes.loginFetchComplete());
+  yield* registerToken();
+  yield* put(LoginTypes.startRefreshAuthPoll());
+}

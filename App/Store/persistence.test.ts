@@ -1,0 +1,87 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { credentials } from '../Platform/credentials';
+import { errors } from '../Platform/errors';
+import { storage } from '../Platform/storage';
+import { persist } from './persistence';
+import { restorable } from './restore';
+
+jest.mock('../Platform/storage', () => ({ storage: { get: jest.fn(), set: jest.fn(), remove: jest.fn() } }));
+jest.mock('../Platform/credentials', () => ({ credentials: { get: jest.fn(), set: jest.fn(), remove: jest.fn() } }));
+jest.mock('../Platform/errors', () => ({ errors: { captureException: jest.fn() } }));
+
+type Login = { accessToken: string | null; deviceId: string | null; fetching: boolean };
+const INITIAL: Login = { accessToken: null, deviceId: null, fetching: false };
+const slices = { login: { secrets: ['accessToken'], without: ['fetching'] }, patient: {} };
+
+let entries: Record<string, string>;
+let secrets: Record<string, string>;
+
+const keep = (held: () => Record<string, string>, double: typeof storage | typeof credentials) => {
+  jest.mocked(double.get).mockImplementation(async (key) => held()[key] ?? null);
+  jest.mocked(double.set).mockImplementation(async (key, value) => {
+    held()[key] = value;
+  });
+  jest.mocked(double.remove).mockImplementation(async (key) => {
+    delete held()[key];
+  });
+};
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  entries = { reducerVersion: '5.0' };
+  secrets = {};
+  keep(() => entries, storage);
+  keep(() => secrets, credentials);
+});
+
+const createStore = () =>
+  configureStore({
+    reducer: restorable((state: { login: Login; patient: object } | undefined, action: { type: string }) => {
+      const { login, patient } = state ?? { login: INITIAL, patient: {} };
+      return { login: action.type === 'LOGIN' ? { ...login, ...(action as object) } : login, patient };
+    }),
+  });
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
+
+test('a member comes back after a restart, their token only through the secure storage', async () => {
+  const first = createStore();
+  await persist(first, slices);
+  first.dispatch({ type: 'LOGIN', accessToken: 'secret', deviceId: 'phone', fetching: true });
+  await settled();
+  expect(JSON.stringify(entries)).not.toContain('secret');
+
+  const second = createStore();
+  await persist(second, slices);
+  expect(second.getState().login).toMatchObject({ accessToken: 'secret', deviceId: 'phone', fetching: false });
+
+  second.dispatch({ type: 'LOGIN', accessToken: null });
+  await settled();
+  expect(secrets).toEqual({});
+});
+
+test('an older version of the app leaves its member state behind', async () => {
+  entries = { reducerVersion: '4.9', 'persist:patient': '{"id":"7"}', 'persist:login': '{"deviceId":"phone"}' };
+  const store = createStore();
+  await persist(store, slices);
+  expect(store.getState()).toEqual({ login: { ...INITIAL, deviceId: 'phone' }, patient: {} });
+  expect(entries).toEqual({ reducerVersion: '5.0', 'persist:login': '{"deviceId":"phone"}' });
+});
+
+test('one corrupt entry costs one slice, and blocked storage costs none of the start', async () => {
+  entries = { reducerVersion: '5.0', 'persist:login': '{"deviceId":', 'persist:patient': '{"id":"7"}' };
+  const corrupt = createStore();
+  await persist(corrupt, slices);
+  expect(corrupt.getState()).toEqual({ login: INITIAL, patient: { id: '7' } });
+  expect(errors.captureException).toHaveBeenCalledTimes(1);
+
+  jest.mocked(storage.get).mockRejectedValue(new Error('blocked'));
+  jest.mocked(storage.set).mockRejectedValue(new Error('full'));
+  const blocked = createStore();
+  await persist(blocked, slices);
+  blocked.dispatch({ type: 'LOGIN', deviceId: 'a' });
+  await settled();
+  blocked.dispatch({ type: 'LOGIN', deviceId: 'b' });
+  await settled();
+  expect(blocked.getState().login.deviceId).toBe('b');
+});

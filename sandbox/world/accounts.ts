@@ -1,0 +1,161 @@
+import { createHmac, randomBytes } from 'node:crypto';
+import { accountWithEmail, fullName, type Member } from './members';
+
+const CLAIMS = 'https://tessarin/claims/';
+const ISSUER = 'https://sign-in.tessarin.example/';
+
+const randomId = () => randomBytes(24).toString('base64url');
+
+/** Things that one random ticket each fetches, once and not for ever. */
+function createTickets<Value>(lifetimeSeconds: number) {
+  const kept = new Map<string, { value: Value; expires: number }>();
+  return {
+    give(value: Value): string {
+      const ticket = randomId();
+      kept.set(ticket, { value, expires: Date.now() + lifetimeSeconds * 1000 });
+      return ticket;
+    },
+    take(ticket: string): Value | undefined {
+      const found = kept.get(ticket);
+      kept.delete(ticket);
+      return found && found.expires > Date.now() ? found.value : undefined;
+    },
+  };
+}
+
+/** What a finished sign-in waits to be exchanged for, and by whom. */
+export type SignedIn = { member: Member; clientId: string; redirectUri: string; codeChallenge: string; nonce?: string };
+
+export type Tokens = {
+  access_token: string;
+  id_token: string;
+  refresh_token?: string;
+  expires_in: number;
+  token_type: 'Bearer';
+  scope: string;
+};
+
+/** One sign-in of one client, with every refresh token that came of it. Only the newest is good. */
+type Grant = { member: Member; clientId: string; newest: string; isRevoked: boolean };
+
+export type Accounts = ReturnType<typeof createAccounts>;
+
+/** Who is signed in where: tokens, sign-in codes and the sessions of the sign-in pages. */
+export function createAccounts(members: Member[]) {
+  const secret = randomBytes(32);
+  const accessTokens = new Map<string, { member: Member; expires: number }>();
+  const grants = new Map<string, Grant>();
+  const sessions = new Map<string, Member>();
+  /** Members who became part of another one's account, and where they live on. */
+  const joined = new Map<Member, Member>();
+  const settings = { tokenLifetimeSeconds: 3600, renewalGivesRefreshToken: true };
+
+  const current = (member: Member): Member => {
+    const other = joined.get(member);
+    return other ? current(other) : member;
+  };
+
+  function sign(payload: object): string {
+    const text = [{ alg: 'HS256', typ: 'JWT' }, payload]
+      .map((part) => Buffer.from(JSON.stringify(part)).toString('base64url'))
+      .join('.');
+    return `${text}.${createHmac('sha256', secret).update(text).digest('base64url')}`;
+  }
+
+  /** What the token says of an employer's sign-in: whether it still has to find its account. */
+  function ssoClaim({ singleSignOn }: Member) {
+    if (!singleSignOn) return undefined;
+    if (singleSignOn.linked) return 'linked';
+    return accountWithEmail(members, singleSignOn.email) ? 'force-link' : 'ask-link';
+  }
+
+  function tokensFor(grant: Grant, nonce?: string): Tokens {
+    const { clientId } = grant;
+    const member = current(grant.member);
+    const now = Math.floor(Date.now() / 1000);
+    const lifetime = settings.tokenLifetimeSeconds;
+    const subject = { iss: ISSUER, sub: `auth0|${member.id}`, iat: now, exp: now + lifetime };
+    const access_token = sign({
+      ...subject,
+      azp: clientId,
+      jti: randomId(),
+      [`${CLAIMS}sso`]: ssoClaim(member),
+      [`${CLAIMS}tenant_id`]: 'tenant-1',
+      [`${CLAIMS}email`]: member.email,
+    });
+    accessTokens.set(access_token, { member, expires: Date.now() + lifetime * 1000 });
+    return {
+      access_token,
+      id_token: sign({
+        ...subject,
+        aud: clientId,
+        nonce,
+        name: fullName(member),
+        email: member.email,
+        email_verified: member.emailVerified,
+      }),
+      expires_in: lifetime,
+      token_type: 'Bearer',
+      scope: 'openid offline_access app_metadata email',
+    };
+  }
+
+  function newRefreshToken(grant: Grant): string {
+    grant.newest = randomId();
+    grants.set(grant.newest, grant);
+    return grant.newest;
+  }
+
+  return {
+    settings,
+    /** Codes that the app exchanges for tokens. */
+    codes: createTickets<SignedIn>(60),
+    /** Sign-ins that wait for their second factor. */
+    secondFactors: createTickets<Member>(600),
+    /** Of mailed links. */
+    verifications: createTickets<Member>(86_400),
+    passwordResets: createTickets<Member>(3600),
+
+    signIn(member: Member, clientId: string, nonce?: string): Tokens {
+      const grant: Grant = { member, clientId, newest: '', isRevoked: false };
+      return { ...tokensFor(grant, nonce), refresh_token: newRefreshToken(grant) };
+    },
+
+    /** Nothing for a token that is not the newest of its sign-in. Somebody may have stolen it, so that sign-in ends. */
+    renew(refreshToken: string, clientId: string): Tokens | undefined {
+      const grant = grants.get(refreshToken);
+      if (!grant || grant.isRevoked || grant.clientId !== clientId) return undefined;
+      if (grant.newest !== refreshToken) {
+        grant.isRevoked = true;
+        return undefined;
+      }
+      const tokens = tokensFor(grant);
+      return settings.renewalGivesRefreshToken ? { ...tokens, refresh_token: newRefreshToken(grant) } : tokens;
+    },
+
+    memberByToken(token: string): Member | undefined {
+      const found = accessTokens.get(token);
+      return found && found.expires > Date.now() ? current(found.member) : undefined;
+    },
+
+    openSession(member: Member): string {
+      const id = randomId();
+      sessions.set(id, member);
+      return id;
+    },
+    memberOfSession(id: string): Member | undefined {
+      const member = sessions.get(id);
+      return member && current(member);
+    },
+    closeSession: (id: string) => void sessions.delete(id),
+
+    /** Makes an employer's sign-in lead to an account that exists already. */
+    join(identity: Member, account: Member): void {
+      if (!identity.singleSignOn) return;
+      account.singleSignOn = { ...identity.singleSignOn, linked: true };
+      if (identity === account) return;
+      joined.set(identity, account);
+      members.splice(members.indexOf(identity), 1);
+    },
+  };
+}

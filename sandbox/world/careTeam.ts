@@ -1,0 +1,38 @@
+/** Somebody of the care team. Core data and bookings know them by number, conversations by the name of their chat user. */
+export type Practitioner = {
+  id: number;
+  /** Under this number the schedule knows them. */
+  emrId: number;
+  chatUserId: string;
+  givenName: string;
+  familyName: string;
+  picture: string;
+};
+
+const COLORS = ['#DD7146', '#BA0C2F', '#103767', '#21A67E', '#857338', '#004C6C'];
+
+/** Initials on a colour, as a data address: the app asks for pictures over https only, which the sandbox has not. */
+function portrait(givenName: string, familyName: string, color: string | undefined): string {
+  const svg =
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 96"><rect width="96" height="96" fill="${color}"/>` +
+    `<text x="48" y="61" text-anchor="middle" font-family="Georgia, serif" font-size="36" fill="#FFFCFA">` +
+    `${givenName[0]}${familyName[0]}</text></svg>`;
+  return `data:image/svg+xml;base64,${Buffer.from(svg).toString('base64')}`;
+}
+
+export const createCareTeam = (): Practitioner[] =>
+  [
+    ['Hélène', 'Marchand'],
+    ['Daniel', 'Okoye'],
+    ['Priya', 'Raman'],
+    ['Marc-André', 'Dubois'],
+    ['Fiona', 'Campbell'],
+    ['Youssef', 'Haddad'],
+  ].map(([givenName = '', familyName = ''], index) => ({
+    id: 501 + index,
+    emrId: 71 + index,
+    chatUserId: `u-nurse-${501 + index}`,
+    givenName,
+    familyName,
+    picture: portrait(givenName, familyName, COLORS[index]),
+  }));

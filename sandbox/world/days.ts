@@ -1,0 +1,26 @@
+/** Days of the calendar, as "2030-05-01". */
+
+const DAY_MS = 86_400_000;
+
+export const isDay = (text: unknown): text is string =>
+  typeof text === 'string' && /^\d{4}-\d\d-\d\d$/.test(text) && !Number.isNaN(Date.parse(text));
+
+export const addDays = (day: string, count: number) =>
+  new Date(Date.parse(day) + count * DAY_MS).toISOString().slice(0, 10);
+
+export const weekdayOf = (day: string) => (new Date(day).getUTCDay() + 6) % 7;
+
+/** The Monday of this day's week. */
+export const mondayOf = (day: string) => addDays(day, -weekdayOf(day));
+
+/** Where the sandbox runs, which is where its members live. */
+export const today = () => {
+  const now = new Date();
+  return new Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString().slice(0, 10);
+};
+
+/** Both ends included. At most ten years, whatever is asked for. */
+export function daysBetween(from: string, to: string): string[] {
+  const count = Math.floor((Date.parse(to) - Date.parse(from)) / DAY_MS) + 1;
+  return Array.from({ length: Math.min(Math.max(count, 0), 3660) }, (_, index) => addDays(from, index));
+}

@@ -1,0 +1,108 @@
+import { habitCatalogue } from './content/habits';
+import type { Text } from './content/text';
+import { addDays, daysBetween, mondayOf, today } from './days';
+
+export type Cue =
+  | { type: 'built-in'; identifier: string; message: Text }
+  | { type: 'custom'; custom_message: string };
+
+export type ReminderTimes = { enabled: boolean; reminder_time: string | null; week_days: number[] | null };
+
+/** What a member has made of one habit of the catalogue. */
+export type MemberHabit = {
+  startedAt: string | null;
+  /** The stretches of days on which it ran. The last day is no longer one of them; without it the habit still runs. */
+  runs: { from: string; until?: string }[];
+  cue: Cue | null;
+  done: Set<string>;
+  /** By type. The reminder to do the habit is there from the beginning, switched off: the app edits it and cannot make one. */
+  reminders: Record<string, ReminderTimes>;
+};
+
+type MemberHabits = Record<string, MemberHabit>;
+
+const untouched = (): MemberHabit => ({
+  startedAt: null,
+  runs: [],
+  cue: null,
+  done: new Set(),
+  reminders: { do_habit: { enabled: false, reminder_time: null, week_days: null } },
+});
+
+/** A habit with a past: begun some days ago, and skipped now and then. */
+function practised(daysAgo: number, skipEvery: number, stoppedDaysAgo?: number): MemberHabit {
+  const from = addDays(today(), -daysAgo);
+  const until = stoppedDaysAgo === undefined ? undefined : addDays(today(), -stoppedDaysAgo);
+  const days = daysBetween(from, addDays(until ?? today(), -1));
+  return {
+    ...untouched(),
+    startedAt: from,
+    runs: [{ from, until }],
+    done: new Set(days.filter((_, index) => (index + 1) % skipEvery !== 0)),
+  };
+}
+
+/** Maya and Zoé have been here for a while. */
+const begun: Record<string, () => MemberHabits> = {
+  7001: () => ({
+    water: {
+      ...practised(24, 6),
+      reminders: { do_habit: { enabled: true, reminder_time: '07:30:00', week_days: [1, 2, 3, 4, 5] } },
+    },
+    'lunch-walk': practised(10, 3),
+    'bike-errand': practised(30, 2),
+    'four-breaths': practised(90, 4, 41),
+  }),
+  7010: () => ({ 'phone-to-bed': practised(15, 5) }),
+};
+
+export type HabitsWorld = Map<string, MemberHabits>;
+
+/** All habits of the catalogue, as far as this member has got with each. */
+export function habitsOf(world: HabitsWorld, memberId: string): MemberHabits {
+  const known = world.get(memberId);
+  if (known) return known;
+  const fresh = Object.fromEntries(habitCatalogue.map(({ id }) => [id, untouched()]));
+  const habits = { ...fresh, ...begun[memberId]?.() };
+  world.set(memberId, habits);
+  return habits;
+}
+
+export function stateOf({ runs }: MemberHabit): 'pending' | 'ongoing' | 'completed' {
+  const last = runs.at(-1);
+  if (!last) return 'pending';
+  return last.until ? 'completed' : 'ongoing';
+}
+
+export const ranOn = ({ runs }: MemberHabit, day: string) =>
+  runs.some(({ from, until }) => from <= day && (!until || day < until));
+
+export function startHabit(habit: MemberHabit, day: string): void {
+  if (stateOf(habit) === 'ongoing') return;
+  habit.startedAt = day;
+  habit.runs.push({ from: day });
+}
+
+export function stopHabit(habit: MemberHabit, day: string): void {
+  const last = habit.runs.at(-1);
+  if (last) last.until ??= day;
+  for (const reminder of Object.values(habit.reminders)) reminder.enabled = false;
+}
+
+export function statsOf({ done }: MemberHabit) {
+  const days = [...done].sort();
+  const perWeek = new Map<string, number>();
+  let streak = 0;
+  let longest = 0;
+  for (const [index, day] of days.entries()) {
+    streak = days[index - 1] === addDays(day, -1) ? streak + 1 : 1;
+    longest = Math.max(longest, streak);
+    perWeek.set(mondayOf(day), (perWeek.get(mondayOf(day)) ?? 0) + 1);
+  }
+  return {
+    commits: { done: days.length },
+    days: { done: days.length },
+    weeks: { done: [...perWeek.values()].filter((count) => count >= 3).length },
+    longest_daily_streak: longest,
+  };
+}

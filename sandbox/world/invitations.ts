@@ -1,0 +1,116 @@
+type Bilingual = { en: string; fr: string };
+
+/** What the holder of an invitation must know. Without fields, only the mailed link claims it. */
+export type Challenge = {
+  form: {
+    title: Bilingual;
+    body: Bilingual;
+    challenge_attribute: string;
+    fields: {
+      label: Bilingual;
+      required_error: Bilingual;
+      invalid_error: Bilingual;
+      info_tip?: { title: Bilingual; subtitle: Bilingual };
+    }[];
+  };
+  answer: string | null;
+};
+
+export type Invitation = {
+  id: string;
+  employerId: string;
+  email: string;
+  first_name: string;
+  last_name: string;
+  date_of_birth: string;
+  enrolmentCode: string;
+  /** None: name and birth date are proof enough. */
+  challenge?: Challenge;
+  isClaimed: boolean;
+};
+
+type Holder = Pick<Invitation, 'email' | 'first_name' | 'last_name' | 'date_of_birth'>;
+
+const chloe: Holder = {
+  email: 'chloe.gagnon@fernhill.example',
+  first_name: 'Chloé',
+  last_name: 'Gagnon',
+  date_of_birth: '1991-07-23',
+};
+const ethan: Holder = {
+  email: 'ethan.roy@boreal.example',
+  first_name: 'Ethan',
+  last_name: 'Roy',
+  date_of_birth: '1983-01-30',
+};
+const amelie: Holder = {
+  email: 'amelie.fortin@fernhill.example',
+  first_name: 'Amélie',
+  last_name: 'Fortin',
+  date_of_birth: '1979-09-09',
+};
+
+const body = {
+  en: 'So that nobody else can claim your benefits, please tell us one thing that only you and your employer know.',
+  fr: "Pour que personne d'autre ne puisse réclamer vos avantages, dites-nous une chose que seuls vous et votre employeur savez.",
+};
+
+const employeeNumber = (answer: string): Challenge => ({
+  answer,
+  form: {
+    title: { en: 'Is this you?', fr: 'Est-ce bien vous?' },
+    body,
+    challenge_attribute: 'employee_id',
+    fields: [
+      {
+        label: { en: 'Employee number', fr: "Numéro d'employé" },
+        required_error: { en: 'Please enter your employee number', fr: "Veuillez entrer votre numéro d'employé" },
+        invalid_error: {
+          en: 'This number does not match our records',
+          fr: 'Ce numéro ne correspond pas à nos dossiers',
+        },
+        info_tip: {
+          title: { en: 'Where do I find it?', fr: 'Où le trouver?' },
+          subtitle: { en: 'On your badge and on every pay slip', fr: 'Sur votre carte et sur chaque talon de paie' },
+        },
+      },
+    ],
+  },
+});
+
+const certificateNumber = (answer: string): Challenge => ({
+  answer,
+  form: {
+    title: { en: 'Your group insurance', fr: 'Votre assurance collective' },
+    body,
+    challenge_attribute: 'certificate_number',
+    fields: [
+      {
+        label: { en: 'Certificate number', fr: 'Numéro de certificat' },
+        required_error: { en: 'Please enter your certificate number', fr: 'Veuillez entrer votre numéro de certificat' },
+        invalid_error: {
+          en: 'We know no such certificate in your name',
+          fr: 'Nous ne connaissons pas ce certificat à votre nom',
+        },
+      },
+    ],
+  },
+});
+
+const byEmail: Challenge = {
+  answer: null,
+  form: { title: { en: 'Check your email', fr: 'Vérifiez vos courriels' }, body, challenge_attribute: 'none', fields: [] },
+};
+
+function invitation(holder: Holder, employer: string, challenge?: Challenge): Invitation {
+  const id = `${holder.first_name}-${employer}`.normalize('NFD').replace(/[^\w-]/g, '').toLowerCase();
+  return { id, employerId: `org-${employer}`, enrolmentCode: `${id}-invited`, isClaimed: false, challenge, ...holder };
+}
+
+export const createInvitations = (): Invitation[] => [
+  invitation(chloe, 'fernhill'),
+  invitation(ethan, 'fernhill', employeeNumber('30417')),
+  invitation(ethan, 'boreal', byEmail),
+  invitation(ethan, 'port-alder', certificateNumber('9920')),
+  invitation(amelie, 'fernhill', employeeNumber('48213')),
+];
