@@ -6,10 +6,9 @@ const config = getDefaultConfig(__dirname);
 const { TESSARIN_DEVICE, TESSARIN_ENTRY } = process.env;
 const file = (name) => path.join(__dirname, name);
 
-// The simulated phone is a browser build in which x.sim.ts stands in for x.web.ts.
-if (TESSARIN_DEVICE === 'simulated-phone') {
-  config.resolver.sourceExts = ['sim.ts', 'sim.tsx', ...config.resolver.sourceExts];
-}
+// Browser builds for a device of their own: there x.sim.ts or x.kit.ts stands in for x.web.ts.
+const suffix = { 'simulated-phone': 'sim', kit: 'kit' }[TESSARIN_DEVICE];
+if (suffix) config.resolver.sourceExts = [`${suffix}.ts`, `${suffix}.tsx`, ...config.resolver.sourceExts];
 config.cacheVersion = `${TESSARIN_DEVICE} ${TESSARIN_ENTRY}`;
 
 // The settings of a real deployment are never tracked; without them the app points at the sandbox.
@@ -19,6 +18,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'deployment-settings') return { type: 'sourceFile', filePath: settings };
   // Pages beside the app, such as the one that shows the kit, start at a file of their own.
   if (name === './App/AppEntry' && TESSARIN_ENTRY) return { type: 'sourceFile', filePath: file(TESSARIN_ENTRY) };
+  if (platform === 'web' && /^react-native(-web|$)/.test(name) && context.originModulePath.includes('/styled-components/')) {
+    return { type: 'sourceFile', filePath: file('App/Platform/styledElements.web.ts') };
+  }
   return context.resolveRequest(context, name, platform);
 };
 

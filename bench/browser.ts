@@ -10,19 +10,12 @@ export type Start = { milliseconds: number; scriptKilobytes: number; memoryMegab
 
 /** Opens a page as a member does for the first time, with nothing cached, until the element with this test id is drawn. */
 export async function measureStart(page: Page, url: string, testId: string): Promise<Start> {
-  await page.addInitScript((id) => {
-    const look = () => {
-      if (document.querySelector(`[data-testid="${id}"]`)) {
-        // Two frames later what was found has been painted.
-        requestAnimationFrame(() =>
-          requestAnimationFrame(() => {
-            performance.mark('usable');
-          }),
-        );
-      } else requestAnimationFrame(look);
-    };
-    look();
-  }, testId);
+  // As a text: what compiles this file puts helpers into functions that the page does not know.
+  await page.addInitScript(`(function look() {
+    if (!document.querySelector('[data-testid="${testId}"]')) return requestAnimationFrame(look);
+    // Two frames later what was found has been painted.
+    requestAnimationFrame(() => requestAnimationFrame(() => performance.mark('usable')));
+  })()`);
   await page.goto(url);
   await page.waitForFunction(() => performance.getEntriesByName('usable').length > 0);
   const measured = await page.evaluate(() => {

@@ -1,16 +1,30 @@
 import { startSandbox } from './server';
+import { PASSWORD, people } from './world/people';
 
 const port = Number(process.env.PORT ?? 4100);
+
+/** Who is there to sign in as, a line each. */
+function peopleTable(): string {
+  const width = (texts: string[]) => Math.max(...texts.map((text) => text.length)) + 2;
+  const names = width(people.map(({ name }) => name));
+  const emails = width(people.map(({ email }) => email));
+  return people.map(({ name, email, road }) => `  ${name.padEnd(names)}${email.padEnd(emails)}${road.en}`).join('\n');
+}
 
 startSandbox({ port }).then(
   ({ url }) => {
     console.log(`\n  Tessarin runs at        ${url}`);
-    console.log(`  on a simulated phone at ${url}/phone/\n`);
+    console.log(`  on a simulated phone at ${url}/phone/`);
+    console.log(`  and its mail arrives at ${url}/mailbox\n`);
+    console.log(`  Sign in as one of these, with the password ${PASSWORD}:\n`);
+    console.log(`${peopleTable()}\n`);
     console.log('  Ctrl+C ends it.\n');
   },
   (error: NodeJS.ErrnoException) => {
     if (error.code !== 'EADDRINUSE') throw error;
-    console.error(`\nPort ${port} or ${port + 1} is in use. End the other program, or choose a port: PORT=4200 npm start\n`);
+    console.error(
+      `\nPort ${port} or ${port + 1} is in use. End the other program, or choose a port: PORT=4200 npm start\n`,
+    );
     process.exit(1);
   },
 );

@@ -1,5 +1,4 @@
-export const escapeHtml = (text: string) =>
-  text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
 /** A plain readable web page, for everything that the app shows from elsewhere. */
 export function page(title: string, body: string, { locale = 'en', dark = false } = {}): string {

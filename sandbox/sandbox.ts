@@ -10,6 +10,8 @@ export type Sandbox = {
   world: World;
   recorder: Recorder;
   faults: Faults;
+  /** Another origin, where pictures are sent. Known once the servers listen. */
+  foreignUrl: string;
   reset(): void;
 };
 
@@ -21,6 +23,7 @@ export function createSandboxState(): Sandbox {
     world: createWorld(),
     recorder: new Recorder(),
     faults: new Faults(),
+    foreignUrl: '',
     reset() {
       sandbox.world = createWorld();
       sandbox.recorder.clear();

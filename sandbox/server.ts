@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import fastify, { type FastifyInstance } from 'fastify';
 import { controls, meetFaults } from './controls';
 import { createSandboxState, type Region, type Sandbox } from './sandbox';
-import { services, sharedServices } from './services';
+import { foreignServices, services, sharedServices } from './services';
 import { serveFolder } from './staticFiles';
 
 const REGIONS: Region[] = ['ca', 'eu'];
@@ -12,7 +12,7 @@ export type RunningSandbox = { url: string; foreignUrl: string; sandbox: Sandbox
 function logRequests(app: FastifyInstance, { recorder }: Sandbox): void {
   app.addHook('onResponse', async (request, reply) => {
     const [path = ''] = request.url.split('?');
-    if (!/^\/(ca|eu)\/(?!collector|errors)/.test(path)) return;
+    if (!/^\/((ca|eu)\/(?!collector|errors)|uploads)/.test(path)) return;
     const { method, headers, body } = request;
     const query = request.query as Record<string, unknown>;
     recorder.add('requests', { at: Date.now(), method, path, query, headers, body, status: reply.statusCode });
@@ -24,7 +24,11 @@ function allowOtherOrigins(app: FastifyInstance): void {
   app.addHook('onRequest', async (request, reply) => {
     const { origin } = request.headers;
     if (!origin) return;
-    reply.headers({ 'Access-Control-Allow-Origin': origin, 'Access-Control-Allow-Credentials': 'true', Vary: 'Origin' });
+    reply.headers({
+      'Access-Control-Allow-Origin': origin,
+      'Access-Control-Allow-Credentials': 'true',
+      Vary: 'Origin',
+    });
     if (request.method !== 'OPTIONS') return;
     return reply
       .headers({
@@ -72,17 +76,20 @@ export async function startSandbox({ port = 0, root = join(__dirname, '..') } = 
   }
   serveFolder(app, '/phone/app/', join(root, 'build/phone'));
   serveFolder(app, '/phone/', join(root, 'sandbox/phone'));
+  serveFolder(app, '/kit/', join(root, 'build/kit'));
   serveFolder(app, '/bare/', join(root, 'build/bare'));
   serveFolder(app, '/', join(root, 'build/web'));
   const url = await app.listen({ port, host: '127.0.0.1' });
 
   const foreign = createApp(sandbox);
+  for (const service of foreignServices) service(foreign, sandbox, 'ca');
   const foreignUrl = await foreign.listen({ port: port && port + 1, host: '127.0.0.1' });
 
   const named = (address: string) => address.replace('127.0.0.1', 'localhost');
+  sandbox.foreignUrl = named(foreignUrl);
   return {
     url: named(url),
-    foreignUrl: named(foreignUrl),
+    foreignUrl: sandbox.foreignUrl,
     sandbox,
     close: async () => {
       await Promise.all([app.close(), foreign.close()]);

@@ -41,7 +41,12 @@ export function serveFolder(app: FastifyInstance, prefix: string, folder: string
     const zipped = gzip && request.headers['accept-encoding']?.includes('gzip');
     if (zipped) reply.header('Content-Encoding', 'gzip');
     return reply
-      .header('Cache-Control', /\/_expo\/static\/|\/assets\//.test(request.url) ? 'public, max-age=31536000, immutable' : 'no-cache')
+      .header(
+        'Cache-Control',
+        /\/(_expo\/static|assets|pictures|fonts)\//.test(request.url)
+          ? 'public, max-age=31536000, immutable'
+          : 'no-cache',
+      )
       .type(TYPES[extname(file)] ?? 'application/octet-stream')
       .send(zipped ? gzip : body);
   });

@@ -1,6 +1,6 @@
 // Builds the app: for the browser, for the simulated phone (a browser that plays one), for Android and iOS.
 import { spawn } from 'node:child_process';
-import { existsSync, readdirSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { root } from './prepare.mjs';
 
@@ -9,6 +9,7 @@ const SOURCES = [
   'packages',
   'public',
   'bench',
+  'kit',
   'index.ts',
   'app.json',
   'app.config.js',
@@ -21,6 +22,11 @@ const BUILDS = {
   phone: { platform: 'web', env: { TESSARIN_DEVICE: 'simulated-phone', TESSARIN_BASE_URL: '/phone/app' } },
   android: { platform: 'android' },
   ios: { platform: 'ios' },
+  /** The page that shows the kit. */
+  kit: {
+    platform: 'web',
+    env: { TESSARIN_DEVICE: 'kit', TESSARIN_ENTRY: 'kit/main.tsx', TESSARIN_BASE_URL: '/kit' },
+  },
   /** The yardstick of the measurements. */
   bare: { platform: 'web', env: { TESSARIN_ENTRY: 'bench/bare.tsx', TESSARIN_BASE_URL: '/bare' } },
 };
@@ -40,6 +46,23 @@ const isFresh = (name) => {
   );
 };
 
+/**
+ * What several later screens share goes into one file, which the page would load at its start. It is fetched with the
+ * first of those screens instead.
+ */
+function loadSharedCodeLate(name) {
+  const page = join(root, 'build', name, 'index.html');
+  const html = readFileSync(page, 'utf8');
+  const [tag, address] = /<script src="([^"]*__common[^"]*)" defer><\/script>/.exec(html) ?? [];
+  if (!tag) return;
+  const late = `<script>(() => {
+  let load, shared;
+  const loadWithShared = (path) => (shared ??= load('${address}').catch((error) => { shared = undefined; throw error; })).then(() => load(path));
+  Object.defineProperty(globalThis, '__loadBundleAsync', { get: () => load && loadWithShared, set: (loader) => { load = loader; } });
+})();</script>`;
+  writeFileSync(page, html.replace(tag, late));
+}
+
 /** Resolves with what the bundler said; rejects with it when the build failed. */
 export function build(name) {
   if (isFresh(name)) return Promise.resolve('');
@@ -54,6 +77,10 @@ export function build(name) {
     let said = '';
     bundler.stdout.on('data', (text) => (said += text));
     bundler.stderr.on('data', (text) => (said += text));
-    bundler.on('close', (code) => (code === 0 ? resolve(said) : reject(new Error(said))));
+    bundler.on('close', (code) => {
+      if (code !== 0) return reject(new Error(said));
+      if (platform === 'web') loadSharedCodeLate(name);
+      resolve(said);
+    });
   });
 }

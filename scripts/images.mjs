@@ -36,27 +36,34 @@ const fileOf = (name) => `${DRAWINGS}/${name}.svg`;
 const nightNameOf = (name) => name + (name.startsWith('WellnessCategories/') ? 'Dark' : '_dark');
 
 function drawNight(name) {
-  const drawing = readFileSync(fileOf(name), 'utf8').replace(/#[0-9A-F]{6}\b/g, (colour) => nightColours[colour] ?? colour);
-  writeFileSync(fileOf(nightNameOf(name)), `<!-- Written by scripts/images.mjs from its twin for the day. -->\n${drawing}`);
+  const drawing = readFileSync(fileOf(name), 'utf8').replace(
+    /#[0-9A-F]{6}\b/g,
+    (colour) => nightColours[colour] ?? colour,
+  );
+  writeFileSync(
+    fileOf(nightNameOf(name)),
+    `<!-- Written by scripts/images.mjs from its twin for the day. -->\n${drawing}`,
+  );
 }
 
-const render = (drawing, fitTo) => smallPng(new Resvg(drawing, { fitTo }).render());
+const render = (drawing, options) => smallPng(new Resvg(drawing, options).render());
 
 function drawForPhones(name) {
   const drawing = readFileSync(fileOf(name));
   mkdirSync(path.dirname(`${IMAGES}/${name}`), { recursive: true });
   for (const scale of [1, 2, 3]) {
     const file = `${IMAGES}/${name}${scale === 1 ? '' : `@${scale}x`}.png`;
-    writeFileSync(file, render(drawing, { mode: 'zoom', value: scale }));
+    writeFileSync(file, render(drawing, { fitTo: { mode: 'zoom', value: scale } }));
   }
 }
 
-/** The logo on a square, as wide as the given share of it. */
-function drawAppIcon(file, side, share, ground = 'none') {
-  const logo = readFileSync(fileOf('ic_logo'), 'utf8').replace(/^<svg/, `<svg x="${50 - share / 2}" y="${50 - share / 2}"`);
-  const sized = logo.replace(/ width="\d+" height="\d+"/, ` width="${share}" height="${share}"`);
-  const square = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><path fill="${ground}" d="M0 0h100v100H0z"/>${sized}</svg>`;
-  writeFileSync(file, render(square, { mode: 'width', value: side }));
+/** The logo in the middle of a square, as wide as the given share of it. */
+function drawAppIcon(file, side, share, background) {
+  const length = 92 / share;
+  const corner = 50 - length / 2;
+  const logo = readFileSync(fileOf('ic_logo'), 'utf8');
+  const drawing = logo.replace(/viewBox="[^"]+"/, `viewBox="${corner} ${corner} ${length} ${length}"`);
+  writeFileSync(file, render(drawing, { fitTo: { mode: 'width', value: side }, background }));
 }
 
 function listPictures(file, rows) {
@@ -77,16 +84,23 @@ const names = readdirSync(DRAWINGS, { recursive: true })
   .filter((file) => file.endsWith('.svg'))
   .map((file) => file.split(path.sep).join('/').replace('.svg', ''))
   .sort();
-const keyOf = (name) => (/^\w+$/.test(name) ? name : `'${name}'`);
+
+function row(name, value) {
+  const key = /^\w+$/.test(name) ? name : `'${name}'`;
+  const line = `  ${key}: ${value},`;
+  return line.length > 120 ? line.replace(': ', ':\n    ') : line;
+}
 
 names.forEach(drawForPhones);
 listPictures('pictures.ts', [
   'export const pictures = {',
-  ...names.map((name) => `  ${keyOf(name)}: require('./${name}.png') as ImageSourcePropType,`),
+  ...names.map((name) => row(name, `require('./${name}.png') as ImageSourcePropType`)),
 ]);
 
 // A browser draws them itself, sharp at any size. Required one by one, their addresses would weigh on the first script.
-const version = createHash('sha256').update(names.map((name) => readFileSync(fileOf(name), 'utf8')).join('')).digest('hex');
+const version = createHash('sha256')
+  .update(names.map((name) => readFileSync(fileOf(name), 'utf8')).join(''))
+  .digest('hex');
 listPictures('pictures.web.ts', [
   'const picture = (name: string, width: number, height: number): ImageSourcePropType => ({',
   `  uri: \`\${process.env.EXPO_BASE_URL ?? ''}/pictures/\${name}.svg?${version.slice(0, 8)}\`,`,
@@ -97,12 +111,12 @@ listPictures('pictures.web.ts', [
   'export const pictures = {',
   ...names.map((name) => {
     const [, width, height] = readFileSync(fileOf(name), 'utf8').match(/width="(\d+)" height="(\d+)"/);
-    return `  ${keyOf(name)}: picture('${name}', ${width}, ${height}),`;
+    return row(name, `picture('${name}', ${width}, ${height})`);
   }),
 ]);
 
 mkdirSync(`${IMAGES}/launch`, { recursive: true });
-drawAppIcon(`${IMAGES}/launch/icon.png`, 1024, 64, '#FFFCFA');
-drawAppIcon(`${IMAGES}/launch/icon_android.png`, 1024, 46);
-drawAppIcon(`${IMAGES}/launch/splash.png`, 600, 100);
-drawAppIcon('public/apple-touch-icon.png', 180, 64, '#FFFCFA');
+drawAppIcon(`${IMAGES}/launch/icon.png`, 1024, 0.64, '#FFFCFA');
+drawAppIcon(`${IMAGES}/launch/icon_android.png`, 1024, 0.46);
+drawAppIcon(`${IMAGES}/launch/splash.png`, 600, 1);
+drawAppIcon('public/apple-touch-icon.png', 180, 0.64, '#FFFCFA');

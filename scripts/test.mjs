@@ -26,9 +26,11 @@ const STAGES = [
     types: run('tsc --noEmit'),
     'types-browser': run('tsc --noEmit -p tsconfig.sim.json'),
     lint: run('biome check --diagnostic-level=error'),
-    imports: run('depcruise --config .dependency-cruiser.cjs index.ts App packages sandbox e2e'),
+    imports: run('depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
     unit: run('jest --silent'),
-    ...Object.fromEntries(['web', 'phone', 'android', 'ios'].map((name) => [`bundle-${name}`, () => build(name)])),
+    ...Object.fromEntries(
+      ['web', 'phone', 'kit', 'android', 'ios'].map((name) => [`bundle-${name}`, () => build(name)]),
+    ),
   },
   { journeys: run('playwright test') },
 ];

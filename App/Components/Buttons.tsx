@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
+  type ColorValue,
   type GestureResponderEvent,
   type StyleProp,
   StyleSheet,
@@ -36,7 +37,7 @@ export type PlainButtonProps = Omit<TouchableOpacityProps, 'children' | 'style'>
   leftIcon?: string;
   /** Shows an indicator in place of icon and label. The button still takes presses unless it is disabled. */
   showActivityIndicator?: boolean;
-  activityIndicatorColor?: string;
+  activityIndicatorColor?: ColorValue;
   /** Keeps the font of the button's own text style. */
   disableWidthAwareFontStyle?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -60,7 +61,7 @@ function BaseButton({
   slim,
   leftIcon,
   showActivityIndicator,
-  activityIndicatorColor = Colors.text,
+  activityIndicatorColor = visibleOn(containerStyle, textStyle),
   disableWidthAwareFontStyle,
   style,
   ...props
@@ -106,7 +107,7 @@ function BaseButton({
             )}
             <Text
               style={[
-                styles.shrink,
+                styles.text,
                 disabled ? disabledTextStyle : textStyle,
                 !disableWidthAwareFontStyle && widthAwareFontStyle(text, width),
               ]}
@@ -120,12 +121,19 @@ function BaseButton({
   );
 }
 
+/** On a button that is filled with the colour of texts, the indicator takes the colour of the label. */
+const visibleOn = ({ backgroundColor }: ViewStyle, { color = Colors.text }: TextStyle) =>
+  backgroundColor === Colors.text ? color : Colors.text;
+
 /** Long labels are smaller on the narrowest phones. */
 const widthAwareFontStyle = (text: string, windowWidth: number): TextStyle =>
   text.length > 30 && windowWidth < 360 ? { ...Fonts.style.button, fontSize: Fonts.size.small } : Fonts.style.button;
 
 const styles = StyleSheet.create({
+  // Some of the dresses name no colour, and the system's own is black in the dark as well.
+  text: { flexShrink: 1, color: Colors.text },
   base: {
+    borderColor: Colors.text,
     marginHorizontal: Metrics.baseMargin,
     paddingHorizontal: Metrics.baseMargin,
     borderRadius: Metrics.buttonRadius,

@@ -1,10 +1,14 @@
 import { type ChangeEvent, useState } from 'react';
 import { unstable_createElement } from 'react-native-web';
+import { appearance } from '../Platform/appearance';
 import type { DateChooserProps } from './DateChooser.types';
 import { toDate, toText } from './dateText';
 import { FormInputStyles } from './FormInputStyles';
 
-const look = [FormInputStyles.inputStyles, { width: '100%', borderWidth: 0, boxSizing: 'border-box' }];
+const look = [
+  FormInputStyles.inputStyles,
+  { width: '100%', borderWidth: 0, boxSizing: 'border-box', colorScheme: appearance.getColorScheme() },
+];
 
 /** The browser's own date or time field. */
 export function DateChooser({ value, mode, maximumDate, onChange, label, testID }: DateChooserProps) {

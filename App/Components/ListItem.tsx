@@ -56,6 +56,8 @@ export function ListItem({
   selected = false,
   ...props
 }: ListItemProps) {
+  // A selected row is light in every theme.
+  const color = selected ? 'darkText' : 'text';
   const onWrappedPress =
     onPress &&
     ((event: GestureResponderEvent) => {
@@ -70,7 +72,7 @@ export function ListItem({
           (TitleComponent ? (
             <TitleComponent testID="LIST_ITEM_TITLE_COMPONENT" />
           ) : (
-            <Typography variant={titleVariant} testID="LIST_ITEM_TITLE">
+            <Typography variant={titleVariant} color={color} testID="LIST_ITEM_TITLE">
               {title}
             </Typography>
           ))}
@@ -78,14 +80,14 @@ export function ListItem({
           (SubtitleComponent ? (
             <SubtitleComponent testID="LIST_ITEM_SUBTITLE_COMPONENT" />
           ) : (
-            <Typography variant={subtitleVariant} testID="LIST_ITEM_SUBTITLE">
+            <Typography variant={subtitleVariant} color={color} testID="LIST_ITEM_SUBTITLE">
               {subtitle}
             </Typography>
           ))}
       </StyledListItemContainer>
       {rightTitle && (
         <StyledListItemContainer right testID="LIST_ITEM_RIGHT_CONTAINER">
-          <Typography variant="bodySmall" testID="LIST_ITEM_RIGHT_TITLE">
+          <Typography variant="bodySmall" color={color} testID="LIST_ITEM_RIGHT_TITLE">
             {rightTitle}
           </Typography>
         </StyledListItemContainer>

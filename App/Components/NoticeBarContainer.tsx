@@ -82,7 +82,7 @@ function NoticeItem({ notice, container }: { notice: Notice; container: NoticeBa
   const bar = [container.float ? styles.noticeBarFloat : styles.noticeBarInline, container.style, notice.style];
   const centered = container.centerText && styles.centerText;
   const texts = (
-    <View style={[styles.noticeItemStyleInner, styles.shrink]}>
+    <View style={[styles.noticeItemStyleInner, styles.texts]}>
       {title ? <Text style={[styles.title, centered]}>{title}</Text> : null}
       {text ? <Text style={[styles.text, centered, textStyle]}>{text}</Text> : null}
     </View>
@@ -113,7 +113,7 @@ function NoticeItem({ notice, container }: { notice: Notice; container: NoticeBa
 
 const styles = StyleSheet.create({
   content: { flex: 1 },
-  shrink: { flexShrink: 1 },
+  texts: { flexGrow: 1, flexShrink: 1 },
   title: { fontFamily: Fonts.type.button, fontSize: Fonts.size.regular, fontWeight: 'bold', color: Colors.text },
   text: { fontFamily: Fonts.type.base, fontSize: Fonts.size.small, color: Colors.text },
   noticeItemStyleInner: { padding: 10 },

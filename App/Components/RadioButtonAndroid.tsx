@@ -12,6 +12,7 @@ export const RadioButtonAndroidStyles = StyleSheet.create({
   radio: { width: 20, height: 20, borderRadius: 10, margin: Metrics.baseMargin / 2 },
   dot: { width: 10, height: 10, borderRadius: 5 },
   label: { flexShrink: 1 },
+  disabled: { opacity: 0.4 },
 });
 const styles = RadioButtonAndroidStyles;
 
@@ -67,7 +68,7 @@ export function RadioButtonAndroid<Value>({
       {...(!disabled && choiceKeys.pressWithSpace(press))}
       {...(!disabled && tabIndex !== undefined && { tabIndex })}
     >
-      <View style={styles.container}>
+      <View style={[styles.container, disabled && styles.disabled]}>
         <Animated.View style={[styles.radio, { borderColor: text, borderWidth: ringWidth }]}>
           {isChecked && (
             <View style={[StyleSheet.absoluteFill, styles.radioContainer]}>

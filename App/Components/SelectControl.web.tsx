@@ -1,11 +1,18 @@
 import type { ChangeEvent } from 'react';
 import { View } from 'react-native';
 import { unstable_createElement } from 'react-native-web';
+import { appearance } from '../Platform/appearance';
 import { FormInputStyles } from './FormInputStyles';
 import { positionOf, type SelectControlProps } from './SelectControl.types';
 import { SelectIcon } from './SelectIcon';
 
-const fill = { width: '100%', borderWidth: 0, paddingRight: 36, textOverflow: 'ellipsis' };
+const fill = {
+  width: '100%',
+  borderWidth: 0,
+  paddingRight: 36,
+  textOverflow: 'ellipsis',
+  colorScheme: appearance.getColorScheme(),
+};
 
 /** The browser's own select. */
 export function SelectControl<Value>({

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { AccessibilityInfo, Animated, type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
+import { AccessibilityInfo, type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import styled from 'styled-components/native';
 import { I18n } from '../I18n/I18n';
 import { device } from '../Platform/device';
@@ -8,7 +8,7 @@ import { Fonts } from '../Themes/fonts';
 import { Metrics } from '../Themes/metrics';
 import { AlertModal } from './AlertModal';
 import { PrimaryTextButton } from './Buttons';
-import { useNativeDriver } from './nativeDriver';
+import { SlideIn } from './SlideIn';
 import { type ToastMessage, toast, useToastMessage } from './toasts';
 import { findTypingPlace } from './typingPlace';
 
@@ -53,7 +53,6 @@ export function Toast() {
   const [shown, setShown] = useState<ToastMessage | null>(null);
   const [top, setTop] = useState(0);
   const height = useRef(0);
-  const presence = useRef(new Animated.Value(0)).current;
 
   useEffect(() => {
     if (message) {
@@ -64,10 +63,7 @@ export function Toast() {
         AccessibilityInfo.announceForAccessibility([message.text1, message.text2].filter(Boolean).join('. '));
       }
     }
-    const motion = Animated.timing(presence, { toValue: message ? 1 : 0, duration: 180, useNativeDriver });
-    motion.start(({ finished }) => finished && !message && setShown(null));
-    return () => motion.stop();
-  }, [message, presence]);
+  }, [message]);
 
   const onLayout = (event: LayoutChangeEvent) => {
     height.current = event.nativeEvent.layout.height;
@@ -83,15 +79,9 @@ export function Toast() {
       aria-live={shown?.type === 'error' ? 'assertive' : 'polite'}
     >
       {shown && hasText && (
-        <Animated.View
-          onLayout={onLayout}
-          style={{
-            opacity: presence,
-            transform: [{ translateY: presence.interpolate({ inputRange: [0, 1], outputRange: [-24, 0] }) }],
-          }}
-        >
+        <SlideIn isShown={Boolean(message)} onGone={() => setShown(null)} onLayout={onLayout}>
           <Layout {...shown} hide={toast.hide} />
-        </Animated.View>
+        </SlideIn>
       )}
     </View>
   );

@@ -106,6 +106,7 @@ const settings: DeploymentSettings = {
   },
   TENANT_SWITCHER_PIN: '135790',
   SURVEY_RECORDER: `${sandbox}/recorder/survey`,
+  FLAGS_URL: sandbox,
 };
 
 export default settings;

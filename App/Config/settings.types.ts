@@ -128,4 +128,6 @@ export type DeploymentSettings = {
   TENANT_SWITCHER_PIN?: string;
   /** Set, survey events go to this address instead of to the survey service. */
   SURVEY_RECORDER?: string;
+  /** Set, a browser takes the feature flags from this server instead of from the flag service. */
+  FLAGS_URL?: string;
 };

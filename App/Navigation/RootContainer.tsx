@@ -14,7 +14,7 @@ import { lazyScreen } from './lazyScreen';
 import { NavigationRoot } from './RootStack';
 import { useColorSchemeRestart } from './useColorSchemeRestart';
 
-const DebugTools = lazyScreen(() => import('../Core/debug/DebugTools'));
+const DebugTools = lazyScreen(() => import('../Core/debug/DebugTools'), { preload: false });
 
 /** The frame of every screen, and the bridge from what happens on the device to the store. */
 export function RootContainer() {

@@ -1,6 +1,5 @@
 import type {
   ParamListBase,
-  RouteProp,
   StackActionHelpers,
   StackNavigationState,
   StackRouterOptions,
@@ -21,4 +20,3 @@ type Builder = ReturnType<
 
 /** The routes of the stack and how each is drawn. */
 export type SceneStackProps = Pick<Builder, 'state' | 'descriptors' | 'describe' | 'navigation'>;
-export type SceneRoute = RouteProp<ParamListBase>;

@@ -84,6 +84,22 @@ test('a routine goes on once its reset has taken effect', async () => {
   expect(seen).toEqual(['profile']);
 });
 
+test('a window that grows wide shows the side menu of the home at once', async () => {
+  const resize = (clientWidth: number) =>
+    act(async () => {
+      Object.defineProperty(document.documentElement, 'clientWidth', { value: clientWidth, configurable: true });
+      window.dispatchEvent(new Event('resize'));
+    });
+  const sideMenu = () => document.querySelector('[data-testid="stackMenuContainer"]');
+  await resize(599);
+  act(() => nav.reset({ index: 1, routes: [{ name: 'tabbar' }, { name: 'account' }] }));
+  expect(sideMenu()).toBeNull();
+  await resize(600);
+  expect(sideMenu()).not.toBeNull();
+  act(() => nav.reset(home));
+  expect(sideMenu()).toBeNull();
+});
+
 describe("the browser's Back", () => {
   const back = () => {
     window.history.back();

@@ -13,7 +13,7 @@ export function LoadingScreen({ route, hideLogo = route?.params?.hideLogo }: Pro
   // The system's own picture stays until there is this one to see.
   useEffect(() => systemLook.hideSplash(), []);
   return (
-    <View style={styles.screen}>
+    <View style={styles.screen} testID="LOADING_SCREEN">
       {!hideLogo && (
         <Image
           testID="logo"

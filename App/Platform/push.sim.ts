@@ -1,7 +1,9 @@
+import { requestPermission } from './phonePermission';
 import type { Push } from './push.types';
 import { simulatedPhone } from './simulatedPhone';
 
 let stopListening = () => {};
+let fetchToken = () => {};
 
 export const push: Push = {
   configure({ onRegister, onNotification, onRegistrationError }) {
@@ -9,10 +11,20 @@ export const push: Push = {
     simulatedPhone.onPushToken(onRegister);
     simulatedPhone.onPushRefusal(onRegistrationError);
     // A phone, too, answers only after the app has gone on.
-    setTimeout(() => onRegister(`simulated-${simulatedPhone.settings.uniqueId}`));
+    fetchToken = () => void setTimeout(() => onRegister(`simulated-${simulatedPhone.settings.uniqueId}`));
+    fetchToken();
   },
   getLaunchNotification: async () => simulatedPhone.launchNotification,
   setBadgeNumber: simulatedPhone.setBadge,
   finish: () => {},
   unregister: () => stopListening(),
+  async requestPermissions() {
+    const isAllowed = (await requestPermission('notifications')) === 'granted';
+    if (isAllowed) fetchToken();
+    return { alert: isAllowed ? 1 : 0 };
+  },
+  async createChannel({ id }) {
+    if (simulatedPhone.settings.platform === 'android') simulatedPhone.addChannel(id);
+  },
+  channelExists: async (id) => simulatedPhone.settings.channels.includes(id),
 };

@@ -28,6 +28,8 @@ const idOf = (response: Response | null) => response?.notification.request.ident
 // Read while the app loads: later answers may belong to a notification that was opened meanwhile.
 const launch = Notifications.getLastNotificationResponse();
 
+let fetchToken = () => {};
+
 export const push: Push = {
   configure({ onRegister, onNotification, onRegistrationError }) {
     Notifications.addPushTokenListener((token) => onRegister(token.data));
@@ -36,11 +38,28 @@ export const push: Push = {
       // The system repeats the launch notification to the first listener, and the app asks for that one itself.
       if (!launch || idOf(response) !== idOf(launch)) onNotification(opened(response));
     });
-    Notifications.getDevicePushTokenAsync().then((token) => onRegister(token.data), onRegistrationError);
+    fetchToken = () =>
+      void Notifications.getDevicePushTokenAsync().then((token) => onRegister(token.data), onRegistrationError);
+    fetchToken();
   },
   getLaunchNotification: async () => launch && opened(launch),
   setBadgeNumber: (count) => void Notifications.setBadgeCountAsync(count).catch(() => false),
   // The package tells iOS by itself as soon as its listeners have run.
   finish: () => {},
   unregister: () => void Notifications.unregisterForNotificationsAsync().catch(() => undefined),
+  async requestPermissions() {
+    const { granted, ios } = await Notifications.requestPermissionsAsync();
+    const isAllowed = ios ? ios.allowsAlert === true : granted;
+    // This also puts a device back that was taken off notifications.
+    if (isAllowed) fetchToken();
+    return { alert: isAllowed ? 1 : 0 };
+  },
+  async createChannel({ id, name, importance }) {
+    // The package has a scale of its own, with the same end.
+    await Notifications.setNotificationChannelAsync(id, {
+      name,
+      importance: Notifications.AndroidImportance.MAX - 5 + importance,
+    });
+  },
+  channelExists: async (id) => (await Notifications.getNotificationChannelAsync(id)) !== null,
 };

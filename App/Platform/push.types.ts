@@ -11,6 +11,9 @@ export type PushHandlers = {
   onRegistrationError(error: unknown): void;
 };
 
+/** Android sorts notifications into channels, which a member can silence one by one. Importance goes up to 5. */
+export type NotificationChannel = { id: string; name: string; importance: number };
+
 export interface Push {
   /** Listens; asks for no permission and does not deliver the launch notification by itself. */
   configure(handlers: PushHandlers): void;
@@ -21,4 +24,9 @@ export interface Push {
   finish(notification: Notification): void;
   /** Takes this device off remote notifications. */
   unregister(): void;
+  /** Asks the member, if the system still lets the app ask. `alert` is 1 when notifications may be shown. */
+  requestPermissions(): Promise<{ alert: 0 | 1 }>;
+  createChannel(channel: NotificationChannel): Promise<void>;
+  /** Always false where there are no channels. */
+  channelExists(id: string): Promise<boolean>;
 }

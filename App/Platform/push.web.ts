@@ -7,4 +7,7 @@ export const push: Push = {
   setBadgeNumber: () => {},
   finish: () => {},
   unregister: () => {},
+  requestPermissions: async () => ({ alert: 0 }),
+  createChannel: async () => {},
+  channelExists: async () => false,
 };

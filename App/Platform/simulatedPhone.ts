@@ -1,6 +1,8 @@
 import type { AppStatus } from './appState.types';
 import { createListeners } from './listeners';
 import type { Reminder } from './localNotifications.types';
+import type { Position } from './location.types';
+import type { Permission } from './permissions.types';
 import type { Notification } from './push.types';
 import { randomId } from './randomId';
 import { simulateNetwork } from './simulatedNetwork';
@@ -12,6 +14,9 @@ import { simulateNetwork } from './simulatedNetwork';
 
 export type KeptReminder = Reminder & { id: string };
 
+/** What the system says when the app wants something; "ask" asks whoever holds the phone. */
+export type PermissionAnswer = 'ask' | 'granted' | 'denied' | 'blocked';
+
 type Settings = {
   platform: 'ios' | 'android';
   /** A language tag, "fr-CA". */
@@ -22,6 +27,17 @@ type Settings = {
   /** The notification that the member taps to start the app. */
   launchNotification: Notification | null;
   reminders: KeptReminder[];
+  /** The notification channels that the app has made. */
+  channels: string[];
+  /** The link that starts the app. */
+  launchLink: string | null;
+  permissions: Record<Permission, PermissionAnswer>;
+  locationServices: boolean;
+  position: Position;
+  /** Whether the phone can know a face or a finger, and knows one. */
+  biometrics: 'enrolled' | 'notEnrolled' | 'none';
+  /** How the next checks of it end; "ask" asks whoever holds the phone. */
+  biometricCheck: 'ask' | 'passes' | 'fails';
 };
 
 /** Not among the app's own entries, so that the phone stays as it is when the app clears its storage. */
@@ -36,6 +52,13 @@ function readSettings(): Settings {
     badge: 0,
     launchNotification: null,
     reminders: [],
+    channels: [],
+    launchLink: null,
+    permissions: { location: 'ask', camera: 'ask', microphone: 'ask', notifications: 'ask', bluetooth: 'ask' },
+    locationServices: true,
+    position: { latitude: 45.5, longitude: -73.57 },
+    biometrics: 'enrolled',
+    biometricCheck: 'ask',
   };
   try {
     const kept: Settings = { ...factory, ...JSON.parse(localStorage.getItem(ENTRY) ?? '{}') };
@@ -56,6 +79,7 @@ const onlineListeners = createListeners<boolean>();
 const notificationListeners = createListeners<Notification>();
 const tokenListeners = createListeners<string>();
 const refusalListeners = createListeners<Error>();
+const linkListeners = createListeners<string>();
 const network = simulateNetwork();
 
 function tellThePage(message: Record<string, unknown>) {
@@ -123,14 +147,32 @@ const controls = {
     change({ launchNotification: { data, userInteraction: true } });
     location.reload();
   },
+  /** The member follows a link in a message or on a web page while the app runs. */
+  openLink(url: string) {
+    moveTo('active');
+    linkListeners.tell(url);
+  },
+  /** The member follows a link, and that starts the app. */
+  launchWithLink(url: string) {
+    change({ launchLink: url });
+    location.reload();
+  },
+  setPermissions(answers: Partial<Settings['permissions']>) {
+    change({ permissions: { ...settings.permissions, ...answers } });
+  },
+  /** What the app finds only when it asks. */
+  set(changes: Partial<Pick<Settings, 'locationServices' | 'position' | 'biometrics' | 'biometricCheck'>>) {
+    change(changes);
+  },
 };
 
-const launchNotification = settings.launchNotification;
-if (launchNotification) change({ launchNotification: null });
+const { launchNotification, launchLink } = settings;
+if (launchNotification || launchLink) change({ launchNotification: null, launchLink: null });
 
 export const simulatedPhone = {
   ...controls,
   launchNotification,
+  launchLink,
   get settings(): Readonly<Settings> {
     return settings;
   },
@@ -147,8 +189,15 @@ export const simulatedPhone = {
   onNotification: notificationListeners.add,
   onPushToken: tokenListeners.add,
   onPushRefusal: refusalListeners.add,
+  onLink: linkListeners.add,
   setBadge: (badge: number) => change({ badge }),
   setReminders: (reminders: KeptReminder[]) => change({ reminders }),
+  addChannel: (id: string) => change({ channels: [...new Set([...settings.channels, id])] }),
+  /** The system's settings are the controls beside the phone. */
+  openSettings() {
+    controls.goToBackground();
+    tellThePage({ openSettings: true });
+  },
   /** A banner at the top of the phone; tapped, it comes back as an opened notification. */
   showBanner: (banner: { title: string; message: string; data: Record<string, unknown> }) => tellThePage({ banner }),
 };

@@ -1,7 +1,7 @@
 import * as Updates from 'expo-updates';
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
-import type { WithUpdates } from './updates.types';
+import type { CurrentUpdateLabel, WithUpdates } from './updates.types';
 
 async function fetchNewVersion() {
   try {
@@ -27,3 +27,7 @@ export const withUpdates: WithUpdates = () => (Root) =>
     }, []);
     return <Root {...props} />;
   };
+
+/** An update is known by a long id, whose first part is enough to tell it from its neighbours. */
+export const currentUpdateLabel: CurrentUpdateLabel = async () =>
+  Updates.isEmbeddedLaunch ? null : (Updates.updateId?.split('-')[0] ?? null);

@@ -11,3 +11,6 @@ export type UpdatePolicy = {
 export type WithUpdates = (
   policy: UpdatePolicy,
 ) => <Props extends object>(Root: ComponentType<Props>) => ComponentType<Props>;
+
+/** Names the update that runs; null while the app is as it was installed. */
+export type CurrentUpdateLabel = () => Promise<string | null>;

@@ -3,7 +3,8 @@ import { clock } from '../Platform/clock';
 
 export const MINUTE_IN_MILLISECOND = 60_000;
 
-const EMAIL_ADDRESS = /^[a-z\d !#$%&'*+/=?^_`{|}~.-]+@[a-z\d](?:[a-z\d-]*[a-z\d])?(?:\.[a-z\d](?:[a-z\d-]*[a-z\d])?)*$/i;
+const EMAIL_ADDRESS =
+  /^[a-z\d !#$%&'*+/=?^_`{|}~.-]+@[a-z\d](?:[a-z\d-]*[a-z\d])?(?:\.[a-z\d](?:[a-z\d-]*[a-z\d])?)*$/i;
 
 export const isValidEmailAddress = (text?: string | null): boolean =>
   Boolean(text && text.length > 5 && EMAIL_ADDRESS.test(text));

@@ -8,8 +8,11 @@ import { whileSignedIn } from './routines/sessionScope';
  * - loading, loaded: while and after what every feature reads is fetched
  * - returned: the member is back from the background, with a good session
  * - online: the network is there again
+ * - introduced: the member has given their name, birth date and province for the first time
+ * - enrolled: an employer's coverage has been claimed
  */
-export type Moment = 'identified' | 'chatReady' | 'loading' | 'loaded' | 'returned' | 'online';
+export type Moment =
+  'identified' | 'chatReady' | 'loading' | 'loaded' | 'returned' | 'online' | 'introduced' | 'enrolled';
 
 type Worker = () => unknown;
 

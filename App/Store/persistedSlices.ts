@@ -1,6 +1,6 @@
 /** What of a slice outlives the process. */
 export type PersistedSlice = {
-  /** Fields that are true only while the app runs, such as request flags. Neither written nor read back. */
+  /** Fields that are true only while the app runs, such as request flags. Neither written nor read back. A dot leads into a field. */
   without?: readonly string[];
   /** Fields that only the device's secure storage may hold. */
   secrets?: readonly string[];

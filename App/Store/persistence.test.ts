@@ -85,3 +85,12 @@ test('one corrupt entry costs one slice, and blocked storage costs none of the s
   await settled();
   expect(blocked.getState().login.deviceId).toBe('b');
 });
+
+test('a running flag inside another field is left out by its path', async () => {
+  const notifications = { preferences: { loading: true, data: { habitReminders: true } } };
+  const store = configureStore({ reducer: () => ({ notifications }) });
+  await persist(store, { notifications: { without: ['preferences.loading'] } });
+  store.dispatch({ type: 'ANY' });
+  await settled();
+  expect(Object.values(entries)).toContain('{"preferences":{"data":{"habitReminders":true}}}');
+});

@@ -1,5 +1,6 @@
 import type { Store } from '@reduxjs/toolkit';
 import { AppConfig } from '../Config/AppConfig';
+import { isRecord } from '../Config/merge';
 import { REDUCER_VERSION_KEY, secretKey, sliceKey } from '../Config/storageKeys';
 import { credentials } from '../Platform/credentials';
 import { errors } from '../Platform/errors';
@@ -41,6 +42,17 @@ async function readAll(slices: Slices): Promise<Record<string, SliceState>> {
   return Object.fromEntries(entries.filter((entry): entry is [string, SliceState] => entry[1] !== undefined));
 }
 
+/** "preferences.loading" is a field inside another. */
+function omit(state: SliceState, fields: readonly string[]): SliceState {
+  const kept = { ...state };
+  for (const field of fields) {
+    const [outer = '', ...inner] = field.split('.');
+    if (inner.length === 0) delete kept[outer];
+    else if (isRecord(kept[outer])) kept[outer] = omit(kept[outer], [inner.join('.')]);
+  }
+  return kept;
+}
+
 async function readSlice(name: string, slice: PersistedSlice): Promise<SliceState | undefined> {
   const { without = [], secrets = [] } = slice;
   try {
@@ -51,11 +63,11 @@ async function readSlice(name: string, slice: PersistedSlice): Promise<SliceStat
       await Promise.all(secrets.map((field) => credentials.remove(secretKey(name, field))));
       return undefined;
     }
-    const kept = Object.entries(stored).filter(([field]) => !without.includes(field) && !secrets.includes(field));
     const secret = await Promise.all(
       secrets.map(async (field) => [field, await credentials.get(secretKey(name, field))] as const),
     );
-    return Object.fromEntries([...kept, ...secret.filter(([, value]) => value !== null)]);
+    const known = Object.fromEntries(secret.filter(([, value]) => value !== null));
+    return { ...omit(stored as SliceState, [...without, ...secrets]), ...known };
   } catch (error) {
     errors.captureException(error, { extra: { while: 'restoring a slice', slice: name } });
     return undefined;
@@ -106,6 +118,5 @@ async function writeSlice(
     if (typeof value === 'string' && value !== '') await credentials.set(secretKey(name, field), value);
     else await credentials.remove(secretKey(name, field));
   }
-  const plain = Object.entries(state).filter(([field]) => !without.includes(field) && !secrets.includes(field));
-  await storage.set(sliceKey(name), JSON.stringify(Object.fromEntries(plain)));
+  await storage.set(sliceKey(name), JSON.stringify(omit(state, [...without, ...secrets])));
 }

@@ -1,11 +1,14 @@
 // The app runs in the frame and listens to messages of this page: {control, value}. It answers with the state of the phone.
 
 const find = (selector) => document.querySelector(selector);
-const app = find('#app');
 const phone = find('.phone');
 const form = find('.controls');
 const payload = find('#payload');
 const banner = find('#banner');
+
+for (const select of document.querySelectorAll('[data-permission]')) {
+  select.append(find('#answers').content.cloneNode(true));
+}
 
 if (navigator.language.startsWith('fr')) {
   document.documentElement.lang = 'fr';
@@ -14,7 +17,46 @@ if (navigator.language.startsWith('fr')) {
   for (const element of document.querySelectorAll('[data-fr-label]')) element.ariaLabel = element.dataset.frLabel;
 }
 
-const control = (name, value) => app.contentWindow.postMessage({ control: name, value }, location.origin);
+// The app
+
+let app;
+/** What is done to the phone while the app is closed, or has not answered yet, reaches it when it does. */
+let waiting = [];
+
+function control(name, value) {
+  const message = { control: name, value };
+  if (waiting) waiting.push(message);
+  else app.contentWindow.postMessage(message, location.origin);
+}
+
+const needApp = [find('#home'), find('#leave'), find('#close'), find('#restart')];
+
+function setRunning(isRunning) {
+  for (const button of needApp) button.disabled = !isRunning;
+  find('#home-screen').hidden = isRunning;
+}
+
+function startApp() {
+  if (app) return;
+  app = document.createElement('iframe');
+  app.title = 'Tessarin';
+  app.src = 'app/';
+  find('.screen').prepend(app);
+  setRunning(true);
+}
+
+function closeApp() {
+  app.remove();
+  app = undefined;
+  waiting = [];
+  setRunning(false);
+}
+
+/** Whatever the person taps opens the app, or starts it. */
+function openWith(kind, value) {
+  control(`${app ? 'open' : 'launchWith'}${kind}`, value);
+  startApp();
+}
 
 // Settings of the phone
 
@@ -32,9 +74,30 @@ form.elements.online.onchange = ({ target }) => control('setOnline', target.chec
 find('#restart').onclick = () => control('restart');
 find('#home').onclick = () => control('goToBackground');
 find('#leave').onclick = () => control('goToBackground');
-find('#icon').onclick = () => control('comeBack');
+find('#close').onclick = () => {
+  // Nobody can close an app without leaving it first, and it has a moment to put things away.
+  control('goToBackground');
+  setTimeout(closeApp, 100);
+};
+find('#icon').onclick = () => {
+  if (app) control('comeBack');
+  else startApp();
+};
+find('#open-link').onclick = () => openWith('Link', find('#link').value);
 
-function show({ platform, colorScheme, language, online, status, badge }) {
+for (const select of document.querySelectorAll('[data-permission]')) {
+  select.onchange = () => control('setPermissions', { [select.dataset.permission]: select.value });
+}
+for (const name of ['biometrics', 'biometricCheck']) {
+  form.elements[name].onchange = ({ target }) => control('set', { [name]: target.value });
+}
+form.elements.locationServices.onchange = ({ target }) => control('set', { locationServices: target.checked });
+form.elements.position.onchange = ({ target }) => {
+  const [latitude, longitude] = target.value.split(',').map(Number);
+  control('set', { position: { latitude, longitude } });
+};
+
+function show({ platform, colorScheme, language, online, status, badge, permissions, position, ...settings }) {
   const platformBefore = phone.dataset.platform;
   phone.dataset.platform = platform;
   phone.dataset.scheme = colorScheme;
@@ -43,6 +106,13 @@ function show({ platform, colorScheme, language, online, status, badge }) {
   form.elements.colorScheme.value = colorScheme;
   form.elements.language.value = language;
   form.elements.online.checked = online;
+  form.elements.locationServices.checked = settings.locationServices;
+  form.elements.position.value = `${position.latitude},${position.longitude}`;
+  form.elements.biometrics.value = settings.biometrics;
+  form.elements.biometricCheck.value = settings.biometricCheck;
+  for (const select of document.querySelectorAll('[data-permission]')) {
+    select.value = permissions[select.dataset.permission];
+  }
   find('#home-screen').hidden = status !== 'background';
   find('#badge').hidden = badge === 0;
   find('#badge').textContent = badge;
@@ -87,7 +157,7 @@ function showBanner({ title, message, data }) {
   banner.hidden = false;
   banner.onclick = () => {
     banner.hidden = true;
-    control('openNotification', data);
+    openWith('Notification', data);
   };
   clearTimeout(bannerTimer);
   bannerTimer = setTimeout(() => {
@@ -98,10 +168,9 @@ function showBanner({ title, message, data }) {
 const send = {
   deliver(data) {
     showBanner({ title: 'Tessarin', message: find('#preset').selectedOptions[0].textContent.trim(), data });
-    control('deliverNotification', data);
+    if (app) control('deliverNotification', data);
   },
-  open: (data) => control('openNotification', data),
-  launch: (data) => control('launchWithNotification', data),
+  open: (data) => openWith('Notification', data),
 };
 for (const button of document.querySelectorAll('[data-send]')) {
   button.onclick = () => {
@@ -119,9 +188,15 @@ showTime();
 setInterval(showTime, 10_000);
 
 window.addEventListener('message', ({ origin, source, data }) => {
-  if (origin !== location.origin || source !== app.contentWindow) return;
-  if (data.phone) show(data.phone);
+  if (origin !== location.origin || !app || source !== app.contentWindow) return;
+  if (data.phone) {
+    show(data.phone);
+    const messages = waiting ?? [];
+    waiting = undefined;
+    for (const message of messages) app.contentWindow.postMessage(message, location.origin);
+  }
   if (data.banner) showBanner(data.banner);
+  if (data.openSettings) find('#permissions select').focus();
 });
 // Only now, so that its first message is heard.
-app.src = 'app/';
+startApp();

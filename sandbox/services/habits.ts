@@ -1,21 +1,21 @@
 import type { FastifyRequest } from 'fastify';
-import { memberOf, needToken } from '../bearer';
 import { pictureAddress } from '../addresses';
+import { memberOf, needToken } from '../bearer';
 import { refuse } from '../refuse';
 import type { Service } from '../sandbox';
-import { answerUncalled } from '../uncalled';
 import { type CatalogueHabit, habitCatalogue, habitCategories } from '../world/content/habits';
 import { daysBetween, isDay, today } from '../world/days';
 import {
-  habitsOf,
+  habitOf,
   type MemberHabit,
-  ranOn,
   type ReminderTimes,
+  ranOn,
   startHabit,
   stateOf,
   statsOf,
   stopHabit,
 } from '../world/habits';
+import { answerEmpty } from './emptyAnswers';
 
 const REMINDER_TYPES = ['do_habit', 'get_prepared'];
 const INSTRUCTION = { en: 'A small step today is enough.', fr: 'Un petit pas aujourd’hui suffit.' };
@@ -47,15 +47,18 @@ function readReminder(body: unknown): ReminderTimes {
 /** The habits that a member can take up, and those they have. Answers are wrapped in `data`. */
 export const habits: Service = (app, sandbox) => {
   needToken(app, sandbox);
-  app.addHook('preSerialization', async (_request, reply, payload) => (reply.statusCode < 400 ? { data: payload } : payload));
+  app.addHook('preSerialization', async (_request, reply, payload) =>
+    reply.statusCode < 400 ? { data: payload } : payload,
+  );
 
-  const mine = (request: FastifyRequest) => habitsOf(sandbox.world.habits, memberOf(request).id);
+  const mine = (request: FastifyRequest, { id }: { id: string }) =>
+    habitOf(sandbox.world.habits, memberOf(request).id, id);
+  const allMine = (request: FastifyRequest) => habitCatalogue.map((entry) => ({ entry, habit: mine(request, entry) }));
 
   function asked(request: FastifyRequest): { entry: CatalogueHabit; habit: MemberHabit } {
     const { id } = request.params as { id: string };
-    const entry = habitCatalogue.find((one) => one.id === id);
-    const habit = entry && mine(request)[id];
-    return entry && habit ? { entry, habit } : refuse(404, 'no such habit');
+    const entry = habitCatalogue.find((one) => one.id === id) ?? refuse(404, 'no such habit');
+    return { entry, habit: mine(request, entry) };
   }
 
   const wireHabit = (request: FastifyRequest, entry: CatalogueHabit, habit: MemberHabit, day: string) => ({
@@ -84,32 +87,29 @@ export const habits: Service = (app, sandbox) => {
   app.get('/categories/:id/topics', async (request) => {
     const { id } = request.params as { id: string };
     const category = habitCategories.find((one) => one.id === id) ?? refuse(404, 'no such category');
-    const own = mine(request);
     return category.topics.map((topic) => ({
       identifier: topic.id,
       title: topic.title,
-      habits: topic.habits.map(({ id, title }) => ({
-        identifier: id,
-        title,
-        state: own[id] ? stateOf(own[id]) : 'pending',
+      habits: topic.habits.map((entry) => ({
+        identifier: entry.id,
+        title: entry.title,
+        state: stateOf(mine(request, entry)),
       })),
     }));
   });
 
   app.get('/habits', async (request) => {
     const day = dayOf(request);
-    const own = mine(request);
-    return habitCatalogue.flatMap((entry) => {
-      const habit = own[entry.id];
-      return habit && ranOn(habit, day) ? [wireHabit(request, entry, habit, day)] : [];
-    });
+    return allMine(request)
+      .filter(({ habit }) => ranOn(habit, day))
+      .map(({ entry, habit }) => wireHabit(request, entry, habit, day));
   });
 
   app.get('/habits/days', async (request) => {
-    const own = Object.values(mine(request));
+    const own = allMine(request);
     return daysAsked(request).flatMap((day) => {
-      const running = own.filter((habit) => ranOn(habit, day));
-      const done = running.filter((habit) => habit.done.has(day));
+      const running = own.filter(({ habit }) => ranOn(habit, day));
+      const done = running.filter(({ habit }) => habit.done.has(day));
       if (!running.length) return [];
       return [{ day, progress: { percentage: Math.round((100 * done.length) / running.length) } }];
     });
@@ -161,7 +161,8 @@ export const habits: Service = (app, sandbox) => {
     const { prompt_id, custom_message } = (request.body ?? {}) as { prompt_id?: unknown; custom_message?: unknown };
     const option = cueOptions(entry)?.find(({ identifier }) => identifier === prompt_id);
     if (option) habit.cue = { type: 'built-in', ...option };
-    else if (typeof custom_message === 'string' && custom_message.trim()) habit.cue = { type: 'custom', custom_message };
+    else if (typeof custom_message === 'string' && custom_message.trim())
+      habit.cue = { type: 'custom', custom_message };
     else refuse(400, 'neither a cue of this habit nor words of the member');
     return {};
   });
@@ -186,10 +187,9 @@ export const habits: Service = (app, sandbox) => {
 
   app.get('/notifications', async (request) => {
     const { enabled } = request.query as { enabled?: string };
-    const own = mine(request);
-    const all = habitCatalogue.flatMap((entry) => (own[entry.id] ? reminders(entry, own[entry.id] as MemberHabit) : []));
+    const all = allMine(request).flatMap(({ entry, habit }) => reminders(entry, habit));
     return enabled === 'true' ? all.filter((one) => one.enabled) : all;
   });
 
-  answerUncalled(app, ['GET /featured-habits']);
+  answerEmpty(app, 'GET /featured-habits');
 };

@@ -1,11 +1,49 @@
 import type { Service } from '../sandbox';
+import { activeMinutes } from './activeMinutes';
+import { auth0 } from './auth0';
+import { chat } from './chat';
 import { cms } from './content';
+import { corundel } from './corundel';
+import { drawings } from './drawings';
+import { findle } from './findle';
 import { flags } from './flags';
+import { habits } from './habits';
+import { horlix } from './horlix';
+import { keyfold } from './keyfold';
+import { mailbox } from './mailbox';
+import { memberControls } from './memberControls';
+import { nudgor } from './nudgor';
 import { assets, web } from './pages';
+import { penwick } from './penwick';
+import { portavo } from './portavo';
+import { quillfen } from './quillfen';
+import { rallio } from './rallio';
+import { recommender } from './recommender';
 import { collector, errorReports, surveys } from './recorders';
+import { tavvit } from './tavvit';
+import { tradwen } from './tradwen';
+import { uploads } from './uploads';
+import { wellness } from './wellness';
 
 /** Services with a location of their own in each region. */
 export const services: Record<string, Service> = {
+  auth0,
+  tradwen,
+  quillfen,
+  penwick,
+  keyfold,
+  nudgor,
+  rallio,
+  findle,
+  tavvit,
+  portavo,
+  chat,
+  corundel,
+  horlix,
+  wellness,
+  habits,
+  'active-minutes': activeMinutes,
+  recommender,
   cms,
   collector,
   assets,
@@ -13,4 +51,7 @@ export const services: Record<string, Service> = {
 };
 
 /** Services that are the same for everybody, at the root. */
-export const sharedServices: Service[] = [flags, surveys, errorReports];
+export const sharedServices: Service[] = [flags, surveys, errorReports, mailbox, memberControls, drawings];
+
+/** Services of other companies, on an origin of their own. */
+export const foreignServices: Service[] = [uploads];

@@ -22,7 +22,13 @@ export const collector: Service = (app, { recorder }, region) => {
         event: json(event.ue_pr, event.ue_px),
         structured:
           event.e === 'se'
-            ? { category: event.se_ca, action: event.se_ac, label: event.se_la, property: event.se_pr, value: event.se_va }
+            ? {
+                category: event.se_ca,
+                action: event.se_ac,
+                label: event.se_la,
+                property: event.se_pr,
+                value: event.se_va,
+              }
             : undefined,
         entities: json(event.co, event.cx) ?? [],
       });
@@ -33,8 +39,10 @@ export const collector: Service = (app, { recorder }, region) => {
 
 /** Error reporting: the envelope protocol, one JSON document a line. */
 export const errorReports: Service = (app, { recorder }) => {
-  app.addContentTypeParser(['application/x-sentry-envelope', 'text/plain'], { parseAs: 'string' }, (_request, text, done) =>
-    done(null, text),
+  app.addContentTypeParser(
+    ['application/x-sentry-envelope', 'text/plain'],
+    { parseAs: 'string' },
+    (_request, text, done) => done(null, text),
   );
   app.post('/api/:project/envelope/', async (request) => {
     const lines = String(request.body).split('\n').filter(Boolean);

@@ -94,7 +94,10 @@ export const createEmployers = (): Employer[] => [
         {
           name: 'massage',
           display_name: { en: 'Massage at work', fr: 'Massage au travail' },
-          display_description: { en: 'Every other Thursday, on the second floor', fr: 'Un jeudi sur deux, au 2e étage' },
+          display_description: {
+            en: 'Every other Thursday, on the second floor',
+            fr: 'Un jeudi sur deux, au 2e étage',
+          },
           link: { en: 'https://fernhill.example/massage', fr: 'https://fernhill.example/massage-fr' },
         },
       ],

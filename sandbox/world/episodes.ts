@@ -42,3 +42,6 @@ export function openEpisode(
 }
 
 export const episodesOf = (episodes: Episode[], { id }: Member) => episodes.filter(({ memberId }) => memberId === id);
+
+/** An episode as the services tell it. */
+export const wireEpisode = ({ memberId, assigneeId, positionInQueue, commands, ...told }: Episode) => told;

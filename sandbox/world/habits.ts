@@ -1,10 +1,7 @@
-import { habitCatalogue } from './content/habits';
 import type { Text } from './content/text';
 import { addDays, daysBetween, mondayOf, today } from './days';
 
-export type Cue =
-  | { type: 'built-in'; identifier: string; message: Text }
-  | { type: 'custom'; custom_message: string };
+export type Cue = { type: 'built-in'; identifier: string; message: Text } | { type: 'custom'; custom_message: string };
 
 export type ReminderTimes = { enabled: boolean; reminder_time: string | null; week_days: number[] | null };
 
@@ -42,30 +39,32 @@ function practised(daysAgo: number, skipEvery: number, stoppedDaysAgo?: number):
   };
 }
 
-/** Maya and Zoé have been here for a while. */
-const begun: Record<string, () => MemberHabits> = {
-  7001: () => ({
-    water: {
-      ...practised(24, 6),
-      reminders: { do_habit: { enabled: true, reminder_time: '07:30:00', week_days: [1, 2, 3, 4, 5] } },
-    },
-    'lunch-walk': practised(10, 3),
-    'bike-errand': practised(30, 2),
-    'four-breaths': practised(90, 4, 41),
-  }),
-  7010: () => ({ 'phone-to-bed': practised(15, 5) }),
-};
-
 export type HabitsWorld = Map<string, MemberHabits>;
 
-/** All habits of the catalogue, as far as this member has got with each. */
-export function habitsOf(world: HabitsWorld, memberId: string): MemberHabits {
-  const known = world.get(memberId);
-  if (known) return known;
-  const fresh = Object.fromEntries(habitCatalogue.map(({ id }) => [id, untouched()]));
-  const habits = { ...fresh, ...begun[memberId]?.() };
-  world.set(memberId, habits);
-  return habits;
+/** Maya and Zoé have been here for a while. */
+export const createHabits = (): HabitsWorld =>
+  new Map<string, MemberHabits>([
+    [
+      '7001',
+      {
+        water: {
+          ...practised(24, 6),
+          reminders: { do_habit: { enabled: true, reminder_time: '07:30:00', week_days: [1, 2, 3, 4, 5] } },
+        },
+        'lunch-walk': practised(10, 3),
+        'bike-errand': practised(30, 2),
+        'four-breaths': practised(90, 4, 41),
+      },
+    ],
+    ['7010', { 'phone-to-bed': practised(15, 5) }],
+  ]);
+
+/** One habit of the catalogue, as far as this member has got with it. */
+export function habitOf(world: HabitsWorld, memberId: string, habitId: string): MemberHabit {
+  const own = world.get(memberId) ?? {};
+  world.set(memberId, own);
+  own[habitId] ??= untouched();
+  return own[habitId];
 }
 
 export function stateOf({ runs }: MemberHabit): 'pending' | 'ongoing' | 'completed' {

@@ -29,22 +29,19 @@ export type Invitation = {
   isClaimed: boolean;
 };
 
-type Holder = Pick<Invitation, 'email' | 'first_name' | 'last_name' | 'date_of_birth'>;
+type Holder = Pick<Invitation, 'first_name' | 'last_name' | 'date_of_birth'>;
 
 const chloe: Holder = {
-  email: 'chloe.gagnon@fernhill.example',
   first_name: 'Chloé',
   last_name: 'Gagnon',
   date_of_birth: '1991-07-23',
 };
 const ethan: Holder = {
-  email: 'ethan.roy@boreal.example',
   first_name: 'Ethan',
   last_name: 'Roy',
   date_of_birth: '1983-01-30',
 };
 const amelie: Holder = {
-  email: 'amelie.fortin@fernhill.example',
   first_name: 'Amélie',
   last_name: 'Fortin',
   date_of_birth: '1979-09-09',
@@ -87,7 +84,10 @@ const certificateNumber = (answer: string): Challenge => ({
     fields: [
       {
         label: { en: 'Certificate number', fr: 'Numéro de certificat' },
-        required_error: { en: 'Please enter your certificate number', fr: 'Veuillez entrer votre numéro de certificat' },
+        required_error: {
+          en: 'Please enter your certificate number',
+          fr: 'Veuillez entrer votre numéro de certificat',
+        },
         invalid_error: {
           en: 'We know no such certificate in your name',
           fr: 'Nous ne connaissons pas ce certificat à votre nom',
@@ -99,12 +99,31 @@ const certificateNumber = (answer: string): Challenge => ({
 
 const byEmail: Challenge = {
   answer: null,
-  form: { title: { en: 'Check your email', fr: 'Vérifiez vos courriels' }, body, challenge_attribute: 'none', fields: [] },
+  form: {
+    title: { en: 'Check your email', fr: 'Vérifiez vos courriels' },
+    body,
+    challenge_attribute: 'none',
+    fields: [],
+  },
 };
 
+const plain = (name: string) =>
+  name
+    .normalize('NFD')
+    .replace(/[^\w-]/g, '')
+    .toLowerCase();
+
 function invitation(holder: Holder, employer: string, challenge?: Challenge): Invitation {
-  const id = `${holder.first_name}-${employer}`.normalize('NFD').replace(/[^\w-]/g, '').toLowerCase();
-  return { id, employerId: `org-${employer}`, enrolmentCode: `${id}-invited`, isClaimed: false, challenge, ...holder };
+  const [first, last] = [plain(holder.first_name), plain(holder.last_name)];
+  return {
+    id: `${first}-${employer}`,
+    employerId: `org-${employer}`,
+    email: `${first}.${last}@${employer}.example`,
+    enrolmentCode: `${first}-${employer}-invited`,
+    isClaimed: false,
+    challenge,
+    ...holder,
+  };
 }
 
 export const createInvitations = (): Invitation[] => [

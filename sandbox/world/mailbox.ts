@@ -1,4 +1,4 @@
-import { type Invitation } from './invitations';
+import type { Invitation } from './invitations';
 import { languageOf, type Member } from './members';
 
 /** A mail that the services would have sent. Links lead to this sandbox, from its root. */
@@ -13,9 +13,9 @@ export type Mail = {
 
 type Written = Pick<Mail, 'subject' | 'text'> & { label: string };
 
-const mail = (to: string, language: 'en' | 'fr', texts: { en: Written; fr: Written }, href: string): Mail => {
-  const { label, ...written } = texts[language];
-  return { at: Date.now(), to, language, ...written, link: { label, href } };
+const mail = (to: string, language: 'en' | 'fr', texts: { en: Written; fr: Written } | Written, href: string): Mail => {
+  const { label, subject, text } = 'subject' in texts ? texts : texts[language];
+  return { at: Date.now(), to, language, subject, text, link: { label, href } };
 };
 
 export const verificationMail = (member: Member, ticket: string) =>
@@ -34,7 +34,7 @@ export const verificationMail = (member: Member, ticket: string) =>
         label: 'Vérifier mon adresse',
       },
     },
-    `/ca/auth0/verify-email?ticket=${ticket}`,
+    `/ca/auth0/verify-email?ticket=${ticket}&ui_locales=${languageOf(member)}`,
   );
 
 export const passwordMail = (member: Member, ticket: string) =>
@@ -83,13 +83,11 @@ export const invitationMail = ({ email, enrolmentCode }: Invitation, employer: {
   mail(
     email,
     'en',
+    // The employer does not know in which language to write.
     {
-      en: {
-        subject: `${employer.en} offers you Tessarin`,
-        text: `Care and wellness, paid for by ${employer.en}. / Soins et mieux-être, offerts par ${employer.fr}.`,
-        label: 'Unlock my services / Débloquer mes services',
-      },
-      fr: { subject: '', text: '', label: '' },
+      subject: `${employer.en} / ${employer.fr}: Tessarin`,
+      text: `Care and wellness, paid for by ${employer.en}. / Soins et mieux-être, offerts par ${employer.fr}.`,
+      label: 'Unlock my services / Débloquer mes services',
     },
     appLink('signupEnrolmentCode', { code: enrolmentCode }),
   );

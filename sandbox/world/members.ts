@@ -116,7 +116,8 @@ const sameText = (one: string, other: string) => one.trim().toLowerCase() === ot
 export const accountWithEmail = (members: Member[], email: string) =>
   members.find((member) => member.password !== null && sameText(member.email, email));
 
-export const isEmailTaken = (members: Member[], email: string) => members.some((member) => sameText(member.email, email));
+export const isEmailTaken = (members: Member[], email: string) =>
+  members.some((member) => sameText(member.email, email));
 
 export const languageOf = (member: Member) => member.record.preferred_language ?? 'en';
 

@@ -30,7 +30,11 @@ const settled: Partial<MemberRecord> = {
   profile_setup_status: 'complete',
 };
 
-type Told = Omit<MemberChanges, 'record' | 'email'> & { born: string; french?: boolean; record?: Partial<MemberRecord> };
+type Told = Omit<MemberChanges, 'record' | 'email'> & {
+  born: string;
+  french?: boolean;
+  record?: Partial<MemberRecord>;
+};
 
 function person(id: number, name: string, email: string, road: Person['road'], told: Told): Person {
   const { born, french = false, record, ...changes } = told;
@@ -66,7 +70,10 @@ export const people: Person[] = [
     7001,
     'Maya Tremblay',
     'maya@courriel.example',
-    { en: 'Settled in: coverage, family, a card on file', fr: 'Bien installée : couverture, famille, carte au dossier' },
+    {
+      en: 'Settled in: coverage, family, a card on file',
+      fr: 'Bien installée : couverture, famille, carte au dossier',
+    },
     {
       born: '1988-03-14',
       coverage: [coveredBy('fernhill')],
@@ -97,8 +104,8 @@ export const people: Person[] = [
     'Ethan Roy',
     'ethan@courriel.example',
     {
-      en: 'Invited by three employers (employee number 30417, certificate 9920)',
-      fr: "Invité par trois employeurs (numéro d'employé 30417, certificat 9920)",
+      en: 'Invited by three employers: number 30417, certificate 9920, ethan.roy@boreal.example',
+      fr: 'Invité par trois employeurs : numéro 30417, certificat 9920, ethan.roy@boreal.example',
     },
     { born: '1983-01-30' },
   ),
@@ -147,7 +154,7 @@ export const people: Person[] = [
     'noah@fernhill.example',
     {
       en: 'Signs in through Fernhill Foods; is asked whether he has an account',
-      fr: "S'y connecte par Aliments Fernhill; on lui demande s'il a un compte",
+      fr: "Se connecte par Aliments Fernhill; on lui demande s'il a un compte",
     },
     { born: '1997-06-11', password: null, singleSignOn: atFernhill('noah@fernhill.example') },
   ),
@@ -169,7 +176,10 @@ export const people: Person[] = [
     7011,
     'Lucas Wright',
     'lucas@courriel.example',
-    { en: 'Has not verified his address; the link is at /mailbox', fr: "N'a pas vérifié son adresse; lien sous /mailbox" },
+    {
+      en: 'Has not verified his address; the link is at /mailbox',
+      fr: "N'a pas vérifié son adresse; lien sous /mailbox",
+    },
     { born: '1999-08-26', emailVerified: false },
   ),
   person(
@@ -190,7 +200,7 @@ export const people: Person[] = [
     7014,
     'Charlotte Hughes',
     'charlotte@courriel.example',
-    { en: 'Covered under another brand only', fr: "Couverte seulement sous une autre marque" },
+    { en: 'Covered under another brand only', fr: 'Couverte seulement sous une autre marque' },
     { born: '1981-07-07', coverage: [coveredBy('lakeshore')], record: settled },
   ),
   person(

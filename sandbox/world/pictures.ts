@@ -12,7 +12,7 @@ export type Pictures = {
 
 const healthCard = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 340 214" font-family="Helvetica, Arial, sans-serif">
 <rect width="340" height="214" rx="14" fill="#C4E6F1"/><path d="M0 150q90-50 180-14t160-30v94a14 14 0 0 1-14 14H14a14 14 0 0 1-14-14z" fill="#EC9876"/>
-<text x="22" y="42" font-size="17" fill="#212020">CARTE SOLEIL · SPECIMEN</text>
+<text x="22" y="42" font-size="17" fill="#212020">CARTE SANTÉ · SPÉCIMEN</text>
 <text x="22" y="86" font-size="22" font-weight="bold" fill="#212020">TREM 8853 1412</text>
 <text x="22" y="116" font-size="15" fill="#212020">MAYA TREMBLAY</text></svg>`;
 

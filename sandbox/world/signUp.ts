@@ -1,6 +1,6 @@
 import { enrol, isKnownCode } from './enrolment';
-import { accountWithEmail, type Member, newMember } from './members';
 import { verificationMail } from './mailbox';
+import { accountWithEmail, type Member, newMember } from './members';
 import type { World } from './world';
 
 export type SignUp = {
@@ -27,9 +27,7 @@ const MOST_REFUSALS = 10;
 
 export function passwordRefusal(password: string, email: string): Refusal | undefined {
   const isStrong =
-    password.length >= 12 &&
-    !/(.)\1\1/.test(password) &&
-    KINDS.filter((kind) => kind.test(password)).length >= 3;
+    password.length >= 12 && !/(.)\1\1/.test(password) && KINDS.filter((kind) => kind.test(password)).length >= 3;
   if (COMMON_PASSWORDS.includes(password.toLowerCase())) {
     return refusal(400, 'invalid_password', 'PasswordDictionaryError', 'Password is too common');
   }

@@ -1,9 +1,12 @@
 import { type Accounts, createAccounts } from './accounts';
+import { type ActivityWorld, createActivity } from './activity';
+import { type Appointment, createAppointments } from './appointments';
 import { createCareTeam, type Practitioner } from './careTeam';
 import { createEmployers, type Employer } from './employers';
 import type { Episode } from './episodes';
 import { createFamilies, type Family } from './families';
 import { createFlags, type Flags } from './flags';
+import { createHabits, type HabitsWorld } from './habits';
 import { createInvitations, type Invitation } from './invitations';
 import type { Mail } from './mailbox';
 import { type Member, newMember } from './members';
@@ -12,8 +15,14 @@ import { identities, people } from './people';
 import { createPictures, type Pictures } from './pictures';
 import { mailVerification } from './signUp';
 import { surveyAnswers } from './surveys';
+import type { WellBeingWorld } from './wellBeing';
+import { createWellness, type WellnessWorld } from './wellness';
 
-export type PushDevice = { memberId: string; tokens: { token: string; platform: 'APNS' | 'FCM' }[]; language_tag: string };
+export type PushDevice = {
+  memberId: string;
+  tokens: { token: string; platform: 'APNS' | 'FCM' }[];
+  language_tag: string;
+};
 
 /** Everything that the services know and that a member can change. Kept in memory, made anew at each reset. */
 export type World = {
@@ -32,6 +41,12 @@ export type World = {
   pictures: Pictures;
   careTeam: Practitioner[];
   episodes: Episode[];
+  appointments: Appointment[];
+  habits: HabitsWorld;
+  activity: ActivityWorld;
+  /** The earlier generation of activity. */
+  wellness: WellnessWorld;
+  wellBeing: WellBeingWorld;
   pushDevices: Map<string, PushDevice>;
   newId(): string;
 };
@@ -53,6 +68,11 @@ export function createWorld(): World {
     pictures: createPictures(),
     careTeam: createCareTeam(),
     episodes: [],
+    appointments: createAppointments(),
+    habits: createHabits(),
+    activity: createActivity(),
+    wellness: createWellness(),
+    wellBeing: new Map(),
     pushDevices: new Map(),
     newId: () => String(++lastId),
   };

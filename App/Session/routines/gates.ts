@@ -32,7 +32,13 @@ import { PatientTypes, selectPatientProfile, selectPatientState } from '../state
 import { watchEmailVerificationCheckRequests } from './emailVerification';
 import { unchallengedInvitationSearch } from './enrolment';
 import { updateLocation } from './location';
-import { fetchPatientProfile, fetchPenwickV2User, fetchProfileData, fetchUserInfo, requestMessagingCredentials } from './memberData';
+import {
+  fetchPatientProfile,
+  fetchPenwickV2User,
+  fetchProfileData,
+  fetchUserInfo,
+  requestMessagingCredentials,
+} from './memberData';
 import { registerToken, textChannelExists, videoChannelExists } from './pushDevice';
 import { alongside } from './sessionScope';
 

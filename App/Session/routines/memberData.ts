@@ -1,8 +1,8 @@
 import { _Sprig } from '../../Core/surveys';
+import { AuthClient } from '../../Services/authClient';
 import { MattermostApi } from '../../Services/chatApi';
 import { CoreDataApi } from '../../Services/coreDataApi';
 import { PenwickApi } from '../../Services/penwickApi';
-import { AuthClient } from '../../Services/authClient';
 import { all, call, delay, put, type Routine, select } from '../../Store/effects';
 import { runMemberWork } from '../memberWork';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';

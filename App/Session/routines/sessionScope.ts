@@ -14,7 +14,10 @@ type Step = (...args: any[]) => unknown;
  * Work that belongs to one member: the end of the session ends it wherever it is, so that no late answer is written into
  * the next member's state. Answers whether it came to its own end.
  */
-export function* whileSignedIn<Args extends unknown[]>(step: (...args: Args) => unknown, ...args: Args): Routine<boolean> {
+export function* whileSignedIn<Args extends unknown[]>(
+  step: (...args: Args) => unknown,
+  ...args: Args
+): Routine<boolean> {
   const { ended } = yield* race({ done: call(step, ...args), ended: take(SESSION_ENDS) });
   return ended === undefined;
 }

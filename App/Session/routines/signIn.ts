@@ -1,9 +1,9 @@
-import { errors } from '../../Platform/errors';
-import type { Credentials } from '../../Platform/signInBrowser.types';
-import { tabs } from '../../Platform/tabs';
 import { StartupTypes } from '../../Core/state/app';
 import { LoggerTypes } from '../../Core/state/logger';
 import { navigate } from '../../Navigation/navigation';
+import { errors } from '../../Platform/errors';
+import type { Credentials } from '../../Platform/signInBrowser.types';
+import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
 import { call, put, type Routine, select } from '../../Store/effects';

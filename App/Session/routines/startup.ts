@@ -37,7 +37,9 @@ const resetTo = (name: string) => navigation.reset({ index: 0, routes: [{ name }
 
 /** Compares dotted version numbers; a missing part counts as 0. */
 export function isLowerVersion(installed: string, wanted: string): boolean {
-  const [one, other] = [installed, wanted].map((version) => version.split('.').map((part) => Number.parseInt(part, 10) || 0));
+  const [one, other] = [installed, wanted].map((version) =>
+    version.split('.').map((part) => Number.parseInt(part, 10) || 0),
+  );
   const length = Math.max(one?.length ?? 0, other?.length ?? 0);
   for (let index = 0; index < length; index += 1) {
     const difference = (one?.[index] ?? 0) - (other?.[index] ?? 0);

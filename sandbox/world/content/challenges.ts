@@ -1,4 +1,4 @@
-import type { PictureName } from './pictures';
+import type { PictureName } from './drawings';
 import type { Text } from './text';
 
 /** Days are counted from the day the sandbox started, so that there is always one of each kind. */
@@ -50,7 +50,7 @@ export const challenges: Challenge[] = [
     best: 186_500,
   },
   {
-    id: 'slow-september',
+    id: 'soft-mornings',
     startsIn: 9,
     endsIn: 39,
     activity: 'yoga',
@@ -96,8 +96,23 @@ export const challenges: Challenge[] = [
   },
 ];
 
-const names = ['Ana', 'Bilal', 'Chloé', 'Dmitri', 'Elsie', 'Farah', 'Gabriel', 'Hana', 'Isaac', 'Jade', 'Kofi', 'Léa', 'Mateo'];
+const names = [
+  'Ana',
+  'Bilal',
+  'Chloé',
+  'Dmitri',
+  'Elsie',
+  'Farah',
+  'Gabriel',
+  'Hana',
+  'Isaac',
+  'Jade',
+  'Kofi',
+  'Léa',
+  'Mateo',
+];
 const initials = ['B.', 'C.', 'D.', 'L.', 'M.', 'P.', 'R.', 'S.', 'T.', 'V.', 'W.'];
 
 /** What the board calls the colleague of this number. The counts have no common divisor, so no two are alike for long. */
-export const colleagueName = (number: number) => `${names[number % names.length]} ${initials[number % initials.length]}`;
+export const colleagueName = (number: number) =>
+  `${names[number % names.length]} ${initials[number % initials.length]}`;

@@ -1,4 +1,4 @@
-import type { PictureName } from './pictures';
+import type { PictureName } from './drawings';
 import type { Text } from './text';
 
 export type CatalogueHabit = {
@@ -43,7 +43,7 @@ export const habitCategories: Category[] = [
             },
             picture: 'night',
             cues: [afterTeeth, { en: 'When the dishes are done', fr: 'Quand la vaisselle est faite' }],
-            content: { library: ['bedtime', 'sleepMeditation'], expert: 302 },
+            content: { library: ['bedtime', 'sleepMeditation'], expert: 502 },
           },
           {
             id: 'three-good-things',
@@ -54,7 +54,7 @@ export const habitCategories: Category[] = [
             },
             picture: 'book',
             cues: [afterTeeth],
-            content: { library: ['creativity', 'bedtime'], expert: 303 },
+            content: { library: ['creativity', 'bedtime'], expert: 503 },
           },
         ],
       },
@@ -94,7 +94,7 @@ export const habitCategories: Category[] = [
             },
             picture: 'run',
             cues: [afterLunch, { en: 'Before my first afternoon call', fr: 'Avant mon premier appel de l’après-midi' }],
-            content: { library: ['briskWalk', 'firstFive', 'quietCardio'], expert: 301 },
+            content: { library: ['briskWalk', 'firstFive', 'quietCardio'], expert: 501 },
           },
           {
             id: 'stretch',
@@ -105,7 +105,7 @@ export const habitCategories: Category[] = [
             },
             picture: 'stretch',
             cues: [onWaking, afterWork],
-            content: { library: ['morningStretch', 'deskBreak'], expert: 301 },
+            content: { library: ['morningStretch', 'deskBreak'], expert: 501 },
           },
         ],
       },
@@ -146,7 +146,7 @@ export const habitCategories: Category[] = [
             },
             picture: 'breath',
             cues: [{ en: 'When I sit down at my desk', fr: 'Quand je m’assois à mon bureau' }, afterLunch],
-            content: { library: ['slowBreaths', 'bodyScan', 'grounding'], expert: 303 },
+            content: { library: ['slowBreaths', 'bodyScan', 'grounding'], expert: 503 },
           },
           {
             id: 'tea-without-screen',
@@ -195,7 +195,7 @@ export const habitCategories: Category[] = [
             },
             picture: 'water',
             cues: [onWaking, afterBreakfast],
-            content: { library: ['waterMyth', 'tenMinuteLunch'], expert: 305 },
+            content: { library: ['waterMyth', 'tenMinuteLunch'], expert: 505 },
           },
         ],
       },
@@ -212,7 +212,7 @@ export const habitCategories: Category[] = [
             },
             picture: 'bowl',
             cues: [{ en: 'When I set the table', fr: 'Quand je mets la table' }],
-            content: { library: ['tenMinuteLunch', 'lentilSoup'], expert: 305 },
+            content: { library: ['tenMinuteLunch', 'lentilSoup'], expert: 505 },
           },
         ],
       },

@@ -1,4 +1,4 @@
-import type { PictureName } from './pictures';
+import type { PictureName } from './drawings';
 import type { Text } from './text';
 
 export type Level = 'beginner' | 'intermediate' | 'advanced';
@@ -80,7 +80,10 @@ const movement: Record<string, LibraryEntry> = {
     minutes: 25,
     level: 'intermediate',
     picture: 'strength',
-    text: { en: 'Squats, planks and a chair that does not roll.', fr: 'Des flexions, des planches et une chaise qui ne roule pas.' },
+    text: {
+      en: 'Squats, planks and a chair that does not roll.',
+      fr: 'Des flexions, des planches et une chaise qui ne roule pas.',
+    },
   },
   deepCore: {
     kind: 'video',
@@ -128,7 +131,10 @@ const mind: Record<string, LibraryEntry> = {
     minutes: 15,
     level: 'beginner',
     picture: 'sea',
-    text: { en: 'A slow tour of the body that lets each part rest.', fr: 'Un tour du corps, tout en lenteur, qui laisse chaque partie se reposer.' },
+    text: {
+      en: 'A slow tour of the body that lets each part rest.',
+      fr: 'Un tour du corps, tout en lenteur, qui laisse chaque partie se reposer.',
+    },
   },
   sleepMeditation: {
     kind: 'audio',
@@ -138,17 +144,26 @@ const mind: Record<string, LibraryEntry> = {
     minutes: 30,
     level: 'beginner',
     picture: 'night',
-    text: { en: 'A quiet voice, a forest path, and no need to hear the end.', fr: 'Une voix calme, un sentier en forêt, et nul besoin d’entendre la fin.' },
+    text: {
+      en: 'A quiet voice, a forest path, and no need to hear the end.',
+      fr: 'Une voix calme, un sentier en forêt, et nul besoin d’entendre la fin.',
+    },
   },
   grounding: {
     kind: 'video',
-    title: { en: 'When worry rises: five things you can see', fr: 'Quand l’inquiétude monte : cinq choses que vous voyez' },
+    title: {
+      en: 'When worry rises: five things you can see',
+      fr: 'Quand l’inquiétude monte : cinq choses que vous voyez',
+    },
     category: 'Mindfulness',
     subcategory: 'Stress',
     minutes: 6,
     level: 'intermediate',
     picture: 'sea',
-    text: { en: 'A simple exercise that brings you back to the room you are in.', fr: 'Un exercice simple qui vous ramène dans la pièce où vous êtes.' },
+    text: {
+      en: 'A simple exercise that brings you back to the room you are in.',
+      fr: 'Un exercice simple qui vous ramène dans la pièce où vous êtes.',
+    },
   },
   bedtime: {
     kind: 'article',
@@ -223,7 +238,10 @@ const everydayLife: Record<string, LibraryEntry> = {
     minutes: 12,
     level: 'beginner',
     picture: 'bowl',
-    text: { en: 'Noor cooks lentils, and shows how to make them new each day.', fr: 'Noor cuisine des lentilles et montre comment les renouveler chaque jour.' },
+    text: {
+      en: 'Fiona cooks lentils, and shows how to make them new each day.',
+      fr: 'Fiona cuisine des lentilles et montre comment les renouveler chaque jour.',
+    },
   },
   waterMyth: {
     kind: 'article',

@@ -4,4 +4,8 @@ export type Language = 'en' | 'fr';
 export type Text = Record<Language, string>;
 
 /** The content service names its entries with 22 letters and digits; ours can still be read. */
-export const entryId = (name: string) => name.padEnd(22, '0');
+export const entryId = (name: string) =>
+  name
+    .replace(/[^A-Za-z0-9]/g, '')
+    .padEnd(22, '0')
+    .slice(-22);

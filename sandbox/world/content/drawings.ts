@@ -1,5 +1,3 @@
-import { type Portrait, practitionerById } from './practitioners';
-
 const hills = (far: string, near: string) =>
   `<path d="M0 270Q150 180 320 250T640 230V400H0z" fill="${far}"/><path d="M0 330Q200 260 380 320T640 300V400H0z" fill="${near}"/>`;
 const disc = (x: number, y: number, radius: number, colour: string) =>
@@ -93,7 +91,11 @@ const scenes = {
   bike:
     backdrop('#EDF9F7') +
     `<g fill="none" stroke="#212020" stroke-width="14"><circle cx="210" cy="260" r="74"/><circle cx="430" cy="260" r="74"/></g>` +
-    line('M210 260L276 160H392L430 260M276 160L320 260L392 160M320 260H210M262 134H296M392 160L380 118H414', '#DD7146', 14),
+    line(
+      'M210 260L276 160H392L430 260M276 160L320 260L392 160M320 260H210M262 134H296M392 160L380 118H414',
+      '#DD7146',
+      14,
+    ),
   water:
     backdrop('#C4E6F1') +
     `<path d="M230 80H410L388 330H252z" fill="#FFFCFA"/><path d="M238 170H402L388 330H252z" fill="#00B4BD"/>` +
@@ -109,24 +111,7 @@ const scenes = {
 
 export type PictureName = keyof typeof scenes;
 
-function portrait({ skin, hair, clothes, short }: Portrait): string {
-  return (
-    box(0, 0, 400, 400, '#FFEFE2', 0) +
-    disc(200, short ? 160 : 168, short ? 82 : 104, hair) +
-    `<path d="M50 400Q60 284 200 284T350 400z" fill="${clothes}"/>` +
-    box(168, 226, 64, 84, skin, 32) +
-    `<ellipse cx="200" cy="184" rx="72" ry="82" fill="${skin}"/>` +
-    `<path d="M126 178Q136 96 206 96T276 178Q240 156 222 128Q190 164 126 178z" fill="${hair}"/>` +
-    disc(174, 190, 7, '#212020') +
-    disc(226, 190, 7, '#212020') +
-    line('M176 224Q200 244 224 224', '#212020', 5)
-  );
-}
-
-/** The drawing of a name: a scene, or "portrait-" and the id of a practitioner. */
 export function drawPicture(name: string): string | undefined {
-  const svg = (size: string, shapes: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size}">${shapes}</svg>`;
-  if (Object.hasOwn(scenes, name)) return svg('640 400', scenes[name as PictureName]);
-  const person = practitionerById(/^portrait-(\d+)$/.exec(name)?.[1]);
-  return person?.portrait && svg('400 400', portrait(person.portrait));
+  if (!Object.hasOwn(scenes, name)) return undefined;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 400">${scenes[name as PictureName]}</svg>`;
 }

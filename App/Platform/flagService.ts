@@ -1,0 +1,63 @@
+import type { Flags } from './flags.types';
+import { createListeners } from './listeners';
+
+const LONGEST_WAIT_SECONDS = 3;
+
+export type FlagContext = { kind: 'user'; key: string };
+
+/** What the flag service's packages for phones and for browsers have in common. */
+export type FlagClient = {
+  waitForInitialization(options: { timeout: number }): Promise<unknown>;
+  identify(context: FlagContext): Promise<unknown>;
+  boolVariation(key: string, fallback: boolean): boolean;
+  jsonVariation(key: string, fallback: unknown): unknown;
+  on(event: 'change', listener: (context: unknown, keys: string[]) => void): void;
+  close(): Promise<void>;
+};
+
+/** `accessKey` may change while the app runs: each region has flags of its own. */
+export function flagService(accessKey: () => string, connect: (accessKey: string) => Promise<FlagClient>): Flags {
+  const changes = createListeners<string[]>();
+  let opening: { key: string; done: Promise<void> } | undefined;
+  let client: FlagClient | undefined;
+  let member: FlagContext | undefined;
+
+  const identify = () => {
+    if (member) client?.identify(member).catch(() => undefined);
+  };
+
+  async function open(key: string): Promise<void> {
+    client?.close().catch(() => undefined);
+    client = undefined;
+    const opened = await connect(key);
+    if (opening?.key !== key) return void opened.close();
+    client = opened;
+    client.on('change', (_context, keys) => changes.tell(keys));
+    identify();
+    await client.waitForInitialization({ timeout: LONGEST_WAIT_SECONDS });
+  }
+
+  return {
+    async start() {
+      const key = accessKey();
+      if (opening?.key !== key) {
+        const done = open(key).catch((error) => {
+          console.warn('The feature flags keep their defaults', error);
+          // The next start tries again.
+          if (opening?.key === key) opening = undefined;
+        });
+        opening = { key, done };
+      }
+      const limit = new Promise((done) => setTimeout(done, LONGEST_WAIT_SECONDS * 1000));
+      await Promise.race([opening.done, limit]);
+    },
+    identify(memberId) {
+      member = { kind: 'user', key: memberId };
+      identify();
+    },
+    booleanVariation: async (key, fallback) => client?.boolVariation(key, fallback) ?? fallback,
+    jsonVariation: async <Value>(key: string, fallback: Value) =>
+      (client?.jsonVariation(key, fallback) ?? fallback) as Value,
+    onChange: changes.add,
+  };
+}

@@ -1,0 +1,39 @@
+import { createHttpClient } from '@tessarin/http';
+import type { Flags } from './flags.types';
+import { createListeners } from './listeners';
+
+/** Flags from a server of our own: all of them at "/flags", the same for everybody, and news of them as events. */
+export function flagsAt(url: string): Flags {
+  const changes = createListeners<string[]>();
+  const server = createHttpClient({ baseURL: url, timeout: 3_000 });
+  let values: Record<string, unknown> = {};
+  let news: EventSource | undefined;
+
+  const flagOf = async <Value>(key: string, fallback: Value) => (values[key] ?? fallback) as Value;
+
+  async function read(): Promise<void> {
+    const { ok, data } = await server.get<Record<string, unknown>>('/flags');
+    if (!ok || !data) return;
+    const before = values;
+    values = data;
+    const changed = Object.keys({ ...before, ...data }).filter(
+      (key) => JSON.stringify(before[key]) !== JSON.stringify(data[key]),
+    );
+    if (changed.length > 0) changes.tell(changed);
+  }
+
+  return {
+    async start() {
+      if (news) return;
+      news = new EventSource(`${url}/flags/changes`);
+      news.onmessage = read;
+      // Also after a lost connection: what changed meanwhile is told to nobody.
+      news.onopen = read;
+      await read();
+    },
+    identify: () => {},
+    booleanVariation: flagOf,
+    jsonVariation: flagOf,
+    onChange: changes.add,
+  };
+}

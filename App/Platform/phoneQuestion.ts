@@ -1,0 +1,16 @@
+import { alert } from './alert';
+import { simulatedPhone } from './simulatedPhone';
+
+/** For the few words that a phone's own system says. */
+export const inPhoneLanguage = (english: string, french: string): string =>
+  simulatedPhone.settings.language.startsWith('fr') ? french : english;
+
+/** Asks whoever holds the simulated phone. */
+export const askHolder = (title: string, message: string, [no, yes]: [string, string]): Promise<boolean> =>
+  new Promise((resolve) => {
+    const buttons = [
+      { text: no, style: 'cancel' as const, onPress: () => resolve(false) },
+      { text: yes, onPress: () => resolve(true) },
+    ];
+    alert(title, message, buttons, { cancelable: false });
+  });

@@ -1,0 +1,27 @@
+import Auth0 from 'react-native-auth0';
+import { clock } from './clock';
+import type { SignInBrowser } from './signInBrowser.types';
+
+const LEGACY_CALLBACK = { useLegacyCallbackUrl: true };
+
+const pagesOf = (issuer: string, clientId: string) =>
+  new Auth0({ domain: issuer.replace(/^https:\/\//, ''), clientId }).webAuth;
+
+export const signInBrowser: SignInBrowser = {
+  async authorize({ issuer, clientId, scope, audience, connection, silent, ephemeral, parameters }) {
+    const { accessToken, idToken, refreshToken, expiresAt } = await pagesOf(issuer, clientId).authorize(
+      {
+        scope,
+        audience,
+        connection: connection ?? undefined,
+        additionalParameters: silent ? { ...parameters, prompt: 'none' } : parameters,
+      },
+      { ...LEGACY_CALLBACK, ephemeralSession: ephemeral },
+    );
+    return { accessToken, idToken, refreshToken, expiresIn: Math.round(expiresAt - clock.now() / 1000) };
+  },
+  clearSession: (issuer, clientId) =>
+    void pagesOf(issuer, clientId)
+      .clearSession({}, LEGACY_CALLBACK)
+      .catch(() => undefined),
+};

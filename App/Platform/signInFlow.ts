@@ -1,0 +1,112 @@
+import { createHttpClient } from '@tessarin/http';
+import type { Credentials, SignInRequest } from './signInBrowser.types';
+
+/**
+ * Sign-in by authorization code. Only the code passes through addresses, and without the verifier, which never leaves
+ * this page, it is good for nothing.
+ */
+
+/** Shows the provider's page, and returns what takes it away. `giveUp` ends the attempt. */
+export type ShowPage = (address: string, giveUp: (reason: Error) => void) => () => void;
+
+type WireTokens = { access_token: string; id_token: string; refresh_token?: string; expires_in: number };
+type Refusal = { error?: string; error_description?: string };
+
+/** The provider sends the member back to this page, which tells us and closes itself. */
+export const returnAddress = () => `${location.origin}/signed-in.html`;
+
+const base64url = (bytes: Uint8Array) =>
+  btoa(String.fromCharCode(...bytes))
+    .replaceAll('+', '-')
+    .replaceAll('/', '_')
+    .replaceAll('=', '');
+
+const randomText = () => base64url(crypto.getRandomValues(new Uint8Array(32)));
+
+export async function challengeOf(verifier: string): Promise<string> {
+  return base64url(new Uint8Array(await crypto.subtle.digest('SHA-256', new TextEncoder().encode(verifier))));
+}
+
+function nonceOf(idToken: string): unknown {
+  const payload = idToken.split('.')[1] ?? '';
+  return JSON.parse(atob(payload.replaceAll('-', '+').replaceAll('_', '/'))).nonce;
+}
+
+/**
+ * Listens for the answer to one attempt. A page that lost its way to this window, since the provider isolates its own
+ * pages, still reaches it through the channel.
+ */
+function listenForAnswer(state: string, onAnswer: (answer: URLSearchParams) => void): () => void {
+  const take = (message: unknown) => {
+    const { signedIn } = (message ?? {}) as { signedIn?: unknown };
+    const answer = new URLSearchParams(typeof signedIn === 'string' ? signedIn : '');
+    if (answer.get('state') === state) onAnswer(answer);
+  };
+  const takeFromWindow = ({ origin, data }: MessageEvent) => {
+    if (origin === location.origin) take(data);
+  };
+  const channel = new BroadcastChannel('sign-in');
+  channel.onmessage = ({ data }) => take(data);
+  window.addEventListener('message', takeFromWindow);
+  return () => {
+    channel.close();
+    window.removeEventListener('message', takeFromWindow);
+  };
+}
+
+let giveUpCurrent = (_reason: Error) => {};
+
+function askProvider(address: string, state: string, showPage: ShowPage): Promise<URLSearchParams> {
+  // Of two attempts the member means the later one.
+  giveUpCurrent(new Error('Another sign-in took the place of this one'));
+  let stopListening = () => {};
+  let removePage = () => {};
+  return new Promise<URLSearchParams>((resolve, reject) => {
+    giveUpCurrent = reject;
+    stopListening = listenForAnswer(state, resolve);
+    removePage = showPage(address, reject);
+  }).finally(() => {
+    stopListening();
+    removePage();
+  });
+}
+
+export async function signIn(request: SignInRequest, showPage: ShowPage): Promise<Credentials> {
+  const { issuer, clientId, scope, audience, connection, silent, parameters } = request;
+  const [state, nonce, verifier] = [randomText(), randomText(), randomText()];
+  const query = new URLSearchParams({
+    response_type: 'code',
+    client_id: clientId,
+    redirect_uri: returnAddress(),
+    scope,
+    audience,
+    ...(connection && { connection }),
+    ...parameters,
+    ...(silent && { prompt: 'none' }),
+    state,
+    nonce,
+    code_challenge: await challengeOf(verifier),
+    code_challenge_method: 'S256',
+  });
+  const answer = await askProvider(`${issuer}/authorize?${query}`, state, showPage);
+  const code = answer.get('code');
+  if (!code) throw new Error(answer.get('error_description') ?? answer.get('error') ?? 'The sign-in gave no answer');
+
+  const headers = { 'Content-Type': 'application/json' };
+  const provider = createHttpClient({ baseURL: issuer, headers, timeout: 50_000 });
+  const { ok, data, problem } = await provider.post<WireTokens & Refusal>('/oauth/token', {
+    grant_type: 'authorization_code',
+    client_id: clientId,
+    code,
+    code_verifier: verifier,
+    redirect_uri: returnAddress(),
+  });
+  if (!ok || !data) throw new Error(data?.error_description ?? data?.error ?? problem ?? 'The sign-in gave no tokens');
+  if (nonceOf(data.id_token) !== nonce) throw new Error('The tokens belong to another sign-in');
+  return {
+    accessToken: data.access_token,
+    idToken: data.id_token,
+    refreshToken: data.refresh_token,
+    expiresIn: data.expires_in,
+  };
+}

@@ -1,0 +1,1 @@
+export { noOtherTabs as tabs } from './noOtherTabs';

@@ -1,0 +1,141 @@
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Spinner } from '../Components/Spinner';
+import { Typography } from '../Components/Typography';
+import { _Analytics } from '../Core/analytics';
+import { supportEmailUrl } from '../Core/UrlBuilders';
+import { I18n } from '../I18n/I18n';
+import { alert } from '../Platform/alert';
+import { errors } from '../Platform/errors';
+import { openExternal } from '../Platform/links';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { Colors, Metrics } from '../Themes';
+import { AccountLinkingTypes, selectAccountLinking } from './state/accountLinking';
+import { LoginTypes, selectLoginState } from './state/login';
+import { WelcomeCtaContainer, type WelcomeCtaContainerProps } from './WelcomeCtaContainer';
+
+type Page = 'matchingEmailLogin' | 'nonMatchingEmail' | 'nonMatchingEmailLogin' | 'linkingError' | 'generalError';
+
+/** Names in the reports. */
+const screenNames: Partial<Record<Page, string>> = {
+  matchingEmailLogin: 'SSOAccountMatch',
+  nonMatchingEmail: 'SSONoAccountMatch',
+  nonMatchingEmailLogin: 'SSOAccountLinking',
+  linkingError: 'SSOAccountLinkingError',
+};
+
+const text = (key: string) => I18n.t(`AccountLinkingScreen.${key}`);
+
+function openSupportEmail(): void {
+  const url = supportEmailUrl();
+  openExternal(url).catch((error) => {
+    errors.captureMessage(
+      `AccountLinkingScreen. Error opening support email link. message: ${error?.message}, url: ${url}`,
+    );
+    alert(I18n.t('CannotOpenEmail.title'), I18n.t('CannotOpenEmail.body'), [{ text: I18n.t('CannotOpenEmail.ok') }]);
+  });
+}
+
+function LoadingView() {
+  return (
+    <View style={styles.loading}>
+      <Typography variant="h2" align="center">
+        {text('loading.title')}
+      </Typography>
+      <Spinner size="large" color="text" />
+    </View>
+  );
+}
+
+/** A text in two parts, with the member's address between them. */
+function AroundEmail({ page }: { page: Page }) {
+  const { email } = useAppSelector(selectLoginState).customClaims;
+  const [before, after] = I18n.t<string[]>(`AccountLinkingScreen.${page}.subtitle`, { returnObjects: true });
+  return (
+    <>
+      {before}
+      <Typography variant="bodyNormalBold">{email}</Typography>
+      {after}
+    </>
+  );
+}
+
+/** For members who come through their employer's sign-in: whether they have an account already, and which. */
+export function AccountLinkingScreen() {
+  const dispatch = useAppDispatch();
+  const { customClaims, fetching } = useAppSelector(selectLoginState);
+  const { running, error, errorType } = useAppSelector(selectAccountLinking);
+  const { sso } = customClaims;
+  const [page, setPage] = useState<Page>('generalError');
+
+  // Before anything is drawn, or the page for those who have no business here would flash by.
+  useLayoutEffect(() => {
+    if (error) setPage('linkingError');
+    else if (running || fetching) return;
+    else if (sso === 'force-link') setPage('matchingEmailLogin');
+    else if (sso === 'ask-link') setPage('nonMatchingEmail');
+  }, [sso, running, error, fetching]);
+
+  useEffect(() => {
+    const name = screenNames[page];
+    if (name) _Analytics.trackScreen(name);
+  }, [page]);
+
+  if (!error && (!sso || running || fetching)) return <LoadingView />;
+
+  const cta = (button: string, name: string, onPress: () => void) => ({
+    title: text(`${page}.${button}`),
+    analyticsName: `AccountLinkingScreen.${page}.${name}`,
+    onPress,
+  });
+  const logIn = () => dispatch(LoginTypes.accountLinkLoginRequest());
+  const createAccount = () => dispatch(AccountLinkingTypes.requestAccountLinking(true));
+  const tryAgain = () =>
+    errorType === 'linking' ? dispatch(AccountLinkingTypes.requestAccountLinking()) : createAccount();
+  const goHome = () => {
+    dispatch(AccountLinkingTypes.resetAccountLinking());
+    dispatch(LoginTypes.logout('Failed account linking'));
+  };
+
+  const pages: Record<Page, Omit<WelcomeCtaContainerProps, 'title'>> = {
+    matchingEmailLogin: {
+      subtitle: <AroundEmail page={page} />,
+      primaryButton: cta('primaryButton', 'login', logIn),
+      hintText: text('matchingEmailLogin.hintText'),
+      hintCta: { text: text('matchingEmailLogin.hintCta'), onPress: openSupportEmail },
+    },
+    nonMatchingEmail: {
+      subtitle: text('nonMatchingEmail.subtitle'),
+      primaryButton: cta('primaryButton', 'yes', () => setPage('nonMatchingEmailLogin')),
+      secondaryButton: cta('secondaryButton', 'no', createAccount),
+    },
+    nonMatchingEmailLogin: {
+      subtitle: <AroundEmail page={page} />,
+      primaryButton: cta('primaryButton', 'login', logIn),
+      onBackButtonPress: () => setPage('nonMatchingEmail'),
+    },
+    linkingError: {
+      subtitle: text('linkingError.subtitle'),
+      primaryButton: cta('primaryButton', 'tryAgain', tryAgain),
+      tertiaryButton: cta('tertiaryButton', 'takeMeBackHome', goHome),
+    },
+    generalError: {
+      subtitle: text('generalError.subtitle'),
+      primaryButton: cta('primaryButton', 'takeMeBackHome', goHome),
+    },
+  };
+  return <WelcomeCtaContainer title={text(`${page}.title`)} {...pages[page]} />;
+}
+
+const styles = StyleSheet.create({
+  loading: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Metrics.baseMargin,
+    padding: Metrics.baseMargin,
+    backgroundColor: Colors.appBg,
+  },
+});
+
+export default AccountLinkingScreen;

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, type ButtonProps } from '../Components/Button';
+import { Header } from '../Components/Header';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { Typography } from '../Components/Typography';
+import { Colors, Metrics } from '../Themes';
+
+type Cta = { title: string; analyticsName: string; onPress: () => void };
+
+export type WelcomeCtaContainerProps = {
+  title: string;
+  subtitle?: ReactNode;
+  hintText?: string;
+  primaryButton?: Cta;
+  secondaryButton?: Cta;
+  tertiaryButton?: Cta;
+  /** A link that follows the hint. */
+  hintCta?: { text: string; onPress: () => void };
+  /** Without it there is no way back. */
+  onBackButtonPress?: () => void;
+};
+
+const CtaButton = ({ cta, ...props }: ButtonProps & { cta?: Cta }) =>
+  cta ? <Button {...props} {...cta} widthVariant="full" /> : null;
+
+/** A page on the way into the app that asks for one choice. */
+export function WelcomeCtaContainer({
+  title,
+  subtitle,
+  hintText,
+  primaryButton,
+  secondaryButton,
+  tertiaryButton,
+  hintCta,
+  onBackButtonPress,
+}: WelcomeCtaContainerProps) {
+  return (
+    <ResponsiveScrollView style={styles.page} contentContainerInnerStyle={styles.column}>
+      {onBackButtonPress && <Header onBackButtonPress={onBackButtonPress} />}
+      <SignupLogoHeader title={title} subtitle={subtitle} />
+      <CtaButton cta={primaryButton} variant="primary" testID="primaryBtn" />
+      <CtaButton cta={secondaryButton} variant="secondary" testID="secondaryBtn" />
+      <CtaButton cta={tertiaryButton} variant="tertiary" testID="tertiaryBtn" />
+      <View style={styles.hint}>
+        <Typography align="center">{hintText}</Typography>
+        {hintCta?.text ? (
+          <Typography variant="link" style={styles.link} role="link" testID="hintCta" onPress={hintCta.onPress}>
+            {hintCta.text}
+          </Typography>
+        ) : null}
+      </View>
+    </ResponsiveScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.appBg },
+  column: { padding: Metrics.baseMargin, gap: Metrics.baseMargin },
+  hint: { alignItems: 'center', gap: Metrics.baseMargin / 2 },
+  link: { color: Colors.link },
+});
+
+export default WelcomeCtaContainer;

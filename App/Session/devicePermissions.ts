@@ -1,0 +1,53 @@
+import { device } from '../Platform/device';
+import { location } from '../Platform/location';
+import { permissions } from '../Platform/permissions';
+import type { Permission, PermissionStatus } from '../Platform/permissions.types';
+
+/** Null: this platform has no such permission. */
+type Answer = Promise<PermissionStatus | null>;
+
+export const checkLocationState = (): Answer => permissions.check('location');
+export const requestLocation = (): Answer => permissions.request('location');
+export const checkCameraState = (): Answer => permissions.check('camera');
+export const requestCameraPermission = (): Answer => permissions.request('camera');
+export const checkMicrophoneState = (): Answer => permissions.check('microphone');
+export const requestMicrophonePermission = (): Answer => permissions.request('microphone');
+export const requestPostNotificationsPermissions = (): Answer => permissions.request('notifications');
+export const checkBluetoothConnectState = (): Answer => permissions.check('bluetooth');
+export const requestBluetoothConnectPermission = (): Answer => permissions.request('bluetooth');
+export const getBluetoothConnectPermission = (): Permission | null =>
+  device.platform === 'android' ? 'bluetooth' : null;
+
+/** Whether notifications are shown. An emulator gets none, whatever it says. */
+export const checkPostNotificationsState = async (): Promise<PermissionStatus> =>
+  permissions.isEmulator() ? 'unavailable' : permissions.notificationStatus();
+
+/** Why the system could not tell where the device is. `error` is the name of its code. */
+export type LocationError = { error?: string; message: string };
+
+/** Systems give a numeric code and, beside it, a field for each code they know: { code: 3, TIMEOUT: 3 }. */
+export function toLocationError(failure: unknown): LocationError {
+  const { code, message = 'UNDEFINED', ...names } = Object(failure);
+  if (code === undefined) return { error: 'UNDEFINED', message };
+  const [name] = Object.entries(names).findLast(([, value]) => value === code) ?? [];
+  return { error: name, message };
+}
+
+/** Whether the device's location services are on. Fails with a `LocationError` when the system can't tell. */
+export async function checkLocationService(): Promise<boolean> {
+  try {
+    return await location.servicesEnabled();
+  } catch (failure) {
+    throw toLocationError(failure);
+  }
+}
+
+/** Asks the member to switch the location services on. Answers whether they did. */
+export async function requestLocationService(): Promise<boolean> {
+  try {
+    await location.enableNetworkProvider();
+    return true;
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,54 @@
+import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native';
+import { navigationRef } from '../Navigation/navigation';
+import type { RootState } from '../Store/rootReducer';
+import { selectPatientState } from './state/patient';
+
+const LOCK = 'applock';
+const UNLOCK = 'UNLOCK';
+const BACK = ['GO_BACK', 'POP', 'POP_TO_TOP'];
+
+type Stack = StackNavigationState<ParamListBase>;
+
+const isLock = ({ name }: { name: string }) => name === LOCK;
+
+function beneathLock(state: Stack): Stack {
+  const routes = state.routes.filter((route) => !isLock(route));
+  return { ...state, routes, index: routes.length - 1 };
+}
+
+/**
+ * Keeps the lock above everything: whatever opens or resets screens while the app is locked does so beneath it, be it a
+ * tapped notification, a call, or a routine that was still on its way. Only `unlock` and a sign-out take it away.
+ */
+export const lockOnTop = <Action extends NavigationAction>(original: Router<Stack, Action>) => ({
+  getStateForAction(...[state, action, options]: Parameters<typeof original.getStateForAction>) {
+    const lock = state.routes.find(isLock);
+    if (!lock) return original.getStateForAction(state, action, options);
+    if (action.type === UNLOCK) return beneathLock(state);
+    const opensLock = action.type === 'NAVIGATE' && (action.payload as { name?: string } | undefined)?.name === LOCK;
+    if (opensLock || BACK.includes(action.type)) return state;
+
+    const next = original.getStateForAction(beneathLock(state), action, options);
+    // Where "welcome" is at the bottom, nobody is signed in.
+    if (!next || next.routes[0]?.name === 'welcome') return next;
+    return { ...next, routes: [...next.routes, lock], index: next.routes.length } as typeof next;
+  },
+});
+
+export function unlock(): void {
+  navigationRef.dispatch({ type: UNLOCK });
+}
+
+export const isInStack = (name: string): boolean =>
+  navigationRef.isReady() && Boolean(navigationRef.getRootState()?.routes.some((route) => route.name === name));
+
+/**
+ * Whether the member has yet to prove who they are, to the device or with a second factor. Until then nothing from
+ * outside may open a screen: no link, no banner, no call.
+ */
+export function isLocked(state: RootState): boolean {
+  if (isInStack(LOCK) || isInStack('mandatoryMFAScreen')) return true;
+  const { profile, userInfo } = selectPatientState(state);
+  // That gate is the last one: a screen opened at an earlier one would lead around it.
+  return profile.mfaRequired && !userInfo?.user_metadata?.mfa_enabled && !isInStack('tabbar');
+}

@@ -1,0 +1,36 @@
+import { AppConfig } from '../Config/AppConfig';
+import type { PatientProfile } from './state/patient';
+
+type Name = string | null | undefined;
+
+const withPronouns = (name: string, pronouns: Name, showPronouns?: boolean) =>
+  showPronouns && pronouns ? `${name} (${pronouns})` : name;
+
+/** What the member wants to be called: a first name of their own choice comes before the one in their papers. */
+export function getNameDisplay(
+  givenName?: Name,
+  preferredName?: Name,
+  pronouns?: Name,
+  showPronouns?: boolean,
+  familyName?: Name,
+): { hasPreferredName: boolean; nameDisplay: string | null } {
+  const name = [preferredName || givenName, familyName].filter(Boolean).join(' ');
+  return { hasPreferredName: Boolean(preferredName), nameDisplay: withPronouns(name, pronouns, showPronouns) || null };
+}
+
+/** The member as a participant of a conversation, in the same form as the care team. */
+export function getPatientMember(profile: PatientProfile, messagingUserId: string | null, showPronouns?: boolean) {
+  const { givenName, preferredName, familyName, pronouns, picture } = profile;
+  const name = getNameDisplay(givenName, preferredName).nameDisplay;
+  return {
+    id: messagingUserId,
+    first_name: name,
+    last_name: familyName,
+    nickname: withPronouns(`${name ?? ''} ${familyName ?? ''}`, pronouns, showPronouns),
+    avatar_url: picture,
+    props: { picture },
+  };
+}
+
+/** Only in Canada does care depend on the province. */
+export const getShouldProvideProvince = (): boolean => AppConfig.REGION === 'CA';

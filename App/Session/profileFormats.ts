@@ -1,0 +1,68 @@
+import { AppConfig } from '../Config/AppConfig';
+import { DISPLAY_DATE, STORE_DATE } from '../Core/dates';
+import { I18n } from '../I18n/I18n';
+import { getAdminAreas } from './adminAreas';
+
+type Choice = { key: string; value: string; label: string };
+
+const choice = (key: string, textKey: string): Choice => ({
+  key,
+  value: key,
+  label: I18n.t(`ProfileScreen.${textKey}`),
+});
+
+/** The lists stay the same records from their first use on, so that forms compare them at no cost. */
+function madeOnce<List>(make: () => List): () => List {
+  let list: List | undefined;
+  return () => {
+    list ??= make();
+    return list;
+  };
+}
+
+const genders = madeOnce(() => [
+  choice('male', 'genders.male'),
+  choice('female', 'genders.female'),
+  choice('non_binary', 'genders.nonBinary'),
+  choice('two_spirit', 'genders.twoSpirit'),
+  choice('i_dont_know', 'genders.dontKnow'),
+  choice('prefer_not_to_disclose', 'genders.preferNotToDisclose'),
+  choice('prefer_to_self_identify', 'genders.preferToSelfIdentify'),
+]);
+const provinces = madeOnce(getAdminAreas);
+const languages = madeOnce(() => AppConfig.SUPPORTED_LANGUAGES.map((code) => choice(code, code)));
+
+/** What the pickers of the profile forms offer. */
+export const KeyLabelArrays = {
+  get GENDER() {
+    return genders();
+  },
+  get PROVINCES() {
+    return provinces();
+  },
+  get LANGUAGES() {
+    return languages();
+  },
+};
+
+type Key = string | null | undefined;
+
+const labelOf = (choices: readonly Choice[], wanted: Key) => choices.find(({ key }) => key === wanted)?.label;
+
+/** "5145550100" as "(514) 555-0100". Whatever has another length stays as it is. */
+function phoneNumber<Digits extends Key>(digits: Digits): Digits | string {
+  if (digits?.length !== 10 && digits?.length !== 11) return digits;
+  const country = digits.length === 11 ? `+${digits[0]} ` : '';
+  const [area, exchange, line] = [digits.slice(-10, -7), digits.slice(-7, -4), digits.slice(-4)];
+  return `${country}(${area}) ${exchange}-${line}`;
+}
+
+/** Values of the profile as the member reads them. */
+export const Format = {
+  gender: (key: Key): string | undefined => labelOf(genders(), key),
+  jurisdiction: (key: Key): string | null => labelOf(provinces(), key) ?? null,
+  language: (key: Key): string | null => labelOf(languages(), key) ?? null,
+  phoneNumber,
+  DISPLAY_DATE,
+  STORE_DATE,
+};

@@ -1,0 +1,94 @@
+import { _Analytics, LAUNCH_CATEGORY } from '../../Core/analytics';
+import { StartupTypes } from '../../Core/state/app';
+import { LoggerTypes } from '../../Core/state/logger';
+import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
+import { uptime } from '../../Platform/uptime';
+import { call, put, type Routine, select } from '../../Store/effects';
+import type { RootState } from '../../Store/rootReducer';
+import { APP_LOCK_STATE, type AppLockState, biometricsAvailable, triggerBiometrics } from '../biometrics';
+import { unlock } from '../locks';
+import { LoginTypes, selectAccessToken } from '../state/login';
+import { followWaitingLink } from './deepLinks';
+import { startupNavigation } from './gates';
+import { whileSignedIn } from './sessionScope';
+import { logout } from './signOut';
+import { checkRenewAuth } from './tokens';
+
+/** The app may be this long in the background without being locked. */
+export const LOCKED_TIME_LIMIT_IN_MILLIS = 60_000;
+
+const BLOCKED = { reason: 'App lock enabled blocked' };
+
+export function* checkAppLockSupport(): Routine<AppLockState> {
+  const isAvailable = yield* call(biometricsAvailable);
+  yield* put(LoggerTypes.log(`bioAvailable ${isAvailable}`));
+  const isToggled = (yield* select((state: RootState) => state.app.appLock?.isToggled)) ?? false;
+  yield* put(LoggerTypes.log(`bioAvailable ${isAvailable} && appLockToggled ${isToggled}`));
+  if (!isToggled) return APP_LOCK_STATE.DISABLED;
+  return isAvailable ? APP_LOCK_STATE.ENABLED : APP_LOCK_STATE.ENABLED_BLOCKED;
+}
+
+/** At a start: `launch` runs at once when there is no lock, else `triggerAppLock` takes up the start. */
+export function* checkAppLock(launch: () => Routine): Routine {
+  const state = yield* checkAppLockSupport();
+  yield* put(LoggerTypes.log(`triggerAppLock => ${state}`));
+  if (state === APP_LOCK_STATE.DISABLED) return yield* launch();
+  if (state === APP_LOCK_STATE.ENABLED) {
+    _Analytics.trackLoadingTime({ action: 'App lock auth triggered' });
+    return navigate('applock');
+  }
+  _Analytics.trackLoadingTime({ action: LAUNCH_CATEGORY.EXIT, label: 'App Lock blocked' });
+  yield* logout(BLOCKED);
+}
+
+/** At the return from the background. Answers whether it signed the member out. */
+export function* enableAppLock(): Routine<boolean> {
+  const state = yield* checkAppLockSupport();
+  if (state === APP_LOCK_STATE.ENABLED_BLOCKED) {
+    yield* logout(BLOCKED);
+    return true;
+  }
+  // Nobody should have to unlock the app to go on talking to a nurse.
+  if (getCurrentRouteName() === 'videoCall') return false;
+  const now = yield* call(uptime);
+  const left = (yield* select(({ appSession }: RootState) => appSession.backgroundTimestamp)) ?? 0;
+  yield* put(LoggerTypes.log(`App lock timeout? ${now} ${left} ${now - left}`));
+  if (state === APP_LOCK_STATE.ENABLED && now - left > LOCKED_TIME_LIMIT_IN_MILLIS) navigate('applock');
+  return false;
+}
+
+function* goOnUnlocked(): Routine {
+  const isStarting = getCurrentRouteName() === 'loading';
+  // What a link asked for meanwhile.
+  yield* followWaitingLink();
+  if (!isStarting) return;
+  yield* checkRenewAuth();
+  yield* put(LoginTypes.startRefreshAuthPoll());
+  yield* startupNavigation();
+}
+
+/** Lets the member in who can show that the device is theirs, and signs out everybody else. */
+export function* triggerAppLock(): Routine {
+  const result = yield* call(triggerBiometrics);
+  yield* put(LoggerTypes.log(`App lock result ${JSON.stringify(result)}`));
+  // The session may have ended while the system asked.
+  if (!(yield* select(selectAccessToken))) return;
+  if (result === false || result.success !== true) {
+    yield* put(LoginTypes.logout('Failed app lock challenge'));
+    return;
+  }
+  unlock();
+  try {
+    yield* whileSignedIn(goOnUnlocked);
+  } catch {
+    // Without a network the start stands still. It goes on by itself when the network or the member returns.
+  }
+}
+
+/** Switches the lock on, which takes somebody whom the device knows. */
+export function* activateAppLockToggle(): Routine {
+  const result = yield* call(triggerBiometrics);
+  const isPassed = result !== false && result.success === true;
+  yield* put(LoggerTypes.log(`Activate app lock toggle result ${isPassed}`));
+  if (yield* select(selectAccessToken)) yield* put(StartupTypes.setAppLockToggle(isPassed));
+}

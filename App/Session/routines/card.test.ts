@@ -1,0 +1,68 @@
+import { getCurrentRouteName, navigate, pop } from '../../Navigation/navigation';
+import { alert } from '../../Platform/alert';
+import { PatientTypes } from '../state/patient';
+import { playServices, startSession } from '../testing';
+import { chargeCreditCard, registerCreditCard } from './card';
+
+jest.mock('../../Navigation/navigation', () => ({
+  getCurrentRouteName: jest.fn(),
+  navigate: jest.fn(),
+  pop: jest.fn(),
+}));
+jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
+
+const known = { login: { accessToken: 'token' }, patient: { profile: { id: 'm1' } } };
+const shown = jest.mocked(alert);
+const press = (title: string) => shown.mock.lastCall?.[2]?.find(({ text }) => text === title)?.onPress?.();
+const refusal = (status: string, code?: string) => ({ status: Number(status), body: { errors: [{ status, code }] } });
+
+beforeEach(() => jest.clearAllMocks());
+
+describe('a payment', () => {
+  const pay = () =>
+    startSession(known).run(chargeCreditCard, PatientTypes.patientCreditCardCharge({ chargeId: 'ch1' }));
+
+  test.each([
+    ['taken', { body: { data: { amount: '25.00' } } }, 'Payment Successful'],
+    ['already taken', refusal('400', 'charge_not_pending'), 'Already Paid'],
+    ['refused by the bank', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
+    ['refused for a reason that only the care team can mend', refusal('400', 'other'), undefined],
+    ['that failed at the service', refusal('500'), 'Error'],
+    ['refused without a reason', { status: 400 }, 'Error'],
+  ])('%s is explained', async (_, answer, title) => {
+    const sent = playServices(() => answer);
+    await pay();
+    expect(sent).toEqual([{ line: expect.stringMatching(/^POST .*\/v1\/charges\/ch1\/capture$/), body: undefined }]);
+    expect(shown.mock.calls.map(([text]) => text)).toEqual(title ? [title] : []);
+  });
+
+  test('without a card leads to the form for one, which knows what it is for', async () => {
+    playServices(() => refusal('400', 'user_not_registered_on_stripe'));
+    await pay();
+    press('Add Card');
+    expect(navigate).toHaveBeenCalledWith('addPayment', { chargeId: 'ch1' });
+  });
+});
+
+describe('a new card', () => {
+  const attributes = { cardholder_name: 'Ana', last_4_digits: '4242', expiration_month: 4, expiration_year: 2031 };
+
+  test.each([
+    ['closes its form', 'addPayment', 1],
+    ['closes no call that has come meanwhile', 'videoCall', 0],
+  ])('%s', async (_, top, closed) => {
+    playServices(() => ({ body: { data: { attributes } } }));
+    jest.mocked(getCurrentRouteName).mockReturnValueOnce('addPayment').mockReturnValue(top);
+    const { run, getState } = startSession(known);
+    await run(registerCreditCard, PatientTypes.patientCreditCardRegisterRequest('tok_1'));
+    press('Finish');
+    expect(getState().patient.profile.creditCard).toMatchObject({ last4Digits: '4242' });
+    expect(pop).toHaveBeenCalledTimes(closed);
+  });
+
+  test('for a payment leaves the word to the payment', async () => {
+    playServices(() => ({ body: { data: { attributes } } }));
+    await startSession(known).run(registerCreditCard, PatientTypes.patientCreditCardRegisterRequest('tok_1', 'ch1'));
+    expect(alert).not.toHaveBeenCalled();
+  });
+});

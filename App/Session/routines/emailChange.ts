@@ -1,0 +1,142 @@
+import type { ApiRequestError } from '@tessarin/service-clients/BaseService';
+import { Tradwen } from '@tessarin/service-clients/tradwen';
+import { AppConfig } from '../../Config/AppConfig';
+import { DeeplinkTypes } from '../../Core/state/deeplink';
+import { I18n } from '../../I18n/I18n';
+import { navigate } from '../../Navigation/navigation';
+import { alert } from '../../Platform/alert';
+import { errors } from '../../Platform/errors';
+import { call, delay, put, type Routine, select, take } from '../../Store/effects';
+import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
+import { PatientTypes, selectPatientState } from '../state/patient';
+import { handlePressContactSupport } from '../support';
+import { alongside } from './sessionScope';
+import { login, loginWithUsernameAndPassword, type PasswordLogin } from './signIn';
+
+type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
+
+function* gateway() {
+  return new Tradwen(yield* select(selectAccessToken), AppConfig.TRADWEN_DOMAIN);
+}
+
+/** What the gateway says against an address, and the text that explains it. */
+const refusals = new Map<unknown, string>([
+  ['invalid_email', 'Common.error.emailUpdate.invalid'],
+  ['email_reuse', 'Common.error.emailUpdate.inUse'],
+]);
+
+function explainRefusal(reason: unknown): string {
+  if (reason === 'spam_block') {
+    const text = (name: string) => I18n.t(`ChangeEmailConfirmationScreen.alert.spamBlock.${name}`);
+    alert(text('title'), text('body'), [{ text: text('accept'), onPress: handlePressContactSupport }]);
+    return text('body');
+  }
+  const message = I18n.t(refusals.get(reason) ?? 'Common.error.generic');
+  alert(I18n.t('Common.error.emailUpdate.generic'), message, [{ text: I18n.t('Common.accept') }]);
+  return message;
+}
+
+/** Has a link sent to the new address. Only who opens it there can go on with the change. */
+export function* changeEmail({ email, resend }: ActionOf<'patientEmailChangeRequest'>): Routine {
+  if (!email) {
+    yield* put(PatientTypes.patientEmailChangeFailure(I18n.t('Common.error.emailUpdate.invalid')));
+    return;
+  }
+  try {
+    const api = yield* gateway();
+    yield* call(api.changeEmailIntent, { new_email: email, use_deeplink: true });
+  } catch (error) {
+    const { error_code } = ((error as ApiRequestError).additionalInfo ?? {}) as { error_code?: string };
+    yield* put(PatientTypes.patientEmailChangeFailure(explainRefusal(error_code)));
+    return;
+  }
+  yield* put(PatientTypes.patientEmailChangeSuccess());
+  if (!resend) return navigate('changeEmailConfirmation', { email });
+  // A loading layer that still covers the screen would take the alert away with it.
+  yield* delay(1);
+  const text = (name: string) => I18n.t(`ChangeEmailConfirmationScreen.alert.resent.${name}`);
+  alert(text('title'), text('body'), [{ text: text('accept') }]);
+}
+
+/** For the sign-in with the new address. It stands here and nowhere else: no slice, log or storage may know it. */
+let heldPassword: string | undefined;
+
+const CHANGE_ENDS = [
+  PatientTypes.changeEmailSuccess.type,
+  PatientTypes.changeEmailFailure.type,
+  PatientTypes.setChangeEmailToken.type,
+];
+
+function* holdPassword(password: string): Routine {
+  heldPassword = password;
+  try {
+    yield* take(CHANGE_ENDS);
+  } finally {
+    heldPassword = undefined;
+  }
+}
+
+/** A refused password stops the renewal of the tokens, but not the session that the member is in. */
+function* signIn(member: PasswordLogin, skipStartup = false): Routine<boolean> {
+  if (yield* loginWithUsernameAndPassword(member, skipStartup)) return true;
+  if (yield* select(selectAccessToken)) yield* put(LoginTypes.startRefreshAuthPoll());
+  return false;
+}
+
+/**
+ * Whether the account's owner asks for the change. An unlocked phone in other hands must not be enough, so the password is
+ * tried even when the member is signed in.
+ */
+function* isOwner(member: PasswordLogin): Routine<boolean> {
+  const { accessToken, customClaims } = yield* select(selectLoginState);
+  // Who signs in through an employer has no password here.
+  if (accessToken && customClaims.sso) return true;
+  if (yield* signIn(member, true)) {
+    yield* alongside(holdPassword, member.password);
+    return true;
+  }
+  // The second factor is asked for only after the right password, and only on the provider's own page.
+  const { error } = yield* select(selectLoginState);
+  if (error?.errorCode !== 'mfa_required') return false;
+  if (!accessToken) yield* login({});
+  return Boolean(yield* select(selectAccessToken));
+}
+
+function* refuseChange(error: unknown): Routine {
+  yield* put(PatientTypes.changeEmailFailure(error));
+  navigate('verifyNewEmailResult', { errorType: 'emailChangeError' });
+}
+
+/** Changes the address by the token of the mailed link. */
+export function* changeEmailAuthorized(token: string, email: string): Routine {
+  try {
+    const api = yield* gateway();
+    yield* call(api.changeEmail, token);
+  } catch (error) {
+    const { code } = error as ApiRequestError;
+    // 403 is a link that has been used or belongs to somebody else.
+    if (code !== 403) errors.captureMessage(`The e-mail address could not be changed. Status: ${code}`);
+    return yield* refuseChange(error);
+  }
+  yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
+  navigate('verifyNewEmailResult', { success: true, email });
+}
+
+/** The member has opened the link and typed the password. */
+export function* authorizeAndChangeEmail({ password }: ActionOf<'changeEmailRequest'>): Routine {
+  const { changeEmailToken } = yield* select(selectPatientState);
+  const { old_email = '', new_email = '', token = '' } = changeEmailToken;
+  yield* put(PatientTypes.setChangeEmailToken({ new_email, token }));
+  if (yield* isOwner({ username: old_email, password })) yield* changeEmailAuthorized(token, new_email);
+  else yield* refuseChange(new Error('The password was refused'));
+}
+
+/** After the change only the new address signs in. */
+export function* runStartupAfterChangeEmail(): Routine {
+  const { new_email } = (yield* select(selectPatientState)).changeEmailToken;
+  if (!new_email) return;
+  const password = heldPassword;
+  yield* put(PatientTypes.changeEmailSuccess(new_email));
+  if (password && (yield* signIn({ username: new_email, password }))) return;
+  yield* put(LoginTypes.loginRequest());
+}

@@ -1,0 +1,72 @@
+import { Tradwen } from '@tessarin/service-clients/tradwen';
+import { AppConfig } from '../../Config/AppConfig';
+import { AppSessionTypes } from '../../Core/state/appSession';
+import { I18n } from '../../I18n/I18n';
+import { call, put, type Routine, select, take } from '../../Store/effects';
+import { isInStack } from '../locks';
+import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
+import { selectPatientState } from '../state/patient';
+import { fetchUserInfo } from './memberData';
+import { whileSignedIn } from './sessionScope';
+import { refreshAuth } from './tokens';
+
+const { requestEmailVerificationCheck } = LoginTypes;
+const { setAppForegrounded } = AppSessionTypes;
+
+/**
+ * Asks whether the member has followed the mailed link. If so, `enter` loads what the app needs and goes on with the
+ * gates. Answers whether the address is verified.
+ */
+export function* emailVerificationCheck(silent: boolean, enter: () => Routine): Routine<boolean> {
+  yield* put(LoginTypes.emailVerificationCheck(silent));
+  try {
+    yield* fetchUserInfo(yield* select(selectAccessToken));
+    const { userInfo } = yield* select(selectPatientState);
+    if (!userInfo?.email_verified) {
+      yield* put(LoginTypes.emailVerificationCheckFailure());
+      return false;
+    }
+    // Only a new token says that the address is verified.
+    yield* refreshAuth((yield* select(selectLoginState)).refreshToken);
+    yield* enter();
+    yield* put(LoginTypes.emailVerificationCheckSuccess());
+    return true;
+  } catch (error) {
+    yield* put(LoginTypes.emailVerificationCheckFailure());
+    throw error;
+  }
+}
+
+let watchers = 0;
+
+/**
+ * Stands at the gate "verifyEmail": checks the address when the member asks for it or comes back to the app, until it is
+ * verified. It must run as work that ends with the session.
+ */
+export function* watchEmailVerificationCheckRequests(enter: () => Routine): Routine {
+  watchers += 1;
+  const watcher = watchers;
+  while (true) {
+    const { type } = yield* take([requestEmailVerificationCheck.type, setAppForegrounded.type]);
+    // The member got past this gate by another way, or came to it again: no second run of what follows.
+    if (watcher !== watchers || !isInStack('verifyEmail')) return;
+    if ((yield* select(selectLoginState)).emailVerificationBlock) continue;
+    try {
+      if (yield* emailVerificationCheck(type === setAppForegrounded.type, enter)) return;
+    } catch {
+      // The screen says so, and the member can try again.
+    }
+  }
+}
+
+export function* requestEmailVerificationResend(): Routine {
+  try {
+    const gateway = new Tradwen(yield* select(selectAccessToken), AppConfig.TRADWEN_DOMAIN);
+    const letter = { communication_language: I18n.communicationLanguage };
+    if (yield* whileSignedIn(gateway.resendVerificationEmail, letter)) {
+      yield* put(LoginTypes.emailVerificationResendSuccess());
+    }
+  } catch {
+    yield* put(LoginTypes.emailVerificationResendFailure());
+  }
+}

@@ -1,0 +1,152 @@
+import { AppConfig } from '../../Config/AppConfig';
+import { getCurrentRouteName, navigate, replace, reset } from '../../Navigation/navigation';
+import { PatientTypes } from '../state/patient';
+import { playServices, startSession } from '../testing';
+import { challengeInvitation, enrolWithEnrolmentCodes, unchallengedInvitationSearch } from './enrolment';
+import { navigateToGeolocationCheck } from './gates';
+import { challengedInvitationQueueNext } from './invitationQueue';
+
+jest.mock('../../Navigation/navigation', () => ({
+  getCurrentRouteName: jest.fn(),
+  navigate: jest.fn(),
+  replace: jest.fn(),
+  reset: jest.fn(),
+}));
+jest.mock('./gates', () => ({ navigateToGeolocationCheck: jest.fn(() => []) }));
+
+const config: Record<string, unknown> = AppConfig;
+
+const employer = (id: string) => ({ id, name: `Employer ${id}` });
+const invitation = (id: string, employerId: string) => ({ id, organization: employer(employerId) });
+const known = { login: { accessToken: 'token' }, patient: { profile: { id: 'm1' } } };
+
+/** Each code belongs to the employer of the same name; "bad" ones are refused. */
+function playMemberService(answers: Record<string, unknown> = {}) {
+  const sent = playServices((line) => {
+    if (line.endsWith('/enrol_by_enrolment_code_v2')) {
+      const { enrolment_code: code = '' } = (sent.at(-1)?.body ?? {}) as { enrolment_code?: string };
+      if (code.startsWith('bad')) return { status: 400, body: { errors: [{ status: '400' }] } };
+      return { body: { data: { user: {}, eligibility_record: { id: 'r1', organization: employer(code) } } } };
+    }
+    const data = answers[line.split('/').at(-1) ?? ''];
+    return data ? { body: { data } } : { status: 404 };
+  });
+  return sent;
+}
+
+beforeEach(() => jest.clearAllMocks());
+afterEach(() => {
+  delete config.SUPPORTED_CHALLENGED_ENROLMENT_METHOD;
+});
+
+test('one good code is enough: the others are passed over, and the invitation in hand is done', async () => {
+  playMemberService();
+  jest.mocked(getCurrentRouteName).mockReturnValue('claimAccessScreen');
+  const challengedInvitationQueue = [{ id: 'claim_access' }, { id: 'i2' }];
+  const { run, getState } = startSession({ ...known, patient: { ...known.patient, challengedInvitationQueue } });
+
+  await run(enrolWithEnrolmentCodes, { codes: ['one', 'bad', 'three'] });
+
+  const { patient } = getState();
+  expect(patient.enrolWithEnrolmentCodesResult?.map(({ id }) => id)).toEqual(['one', 'three']);
+  expect(patient.challengedInvitationQueue).toEqual([{ id: 'i2' }]);
+  expect(navigate).toHaveBeenCalledWith('claimAccessSuccessScreen', undefined);
+});
+
+describe('the search for invitations', () => {
+  const found = { challenged: [invitation('i1', 'a'), invitation('i2', 'a'), invitation('i3', 'b')] };
+  const choice = { searchResult: [expect.objectContaining({ id: 'i1' }), expect.objectContaining({ id: 'i3' })] };
+  const claim = { index: 0, routes: [{ name: 'eligibilityClaimScreen' }] };
+  const cases = [
+    [
+      'a certain one enrols',
+      { unchallenged: [{ enrolment_code: 'one' }] },
+      true,
+      'email',
+      replace,
+      ['claimAccessSuccessScreen', undefined],
+    ],
+    ['employers are offered, each once', found, true, 'email', replace, ['challengedEnrolmentsSearchScreen', choice]],
+    [
+      'a refused one needs more proof',
+      { unchallenged: [{ enrolment_code: 'bad' }], ...found },
+      true,
+      'email',
+      replace,
+      ['challengedEnrolmentsSearchScreen', choice],
+    ],
+    ['none: other ways, in the first set-up', {}, true, 'email', reset, [claim]],
+    ['none: other ways, later', {}, false, 'email', navigate, ['eligibilityClaimScreen']],
+    ['none, and no other way', {}, false, '', navigate, ['infoWarning_noInvitationsFound']],
+  ] as const;
+
+  test.each(cases)('%s', async (_, answers, isOnboarding, method, road, args) => {
+    config.SUPPORTED_CHALLENGED_ENROLMENT_METHOD = method;
+    playMemberService(answers);
+    jest.mocked(getCurrentRouteName).mockReturnValue(isOnboarding ? 'loading' : 'coverage');
+    const { run, getState } = startSession({ ...known, patient: { ...known.patient, isOnboarding } });
+
+    expect(await run(unchallengedInvitationSearch)).toBe(true);
+
+    expect(road).toHaveBeenCalledWith(...args);
+    expect([navigate, replace, reset].flatMap((each) => jest.mocked(each).mock.calls)).toHaveLength(1);
+    expect(getState().patient).toMatchObject({
+      unchallengedInvitationSearchRunning: false,
+      challengedInvitationSearchRunning: false,
+    });
+  });
+
+  test('with nothing to show in the first set-up, the gates go on', async () => {
+    config.SUPPORTED_CHALLENGED_ENROLMENT_METHOD = '';
+    playMemberService();
+    const { run } = startSession({ ...known, patient: { ...known.patient, isOnboarding: true } });
+
+    expect(await run(unchallengedInvitationSearch)).toBe(false);
+    expect(navigate).not.toHaveBeenCalled();
+  });
+});
+
+describe('an identity challenge', () => {
+  const fields = [{ operation: 'uppercase' }, { operation: 'digits' }];
+  const typed = [' ab-1 ', '20 30'];
+
+  test.each([
+    ['as the form combines them', { fields, fieldsOperation: 'hyphenate' }, 'AB-1-2030'],
+    ['the first alone', { fields }, 'AB-1'],
+    ['as typed, where the app does not know the operation', { fields: [{ operation: 'constructor' }] }, 'ab-1'],
+  ])('sends the answers %s', async (_, form, answer) => {
+    const sent = playMemberService({ challenge: { enrolment_code: 'one' } });
+    const { run, getState } = startSession(known);
+    const challenge = { id: 'i1', challengeForm: { ...form, challengeAttribute: 'employee_id' } };
+
+    await run(challengeInvitation, PatientTypes.challengeInvitationRequest(challenge, typed));
+
+    expect(sent[0]).toMatchObject({ line: expect.stringContaining('/i1/challenge'), body: { employee_id: answer } });
+    expect(getState().patient.enrolWithEnrolmentCodesResult).toHaveLength(1);
+  });
+
+  test('keeps the invitation in hand after a wrong answer', async () => {
+    playMemberService();
+    const challengedInvitationQueue = [{ id: 'i1' }];
+    const { run, getState } = startSession({ ...known, patient: { ...known.patient, challengedInvitationQueue } });
+
+    await run(challengeInvitation, PatientTypes.challengeInvitationRequest({ id: 'i1' }, ['x']));
+
+    expect(getState().patient).toMatchObject({ challengedInvitationQueue, challengeInvitationError: { status: 404 } });
+    expect(navigate).not.toHaveBeenCalled();
+  });
+});
+
+const asks = { id: 'i1', challengeForm: { fields: [{}] } };
+
+test.each([
+  ['an access code', [{ id: 'claim_access' }], false, navigate, ['eligibilityClaimScreen']],
+  ['a question', [asks], false, replace, ['challengedEnrolmentUniqueId', { challengedInvitation: asks }]],
+  ['a mailed link', [{ id: 'i1', challengeForm: { fields: [] } }], false, navigate, ['invitationEmail']],
+  ['nothing more, in the first set-up', [], true, navigateToGeolocationCheck, []],
+  ['nothing more, later', [], false, reset, [{ index: 0, routes: [{ name: 'tabbar' }] }]],
+] as const)('the queue leads to %s', async (_, challengedInvitationQueue, isOnboarding, road, args) => {
+  const patient = { challengedInvitationQueue: [...challengedInvitationQueue], isOnboarding };
+  await startSession({ patient }).run(challengedInvitationQueueNext);
+  expect(road).toHaveBeenCalledWith(...args);
+});

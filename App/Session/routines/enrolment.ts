@@ -1,0 +1,147 @@
+import { AppConfig } from '../../Config/AppConfig';
+import { getCurrentRouteName, navigate, replace, reset } from '../../Navigation/navigation';
+import { PenwickApi } from '../../Services/penwickApi';
+import { all, call, put, type Routine, select } from '../../Store/effects';
+import { runMemberWork } from '../memberWork';
+import { selectLoginState } from '../state/login';
+import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
+import { transform } from '../transform';
+import { fetchPenwickV2User, fetchPenwickV2UserEligibilities } from './memberData';
+
+type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
+
+/** Opens a screen, in place of the loading screen where that is shown: nobody must be able to go back to it. */
+function show(name: string, params?: object): void {
+  if (getCurrentRouteName() === 'loading') replace(name, params);
+  else navigate(name, params);
+}
+
+function* memberService() {
+  return PenwickApi.create(yield* select(selectLoginState));
+}
+
+/** Gives null when the code is not accepted, whatever the reason. */
+function* enrolWithEnrolmentCode(code: string) {
+  try {
+    const api = yield* memberService();
+    const { id } = yield* select(selectPatientProfile);
+    return yield* call(api.enrolWithEnrolmentCode, id, code, AppConfig.BRAND_ID);
+  } catch {
+    return null;
+  }
+}
+
+/** Claims coverage with all codes at once, and shows what they have opened. One good code is enough. */
+export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, { throwOnError = false } = {}): Routine {
+  const { isOnboarding } = yield* select(selectPatientState);
+  if (isOnboarding) yield* put(PatientTypes.setDisplayCommitmentScreen(true));
+  const answers = yield* all(Object.fromEntries(codes.map((code, index) => [index, enrolWithEnrolmentCode(code)])));
+  const accepted = Object.values(answers).filter((answer) => answer !== null);
+  if (accepted.length === 0) {
+    const error = new Error('No codes were accepted');
+    yield* put(PatientTypes.patientEnrolWithEnrolmentCodesFailure(error));
+    if (throwOnError) throw error;
+    return;
+  }
+  yield* all({ services: fetchPenwickV2User(), coverage: fetchPenwickV2UserEligibilities() });
+  yield* put(PatientTypes.patientEnrolWithEnrolmentCodesSuccess(accepted));
+  const { challengedInvitationQueue } = yield* select(selectPatientState);
+  if (challengedInvitationQueue.length > 0) yield* put(PatientTypes.challengedInvitationQueuePop());
+  show('claimAccessSuccessScreen');
+  // Once more: the member's record can lag behind the enrolment.
+  yield* fetchPenwickV2User();
+  yield* runMemberWork('enrolled');
+}
+
+/** A link has brought the code. Refused, it waits in the form for another try. */
+export function* enrolWithEnrolmentCodeDeeplink(code: string): Routine {
+  navigate('loading');
+  try {
+    yield* enrolWithEnrolmentCodes({ codes: [code] }, { throwOnError: true });
+  } catch {
+    show('eligibilityClaimScreen', { code });
+  }
+}
+
+/**
+ * Enrols the member with the invitations that name and birth date prove to be theirs, else looks for those that need more
+ * proof. Answers whether a screen now leads the member on; otherwise the gates go on.
+ */
+export function* unchallengedInvitationSearch(): Routine<boolean> {
+  try {
+    const api = yield* memberService();
+    const { givenName, familyName, dateOfBirth } = yield* select(selectPatientProfile);
+    const invitations = yield* call(
+      api.unchallengedInvitationSearch,
+      givenName,
+      familyName,
+      dateOfBirth,
+      AppConfig.BRAND_ID,
+    );
+    const codes = invitations.map(({ enrolment_code }) => enrolment_code);
+    yield* enrolWithEnrolmentCodes({ codes }, { throwOnError: true });
+    yield* put(PatientTypes.unchallengedInvitationSearchSuccess());
+    return true;
+  } catch {
+    yield* put(PatientTypes.unchallengedInvitationSearchFailure());
+    return yield* challengedInvitationSearch();
+  }
+}
+
+/** Lets the member choose among the employers that invited somebody of their family name and birth date. */
+export function* challengedInvitationSearch(): Routine<boolean> {
+  yield* put(PatientTypes.challengedInvitationSearchRequest());
+  try {
+    const api = yield* memberService();
+    const { familyName, dateOfBirth } = yield* select(selectPatientProfile);
+    const found = yield* call(api.challengedInvitationSearch, familyName, dateOfBirth, AppConfig.BRAND_ID);
+    const employers = found.map(({ organization }) => organization?.id);
+    const searchResult = found.filter((_, index) => employers.indexOf(employers[index]) === index);
+    if (searchResult.length === 0) throw new Error('No invitations found');
+    yield* put(PatientTypes.challengedInvitationSearchSuccess());
+    show('challengedEnrolmentsSearchScreen', { searchResult });
+    return true;
+  } catch {
+    yield* put(PatientTypes.challengedInvitationSearchFailure());
+    return yield* offerOtherWays();
+  }
+}
+
+function* offerOtherWays(): Routine<boolean> {
+  const { isOnboarding } = yield* select(selectPatientState);
+  const hasOtherWays = Boolean(AppConfig.SUPPORTED_CHALLENGED_ENROLMENT_METHOD);
+  if (!isOnboarding) navigate(hasOtherWays ? 'eligibilityClaimScreen' : 'infoWarning_noInvitationsFound');
+  else if (hasOtherWays) reset({ index: 0, routes: [{ name: 'eligibilityClaimScreen' }] });
+  return hasOtherWays || !isOnboarding;
+}
+
+/** Sends the member's answers to the employer's questions. The right ones give an enrolment code. */
+export function* challengeInvitation({
+  challenge,
+  uniqueIdentifiers,
+}: ActionOf<'challengeInvitationRequest'>): Routine {
+  try {
+    const { fields, fieldsOperation, challengeAttribute = '' } = challenge.challengeForm ?? {};
+    const answers = uniqueIdentifiers.map((text, index) => transform(text.trim(), fields?.[index]?.operation));
+    const api = yield* memberService();
+    const { enrolment_code } = yield* call(api.challengeInvitation, challenge.id, {
+      [challengeAttribute]: transform(answers, fieldsOperation),
+    });
+    if (!enrolment_code) throw new Error('No enrolment code in response');
+    yield* enrolWithEnrolmentCodes({ codes: [enrolment_code] }, { throwOnError: true });
+    yield* put(PatientTypes.challengeInvitationSuccess());
+  } catch (error) {
+    yield* put(PatientTypes.challengeInvitationFailure(error));
+  }
+}
+
+export function* resendInvitation({ email }: ActionOf<'resendInvitationRequest'>): Routine {
+  try {
+    const api = yield* memberService();
+    yield* call(api.resendInvitation, email, AppConfig.BRAND_ID);
+    yield* put(PatientTypes.resendInvitationSuccess());
+    navigate('checkEmail', { email });
+  } catch (error) {
+    yield* put(PatientTypes.resendInvitationFailure(error));
+  }
+}

@@ -1,0 +1,109 @@
+import { I18n } from '../../I18n/I18n';
+import { getCurrentRouteName, navigate, pop } from '../../Navigation/navigation';
+import type { JsonApiError } from '../../Services/memberRecords';
+import { PenwickApi } from '../../Services/penwickApi';
+import { call, put, type Routine, select } from '../../Store/effects';
+import { handleNonRetryableRequestFailure } from '../requestAlert';
+import { familyActions, selectFamilyState } from '../state/family';
+import { selectLoginState } from '../state/login';
+import { selectPatientProfile } from '../state/patient';
+
+type ActionOf<Name extends keyof typeof familyActions> = ReturnType<(typeof familyActions)[Name]>;
+
+/** Which text tells the member why the service refused; without a row it is the generic one. */
+const refusals: Record<'invite' | 'removeAdult' | 'createChild' | 'editChild', Record<string, string>> = {
+  invite: {
+    no_active_contract: 'noActiveContract',
+    feature_not_in_contract: 'noFamilyFeature',
+    already_in_family: 'alreadInFamily',
+    already_on_contract: 'alreadOnContract',
+    not_family_guardian: 'notGuardian',
+  },
+  removeAdult: { registered_user: 'registeredUser', forbidden: 'notGuardian' },
+  createChild: {
+    no_active_contract: 'noActiveContract',
+    feature_not_in_contract: 'noFamilyFeature',
+    not_family_guardian: 'notGuardian',
+  },
+  editChild: { not_family_guardian: 'notGuardian' },
+};
+
+function* explainFailure(request: keyof typeof refusals, error: unknown, email?: string): Routine {
+  yield* put(familyActions.familyError({ error }));
+  const text = new Map(Object.entries(refusals[request])).get((error as JsonApiError).code ?? '') ?? 'generic';
+  yield* handleNonRetryableRequestFailure(I18n.t(`error.alert.${request}.${text}`, { email }));
+}
+
+/**
+ * Closes the form that a request came from. Not when something else is on top by now: the member may have gone back
+ * already, and a call or the app lock must not be closed in its place.
+ */
+function leave(form: string | undefined, close: () => void): void {
+  if (getCurrentRouteName() === form) close();
+}
+
+function* memberService() {
+  return PenwickApi.create(yield* select(selectLoginState));
+}
+
+export function* fetchFamily(): Routine {
+  try {
+    const { id } = yield* select(selectPatientProfile);
+    const api = yield* memberService();
+    yield* put(familyActions.fetchFamilySuccess(yield* call(api.getFamilyMembers, id)));
+  } catch (error) {
+    yield* put(familyActions.familyError({ error }));
+  }
+}
+
+export function* addAdult({ payload: { email } }: ActionOf<'adultInviteRequest'>): Routine {
+  const form = getCurrentRouteName();
+  try {
+    const { id } = yield* select(selectPatientProfile);
+    const api = yield* memberService();
+    yield* put(familyActions.adultInviteSuccess(yield* call(api.addAdult, id, email)));
+  } catch (error) {
+    yield* explainFailure('invite', error, email);
+  }
+  leave(form, pop);
+}
+
+export function* removeAdult({ payload: { memberId, email } }: ActionOf<'cancelAdultInviteRequest'>): Routine {
+  try {
+    const { id } = yield* select(selectFamilyState);
+    const api = yield* memberService();
+    const member = yield* call(api.removeAdult, id ?? undefined, memberId);
+    yield* put(familyActions.cancelAdultInviteSuccess({ member }));
+  } catch (error) {
+    yield* explainFailure('removeAdult', error, email);
+  }
+}
+
+export function* createChildProfile({ payload: { childData } }: ActionOf<'createChildProfileRequest'>): Routine {
+  const form = getCurrentRouteName();
+  try {
+    const { id } = yield* select(selectPatientProfile);
+    const api = yield* memberService();
+    const { child, familyId } = yield* call(api.addChild, id, childData);
+    yield* put(familyActions.updateChildProfileState({ childProfile: child, familyId }));
+  } catch (error) {
+    yield* explainFailure('createChild', error);
+  }
+  leave(form, () => navigate('family'));
+}
+
+export function* updateChildProfile({ payload }: ActionOf<'updateChildProfileRequest'>): Routine {
+  const form = getCurrentRouteName();
+  const { childId, childData, fileObj } = payload;
+  try {
+    const { id: familyId } = yield* select(selectFamilyState);
+    if (!familyId) throw { error: 'Family missed' };
+    const api = yield* memberService();
+    const { child, url, fields } = yield* call(api.updateChild, familyId, childId, childData);
+    if (fileObj) yield* call(api.uploadChildIdCard, url, fields, fileObj);
+    yield* put(familyActions.updateChildProfileState({ childProfile: child, familyId }));
+  } catch (error) {
+    yield* explainFailure('editChild', error);
+  }
+  leave(form, pop);
+}

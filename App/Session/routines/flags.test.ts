@@ -1,0 +1,45 @@
+import { AppConfig } from '../../Config/AppConfig';
+import { LD_FEATURES } from '../../Core/state/features';
+import { flags } from '../../Platform/flags';
+import { startSession } from '../testing';
+import { featuresMonitor } from './flags';
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+const RECEIPTS = LD_FEATURES.readReceipts.key;
+const TYPING = LD_FEATURES.showTypingIndicator.key;
+
+test('flags are read at the start, then as they change, each batch in its turn, and anew in another environment', async () => {
+  let tell: (keys: string[]) => void = () => {};
+  const stop = jest.fn();
+  jest.spyOn(flags, 'start').mockResolvedValue();
+  jest.spyOn(flags, 'jsonVariation').mockImplementation(async (_, fallback) => fallback);
+  jest.spyOn(flags, 'onChange').mockImplementation((listener) => {
+    tell = listener;
+    return stop;
+  });
+  const on = new Set<string>();
+  const read = jest.spyOn(flags, 'booleanVariation').mockImplementation(async (key) => on.has(key));
+  const { run, actions, getState } = startSession({ features: { overrides: { useHealthProfile: true } } });
+  const batches = () =>
+    actions.flatMap(({ type, payload }) => (type === 'features/setLdFlags' ? [Object.keys(payload as object)] : []));
+
+  await run(featuresMonitor);
+  // The start runs again after a lost network; one monitor is enough.
+  await run(featuresMonitor);
+  // Both come while the first batch is still being read.
+  on.add(RECEIPTS);
+  tell([RECEIPTS, 'a-flag-of-another-app']);
+  tell(['a-flag-of-another-app']);
+  on.add(TYPING);
+  tell([TYPING]);
+  await settled();
+
+  expect(batches()).toEqual([Object.keys(LD_FEATURES), ['readReceipts'], ['showTypingIndicator']]);
+  expect(getState().features).toMatchObject({ readReceipts: true, showTypingIndicator: true, useHealthProfile: true });
+
+  read.mockClear();
+  await AppConfig.changeEnvironment('PROD-EU');
+  await settled();
+  expect(stop).toHaveBeenCalledTimes(1);
+  expect(batches().at(-1)).toEqual(Object.keys(LD_FEATURES));
+});

@@ -1,0 +1,21 @@
+import { navigate, replace, reset } from '../../Navigation/navigation';
+import { type Routine, select } from '../../Store/effects';
+import { selectPatientState } from '../state/patient';
+import { navigateToGeolocationCheck } from './gates';
+
+/** Stands in the queue for "another organization": no invitation, but an access code that the member holds. */
+export const CLAIM_ACCESS = 'claim_access';
+
+/** Opens the screen for the next invitation that the member chose to claim, and leads on after the last. */
+export function* challengedInvitationQueueNext(): Routine {
+  const { challengedInvitationQueue, isOnboarding } = yield* select(selectPatientState);
+  const [challengedInvitation] = challengedInvitationQueue;
+  if (challengedInvitation?.id === CLAIM_ACCESS) return navigate('eligibilityClaimScreen');
+  if (challengedInvitation?.challengeForm?.fields?.length) {
+    // Two such invitations in a row are two screens: the second must not show what was typed for the first.
+    return replace('challengedEnrolmentUniqueId', { challengedInvitation });
+  }
+  if (challengedInvitation) return navigate('invitationEmail');
+  if (isOnboarding) yield* navigateToGeolocationCheck();
+  else reset({ index: 0, routes: [{ name: 'tabbar' }] });
+}

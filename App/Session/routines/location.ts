@@ -1,0 +1,69 @@
+import { Findle, type Position } from '@tessarin/service-clients/findle';
+import { AppConfig } from '../../Config/AppConfig';
+import { LoggerTypes } from '../../Core/state/logger';
+import { device } from '../../Platform/device';
+import { location } from '../../Platform/location';
+import { describeFailure } from '../../Services/describeFailure';
+import { call, put, type Routine, select } from '../../Store/effects';
+import { checkLocationService, checkLocationState, toLocationError } from '../devicePermissions';
+import { selectAccessToken } from '../state/login';
+import { PatientTypes, selectPatientProfile } from '../state/patient';
+
+async function getCurrentPosition(): Promise<Position> {
+  try {
+    return await location.currentPosition();
+  } catch (failure) {
+    throw toLocationError(failure);
+  }
+}
+
+function* sharesLocation(): Routine<boolean> {
+  if ((yield* call(checkLocationState)) !== 'granted') return false;
+  return device.platform !== 'android' || (yield* call(checkLocationService));
+}
+
+function* locationService() {
+  const api = Findle.create(yield* select(selectAccessToken), AppConfig.FINDLE_ENDPOINT);
+  const { id } = yield* select(selectPatientProfile);
+  return { api, id: id ?? '' };
+}
+
+/** Sends the position and keeps the province that it lies in. Answers false when there was none to send. */
+function* updateLocationAuthorized(): Routine<boolean> {
+  try {
+    const { latitude, longitude } = yield* call(getCurrentPosition);
+    yield* put(LoggerTypes.log(`Current location: ${JSON.stringify({ latitude, longitude })}`));
+    const { api, id } = yield* locationService();
+    const found = yield* call(api.setUserLocation, id, { latitude, longitude });
+    if (found) {
+      const province = found.administrativeAreaLevel1 || found.Attributes?.administrativeAreaLevel1;
+      yield* put(PatientTypes.patientUpdateLocationSuccess({ longitude, latitude, province }));
+      yield* put(LoggerTypes.log(`Location updated to ${province}`));
+    } else {
+      yield* put(LoggerTypes.log('Update Location error: invalid geolocation'));
+      yield* put(PatientTypes.patientUpdateLocationFailure('invalid geolocation'));
+    }
+    return true;
+  } catch (error) {
+    yield* put(LoggerTypes.log(`Update Location error: ${describeFailure(error)}`));
+    return false;
+  }
+}
+
+/**
+ * Tells the location service where the member is, or that they keep it to themselves. The province decides who may treat
+ * them. Nothing of it is shown, and nobody waits for it.
+ */
+export function* updateLocation(): Routine {
+  yield* put(LoggerTypes.log('Updating location'));
+  if ((yield* sharesLocation()) && (yield* updateLocationAuthorized())) return;
+  let reason = 'not shared';
+  try {
+    const { api, id } = yield* locationService();
+    yield* call(api.setUserLocationNotShared, id);
+  } catch (error) {
+    reason = describeFailure(error);
+    yield* put(LoggerTypes.log(`Location not shared error: ${reason}`));
+  }
+  yield* put(PatientTypes.patientUpdateLocationFailure(reason));
+}

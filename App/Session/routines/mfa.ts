@@ -1,0 +1,61 @@
+import { Tradwen } from '@tessarin/service-clients/tradwen';
+import { AppConfig } from '../../Config/AppConfig';
+import { StartupTypes } from '../../Core/state/app';
+import { LoggerTypes } from '../../Core/state/logger';
+import { describeFailure } from '../../Services/describeFailure';
+import { put, type Routine, select } from '../../Store/effects';
+import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
+import { selectPatientState } from '../state/patient';
+import { getSubject } from '../tokenClaims';
+import { startupNavigation } from './gates';
+import { fetchUserInfo } from './memberData';
+import { whileSignedIn } from './sessionScope';
+import { login } from './signIn';
+import { refreshAuth } from './tokens';
+
+type WithPatient = Parameters<typeof selectPatientState>[0];
+const selectHasSecondFactor = (state: WithPatient) =>
+  selectPatientState(state).userInfo?.user_metadata?.mfa_enabled === true;
+
+/** The second factor is set up on the provider's pages. Fails unless the same member has come back from there. */
+function* signInWithSecondFactor(): Routine {
+  const before = yield* select(selectAccessToken);
+  yield* login({ triggerStartupNav: false, triggerLogoutOnFailure: true });
+  const accessToken = yield* select(selectAccessToken);
+  if (!accessToken || accessToken === before) throw new Error('The sign-in was not finished');
+  if (getSubject(accessToken) === getSubject(before)) return;
+  // Somebody else has signed in, who has not passed a single gate.
+  yield* whileSignedIn(startupNavigation);
+  throw new Error('Somebody else signed in');
+}
+
+function* switchSecondFactor(enable: boolean): Routine {
+  const gateway = new Tradwen(yield* select(selectAccessToken), AppConfig.TRADWEN_DOMAIN);
+  if (!(yield* whileSignedIn(gateway.setMFA, { enable }))) throw new Error('Signed out');
+  if (enable) yield* signInWithSecondFactor();
+  else yield* refreshAuth((yield* select(selectLoginState)).refreshToken);
+  yield* whileSignedIn(fetchUserInfo, yield* select(selectAccessToken));
+}
+
+/** Switches multi-factor authentication on or off. Answers whether it did. */
+export function* toggleMfa(): Routine<boolean> {
+  try {
+    yield* switchSecondFactor(!(yield* select(selectHasSecondFactor)));
+    yield* put(LoginTypes.toggleMfaSuccess());
+    return true;
+  } catch (error) {
+    yield* put(LoggerTypes.error(`Error toggling MFA: ${describeFailure(error)}`));
+    yield* put(LoginTypes.toggleMfaFailure());
+    return false;
+  }
+}
+
+/** The way through the last gate, for members whose employer asks for a second factor. */
+export function* toggleMandatoryMfa(): Routine {
+  yield* put(LoginTypes.mandatoryMfaRequest());
+  // Set up already, on another device or in a run that lost its network: once more would switch it off.
+  const isOn = yield* select(selectHasSecondFactor);
+  if (isOn) yield* put(LoginTypes.toggleMfaSuccess());
+  const isPassed = isOn || ((yield* toggleMfa()) && (yield* select(selectHasSecondFactor)));
+  yield* put(isPassed ? StartupTypes.mandatoryMfaToggled() : LoggerTypes.log('Failed to enable MFA for user'));
+}

@@ -1,0 +1,46 @@
+import { removeEmpty } from '../../Core/removeEmpty';
+import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
+import { device } from '../../Platform/device';
+import { NotificationPreferencesClient, normalizePreferences } from '../../Services/notificationPreferencesApi';
+import { call, put, type Routine, select } from '../../Store/effects';
+import { checkPostNotificationsState } from '../devicePermissions';
+import { selectLoginState } from '../state/login';
+import { NotificationTypes } from '../state/notifications';
+
+/** Reads which notifications the member wants. A browser shows none, so it does not ask. */
+export function* fetchNotificationPreferences(): Routine {
+  if (device.platform === 'web') return;
+  yield* put(NotificationTypes.getNotificationPreferences());
+  try {
+    const api = NotificationPreferencesClient.create(yield* select(selectLoginState));
+    yield* put(NotificationTypes.getNotificationPreferencesSuccess(yield* call(api.getPreferences)));
+  } catch (error) {
+    yield* put(NotificationTypes.getNotificationPreferencesFailure(error));
+  }
+}
+
+export function* updateNotificationPreference({
+  data,
+}: ReturnType<typeof NotificationTypes.updateNotificationPreference>): Routine {
+  yield* put(NotificationTypes.getNotificationPreferences());
+  try {
+    const api = NotificationPreferencesClient.create(yield* select(selectLoginState));
+    yield* call(api.updatePreferences, data);
+    if (device.platform === 'web') {
+      // No reading follows there that would end the loading.
+      yield* put(NotificationTypes.getNotificationPreferencesSuccess(removeEmpty(normalizePreferences(data))));
+    }
+    yield* fetchNotificationPreferences();
+  } catch (error) {
+    yield* put(NotificationTypes.getNotificationPreferencesFailure(error));
+  }
+}
+
+/** Explains what a member misses who has switched the app's notifications off. */
+export function* triggerNotificationPermissionModal(): Routine {
+  if (device.platform === 'web') return;
+  const status = yield* call(checkPostNotificationsState);
+  // Above the app lock, the sheet would be what the unlocking closes.
+  if ((status !== 'denied' && status !== 'blocked') || getCurrentRouteName() === 'applock') return;
+  navigate('pushNotificationPermissionModal');
+}

@@ -1,0 +1,56 @@
+import { alert } from '../../Platform/alert';
+import { PatientTypes } from '../state/patient';
+import { playServices, startSession } from '../testing';
+import { navigateWithConsent } from './gates';
+import { patientProfileGiveConsent, updateIdCard } from './profile';
+
+jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
+jest.mock('./gates', () => ({ navigateWithConsent: jest.fn(() => []) }));
+
+const known = { login: { accessToken: 'token' } };
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['accepted', { body: { data: { has_consented: true } } }, true],
+  ['refused', { status: 503 }, false],
+])('a consent that is %s', async (_, answer, isAccepted) => {
+  const sent = playServices(() => answer);
+  const { run, dispatch, getState } = startSession(known);
+  dispatch(PatientTypes.patientProfileGiveConsent([]));
+  run(patientProfileGiveConsent);
+
+  await jest.advanceTimersByTimeAsync(499);
+  expect(navigateWithConsent).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1);
+
+  expect(sent.map(({ body }) => body)).toEqual([{ hasConsented: true, profile_setup_status: 'complete' }]);
+  expect(getState().patient).toMatchObject({ giveConsentRunning: false, profile: { hasConsented: isAccepted } });
+  expect(navigateWithConsent).toHaveBeenCalledTimes(isAccepted ? 1 : 0);
+  expect(alert).toHaveBeenCalledTimes(isAccepted ? 0 : 1);
+});
+
+test.each([
+  ['POST /patients/me/medical_id/upload', 1],
+  ['POST /photos', 2],
+  ['GET /patients/me/medical_id/download', 3],
+  [undefined, 3],
+])('a photo ID ends at the first refusal: %s', async (refused, requests) => {
+  const place = { url: 'https://store.example/photos', fields: { key: 'k' } };
+  const sent = playServices((line) => {
+    if (refused && line.endsWith(refused.replace(/^\w+ /, ''))) return { status: 503 };
+    return { body: { data: line.endsWith('upload') ? place : { url: 'https://store.example/card.jpg' } } };
+  });
+  const { run, getState } = startSession(known);
+
+  await run(updateIdCard, PatientTypes.patientIdCardUpdateRequest({ file: new Blob(['picture']) }));
+
+  expect(sent).toHaveLength(requests);
+  const { idCardUrl, error } = getState().patient;
+  expect(idCardUrl).toBe(refused ? null : 'https://store.example/card.jpg');
+  expect(Boolean(error)).toBe(Boolean(refused));
+});

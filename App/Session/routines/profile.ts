@@ -1,0 +1,81 @@
+import type { HttpResponse } from '@tessarin/http';
+import { I18n } from '../../I18n/I18n';
+import { getCurrentRouteName, pop } from '../../Navigation/navigation';
+import { CoreDataApi } from '../../Services/coreDataApi';
+import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { runMemberWork } from '../memberWork';
+import { handleNonRetryableRequestFailure } from '../requestAlert';
+import { selectAccessToken } from '../state/login';
+import { type MemberFields, PatientTypes } from '../state/patient';
+import { navigateWithBasicProfile, navigateWithConsent } from './gates';
+import { requestMessagingCredentials } from './memberData';
+import { registerToken } from './pushDevice';
+
+type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
+
+function* memberRecord() {
+  return CoreDataApi.create(yield* select(selectAccessToken));
+}
+
+/** The record as the service has it now, under the service's names; null after a refusal. */
+function* write(fields: MemberFields) {
+  const api = yield* memberRecord();
+  const response = yield* call(api.updatePatient, fields);
+  return { response, profile: response.ok ? ((response.data?.data ?? {}) as MemberFields) : null };
+}
+
+/** The first profile of a new member. */
+export function* updateBasicProfile({ patient }: ActionOf<'patientProfileBasicUpdateRequest'>): Routine {
+  const { profile } = yield* write(patient);
+  if (!profile) {
+    yield* put(PatientTypes.patientProfileUpdateFailure());
+    return;
+  }
+  yield* requestMessagingCredentials();
+  yield* runMemberWork('introduced');
+  yield* put(PatientTypes.patientProfileUpdateSuccess(profile));
+  yield* navigateWithBasicProfile();
+}
+
+export function* updateProfile({ patient }: ActionOf<'patientProfileUpdateRequest'>): Routine {
+  const form = getCurrentRouteName();
+  const { profile } = yield* write(patient);
+  if (!profile) {
+    yield* put(PatientTypes.patientProfileUpdateFailure());
+    return;
+  }
+  yield* put(PatientTypes.patientProfileUpdateSuccess(profile));
+  // A call or the app lock may be on top by now, and must not be closed in the form's place.
+  if (getCurrentRouteName() === form) pop();
+  // The push service writes to members in the language of their profile.
+  yield* registerToken();
+}
+
+export function* patientProfileGiveConsent(): Routine {
+  const { response, profile } = yield* write({ hasConsented: true });
+  if (!profile) {
+    yield* put(PatientTypes.patientProfileGiveConsentFailure(response));
+    yield* handleNonRetryableRequestFailure(I18n.t('Common.error.generic'));
+    return;
+  }
+  yield* put(PatientTypes.patientProfileGiveConsentSuccess(profile));
+  yield* delay(500);
+  yield* navigateWithConsent();
+}
+
+function* refuseIdCard(response: HttpResponse): Routine {
+  yield* put(PatientTypes.patientIdCardUpdateFailure(response));
+}
+
+/** The picture goes to a store of its own: the record service only tells where to, and from where to read it back. */
+export function* updateIdCard({ fileObj }: ActionOf<'patientIdCardUpdateRequest'>): Routine {
+  const api = yield* memberRecord();
+  const place = yield* call(api.getPatientMedicalIdUploadURL);
+  if (!place.ok || !place.data?.data) return yield* refuseIdCard(place);
+  const upload = yield* call(api.uploadPatientMedicalID, place.data.data, fileObj);
+  if (!upload.ok) return yield* refuseIdCard(upload);
+  const stored = yield* call(api.getPatientMedicalIdURL);
+  const url = stored.data?.data?.url;
+  if (!stored.ok || !url) return yield* refuseIdCard(stored);
+  yield* put(PatientTypes.patientIdCardUpdateSuccess(url));
+}

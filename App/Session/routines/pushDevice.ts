@@ -1,0 +1,79 @@
+import { AppConfig } from '../../Config/AppConfig';
+import { type AppState, StartupTypes } from '../../Core/state/app';
+import { LoggerTypes } from '../../Core/state/logger';
+import { I18n } from '../../I18n/I18n';
+import { device } from '../../Platform/device';
+import { errors } from '../../Platform/errors';
+import { push } from '../../Platform/push';
+import { PushDevicesClient } from '../../Services/pushDevicesApi';
+import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { checkPostNotificationsState } from '../devicePermissions';
+import { selectLoginState } from '../state/login';
+import { selectPatientProfile } from '../state/patient';
+
+export const REGISTER_PUSH_TOKEN_RETRY_LIMIT = 5;
+
+/**
+ * Has the member's messages pushed to this device. A failing service is asked again after 2, 4, 8, 16 and 32 seconds.
+ * Without a member the token waits in the app's state.
+ */
+export function* registerPushToken({ pushToken, retryCount = 0 }: { pushToken: string; retryCount?: number }): Routine {
+  const { id, preferred_language } = yield* select(selectPatientProfile);
+  if (!id) return;
+  yield* put(LoggerTypes.log('Registering device'));
+  const api = PushDevicesClient.create(yield* select(selectLoginState));
+  const response = yield* call(api.registerPushToken, pushToken, preferred_language || I18n.baseLocale);
+  if (response.ok) {
+    yield* put(StartupTypes.setPushTokenSuccess(pushToken));
+    yield* put(LoggerTypes.log('Registered device successfully'));
+    return;
+  }
+  const problem = response.problem ?? 'UNKNOWN_ERROR';
+  const message = `Failed to register push token ${pushToken}. Error: ${problem}`;
+  yield* put(StartupTypes.setPushTokenFailure(pushToken, message, retryCount));
+  yield* put(LoggerTypes.log('Failed to register device'));
+  if (retryCount >= REGISTER_PUSH_TOKEN_RETRY_LIMIT) {
+    errors.captureException(new Error(`Failed to register this device for push: ${problem}`));
+    return;
+  }
+  yield* delay(2 ** (retryCount + 1) * 1000);
+  yield* registerPushToken({ pushToken, retryCount: retryCount + 1 });
+}
+
+/** Registers the token that the device has reported, if it has. */
+export function* registerToken(): Routine {
+  const { pushToken } = yield* select((state: { app: AppState }) => state.app);
+  if (pushToken) yield* registerPushToken({ pushToken });
+}
+
+// Android's channels: the member switches each off by itself, in the system's settings.
+
+const channels = [
+  { name: 'video', importance: 5 },
+  { name: 'text', importance: 4 },
+  { name: 'habit', importance: 4 },
+] as const;
+type ChannelName = (typeof channels)[number]['name'];
+
+export const channelId = (name: ChannelName): string => `${AppConfig.ANDROID_APP_IDENTIFIER}.${name}_channel`;
+
+export async function createChannels(): Promise<void> {
+  for (const { name, importance } of channels) {
+    await push.createChannel({ id: channelId(name), name: I18n.t(`NotificationChannels.${name}`), importance });
+  }
+}
+
+const channelExists = async (name: ChannelName): Promise<boolean> =>
+  device.platform === 'android' && push.channelExists(channelId(name));
+
+export const videoChannelExists = () => channelExists('video');
+export const textChannelExists = () => channelExists('text');
+
+/** From Android 13 on, creating a channel would ask for the permission before the member knows what it is for. */
+const ASKS_FOR_PERMISSION = 33;
+
+export function* createNotificationChannels(): Routine {
+  const status = yield* call(checkPostNotificationsState);
+  const asks = device.platform === 'android' && Number(device.systemVersion) >= ASKS_FOR_PERMISSION;
+  if (!asks || status === 'granted') yield* call(createChannels);
+}

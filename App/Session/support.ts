@@ -1,0 +1,20 @@
+import { AppConfig } from '../Config/AppConfig';
+import { supportEmailUrl } from '../Core/UrlBuilders';
+import { I18n } from '../I18n/I18n';
+import { navigate } from '../Navigation/navigation';
+import { alert } from '../Platform/alert';
+import { errors } from '../Platform/errors';
+import { openExternal } from '../Platform/links';
+
+/** Leads to the support page, or to a prepared e-mail where there is none. */
+export function handlePressContactSupport(): void {
+  if (AppConfig.CUSTOM_SUPPORT_PAGE) {
+    navigate('contactUs');
+    return;
+  }
+  const url = supportEmailUrl();
+  openExternal(url).catch((error) => {
+    errors.captureMessage(`Error opening contact us link. message: ${error?.message}, url: ${url}`);
+    alert(I18n.t('CannotOpenEmail.title'), I18n.t('CannotOpenEmail.body'), [{ text: I18n.t('CannotOpenEmail.ok') }]);
+  });
+}

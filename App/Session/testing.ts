@@ -1,0 +1,80 @@
+import {
+  combineReducers,
+  configureStore,
+  isAction,
+  type Middleware,
+  Tuple,
+  type UnknownAction,
+} from '@reduxjs/toolkit';
+import createSagaMiddleware from 'redux-saga';
+import { type DeepPartial, deepMerge } from '../Core/deepMerge';
+import { appReducer } from '../Core/state/app';
+import { appSessionReducer } from '../Core/state/appSession';
+import { deeplinkReducer } from '../Core/state/deeplink';
+import { featuresReducer } from '../Core/state/features';
+import { LoggerTypes } from '../Core/state/logger';
+import { call } from '../Store/effects';
+import { accountLinkingReducer } from './state/accountLinking';
+import { familyReducer } from './state/family';
+import { loginReducer } from './state/login';
+import { notificationsReducer } from './state/notifications';
+import { patientReducer } from './state/patient';
+
+const slices = combineReducers({
+  app: appReducer,
+  appSession: appSessionReducer,
+  deeplink: deeplinkReducer,
+  features: featuresReducer,
+  login: loginReducer,
+  accountLinking: accountLinkingReducer,
+  patient: patientReducer,
+  family: familyReducer,
+  notifications: notificationsReducer,
+});
+
+/**
+ * For tests of routines: a store with the session's slices, `known` laid over their first state. Delays pass with
+ * `jest.useFakeTimers()` and `await jest.advanceTimersByTimeAsync(milliseconds)`.
+ */
+export function startSession(known: DeepPartial<ReturnType<typeof slices>> = {}) {
+  const actions: UnknownAction[] = [];
+  const log: unknown[] = [];
+  const record: Middleware = () => (next) => (action) => {
+    if (!isAction(action)) return next(action);
+    if (action.type === LoggerTypes.log.type) log.push((action as ReturnType<typeof LoggerTypes.log>).message);
+    else actions.push(action as UnknownAction);
+    return next(action);
+  };
+  // A failure is for the test that waits for the routine, not for the console.
+  const routines = createSagaMiddleware({ onError: () => {} });
+  const store = configureStore({
+    reducer: slices,
+    preloadedState: deepMerge(slices(undefined, { type: 'first state' }), known),
+    middleware: () => new Tuple(record, routines),
+  });
+  return {
+    /** All that was dispatched but for log lines, which stand in `log`. */
+    actions,
+    log,
+    dispatch: store.dispatch,
+    getState: store.getState,
+    /** Resolves with the routine's result, and rejects when it fails. */
+    run: <Args extends unknown[]>(routine: (...args: Args) => unknown, ...args: Args): Promise<unknown> =>
+      routines.run(() => call(routine, ...args)).toPromise(),
+  };
+}
+
+type Sent = { line: string; body: unknown };
+type Reply = { status?: number; body?: unknown };
+
+/** Answers all requests in place of the services. Keeps what was sent, without the environment's part of the address. */
+export function playServices(answer: (line: string) => Reply = () => ({})): Sent[] {
+  const requests: Sent[] = [];
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, { method, body } = {}) => {
+    const line = `${method} ${new URL(String(url)).pathname}`;
+    requests.push({ line, body: typeof body === 'string' ? JSON.parse(body) : body });
+    const reply = answer(line);
+    return new Response(reply.body === undefined ? null : JSON.stringify(reply.body), { status: reply.status });
+  });
+  return requests;
+}

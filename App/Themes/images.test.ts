@@ -1,0 +1,23 @@
+import { existsSync } from 'node:fs';
+import { pictures } from '../Images/pictures.web';
+
+jest.mock('../Platform/appearance', () => ({ appearance: { getColorScheme: () => 'dark' } }));
+
+const { Images } = require('./images') as typeof import('./images');
+
+test('the server has every picture at the address that the browser asks for', () => {
+  const missing = Object.values(pictures).filter(
+    (picture) => !existsSync(`public${new URL((picture as { uri: string }).uri, 'http://app').pathname}`),
+  );
+  expect(missing).toEqual([]);
+});
+
+test('in the dark a group keeps what has no dark twin', () => {
+  expect(Images.homeCta).toMatchObject({
+    icbt: pictures.ic_homescreen_cta_mental_health_dark,
+    fullscreenIntake: pictures.ic_homescreen_cta_light_intake,
+    wellnessCenter: expect.any(Function),
+  });
+  expect(Images.changeEmailIllustration).toEqual(pictures.il_email_dark);
+  expect(Images.emailVerifiedIllustration).toEqual(pictures.il_email);
+});

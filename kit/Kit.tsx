@@ -1,0 +1,90 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { configureStore } from '@reduxjs/toolkit';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { DevToolsProvider } from '../App/Components/DevToolsProvider';
+import { Picker } from '../App/Components/Picker';
+import { Toast } from '../App/Components/Toast';
+import { Typography } from '../App/Components/Typography';
+import { brandMap } from '../App/Config/brands';
+import { appSessionReducer } from '../App/Core/state/appSession';
+import { Colors } from '../App/Themes';
+import { AppThemeProvider } from '../App/Themes/AppThemeProvider';
+import { ask, asked } from './address';
+import { Branding } from './sections/Branding';
+import { Buttons } from './sections/Buttons';
+import { Choices } from './sections/Choices';
+import { Forms } from './sections/Forms';
+import { Headers } from './sections/Headers';
+import { Lists } from './sections/Lists';
+import { Motion } from './sections/Motion';
+import { Pickers } from './sections/Pickers';
+import { Pictures } from './sections/Pictures';
+import { Texts } from './sections/Texts';
+import { Toasts } from './sections/Toasts';
+import { Tokens } from './sections/Tokens';
+import { WebContent } from './sections/WebContent';
+import { Windows } from './sections/Windows';
+
+/** What the kit reads of the app's store. */
+const store = configureStore({ reducer: { appSession: appSessionReducer } });
+
+/** Every component of the kit in its states, in the look that the address asks for. */
+export const Kit = () => (
+  <Provider store={store}>
+    <NavigationContainer>
+      <AppThemeProvider>
+        <DevToolsProvider>
+          <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+            <Look />
+            <Buttons />
+            <Texts />
+            <Lists />
+            <Windows />
+            <Toasts />
+            <Choices />
+            <Forms />
+            <Pickers />
+            <WebContent />
+            <Motion />
+            <Headers />
+            <Branding />
+            <Tokens />
+            <Pictures />
+          </ScrollView>
+          <Toast />
+        </DevToolsProvider>
+      </AppThemeProvider>
+    </NavigationContainer>
+  </Provider>
+);
+
+const choices = (values: string[]) => values.map((value) => ({ label: value, value }));
+
+const Look = () => (
+  <View role="banner" style={styles.look}>
+    <Typography variant="h1">The kit</Typography>
+    <View style={styles.pickers}>
+      <Picker
+        label="Tenant"
+        items={choices(Object.keys(brandMap))}
+        value={asked.tenant}
+        onValueChange={(tenant) => ask({ tenant })}
+      />
+      <Picker
+        label="Scheme"
+        items={choices(['light', 'dark'])}
+        value={asked.scheme}
+        onValueChange={(scheme) => ask({ scheme })}
+      />
+      <Picker label="Language" items={choices(['en', 'fr'])} value={asked.lng} onValueChange={(lng) => ask({ lng })} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.appBg },
+  content: { width: '100%', maxWidth: 1200, alignSelf: 'center', padding: 16, paddingBottom: 96 },
+  look: { gap: 16 },
+  pickers: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16 },
+});

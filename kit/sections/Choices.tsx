@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { Checkbox } from '../../App/Components/Checkbox';
+import { RadioButtonAndroid } from '../../App/Components/RadioButtonAndroid';
+import { RadioGroup } from '../../App/Components/RadioGroup';
+import { ToggleSwitch } from '../../App/Components/ToggleSwitch';
+import { say } from '../address';
+import { Column, Columns, Example, Section } from '../Section';
+
+const answers = [
+  { value: 'never', label: say('Never', 'Jamais') },
+  { value: 'sometimes', label: say('Sometimes', 'Parfois') },
+  { value: 'often', label: say('More than half of the days', 'Plus de la moitié des jours') },
+];
+
+export function Choices() {
+  const [isChecked, setIsChecked] = useState(false);
+  const [answer, setAnswer] = useState('sometimes');
+  const [isOn, setIsOn] = useState(true);
+  return (
+    <Section id="choices" title="Choice controls">
+      <Columns>
+        <Column>
+          <Example
+            name="Checkbox: to press, partly, disabled"
+            style={{ flexDirection: 'column', alignItems: 'flex-start' }}
+          >
+            <Checkbox
+              status={isChecked ? 'checked' : 'unchecked'}
+              onPress={() => setIsChecked(!isChecked)}
+              label={say('I agree to the terms', 'J’accepte les conditions')}
+              testID="checkbox"
+            />
+            <Checkbox status="indeterminate" label={say('Some of them', 'Quelques-uns')} />
+            <Checkbox status="checked" disabled label={say('Always on', 'Toujours activé')} />
+            <Checkbox disabled label={say('Not for you', 'Pas pour vous')} />
+          </Example>
+        </Column>
+        <Column>
+          <RadioGroup
+            label={say('How often do you sleep badly?', 'À quelle fréquence dormez-vous mal?')}
+            options={answers}
+            currentValue={answer}
+            onPress={setAnswer}
+          />
+          <Example name="RadioButtonAndroid, disabled">
+            <RadioButtonAndroid value={1} disabled status="checked" label={say('Chosen', 'Choisi')} />
+            <RadioButtonAndroid value={2} disabled label={say('Free', 'Libre')} />
+          </Example>
+        </Column>
+        <Column>
+          <Example name="ToggleSwitch: to press, disabled">
+            <ToggleSwitch checked={isOn} onValueChange={setIsOn} testID="switch" />
+            <ToggleSwitch checked disabled />
+            <ToggleSwitch checked={false} disabled />
+          </Example>
+        </Column>
+      </Columns>
+    </Section>
+  );
+}

@@ -1,0 +1,36 @@
+import { memberOf, needToken } from '../bearer';
+import type { Service } from '../sandbox';
+import type { PushDevice } from '../world/world';
+import { answerEmpty } from './emptyAnswers';
+
+const NEVER_CALLED = `
+  POST /v1/practitioner/:practitionerId/device
+  DELETE /v1/practitioner/:practitionerId/device`;
+
+type Registration = Omit<PushDevice, 'memberId'> & { device_id: string };
+
+const isRegistration = (data: Partial<Registration> | undefined): data is Registration =>
+  Boolean(data?.device_id) &&
+  Boolean(data?.tokens?.length) &&
+  Boolean(data?.tokens?.every(({ token, platform }) => token && (platform === 'APNS' || platform === 'FCM')));
+
+/** The phones on which members want to be notified. */
+export const nudgor: Service = (app, sandbox) => {
+  app.register(async (scope) => {
+    needToken(scope, sandbox);
+    answerEmpty(scope, NEVER_CALLED);
+
+    scope.post('/v1/devices', async (request, reply) => {
+      const { data } = request.body as { data?: Partial<Registration> };
+      if (!isRegistration(data)) return reply.code(400).send({ error: 'device' });
+      const { device_id, tokens, language_tag } = data;
+      sandbox.world.pushDevices.set(device_id, { memberId: memberOf(request).id, tokens, language_tag });
+      return {};
+    });
+
+    scope.delete('/v1/devices/:deviceId', async (request) => {
+      sandbox.world.pushDevices.delete((request.params as { deviceId: string }).deviceId);
+      return {};
+    });
+  });
+};

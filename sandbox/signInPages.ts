@@ -1,0 +1,292 @@
+import { escapeHtml } from './page';
+
+export type Language = 'en' | 'fr';
+
+/** Of the second factor. No text message leaves a sandbox, so the page says it. */
+export const SECOND_FACTOR_CODE = '246810';
+
+const texts = {
+  en: {
+    signIn: 'Log in',
+    signInIntro: 'Good to see you again.',
+    signUp: 'Create your account',
+    signUpIntro: 'Care and wellness for you and your family.',
+    email: 'Email address',
+    password: 'Password',
+    newPassword: 'Create a password',
+    passwordRule: 'At least 12 characters, with three of these: small letters, capitals, digits, signs.',
+    continue: 'Continue',
+    cancel: 'Cancel',
+    forgot: 'Forgot your password?',
+    noAccount: 'New here?',
+    toSignUp: 'Create an account',
+    hasAccount: 'Already have an account?',
+    throughEmployer: 'Continue with',
+    employer: 'Sign in with your work address.',
+    workEmail: 'Work email address',
+    secondFactor: 'One more step',
+    secondFactorIntro: 'Please enter the six digits that we sent to your phone.',
+    secondFactorNew: 'Protect your account',
+    secondFactorNewIntro:
+      'From now on we ask for a code as well. Please enter the six digits that we sent to your phone.',
+    code: 'Six digits',
+    codeHint: 'This is a sandbox and sends no messages. The code is',
+    forgotIntro: 'Tell us your address, and we send you a link.',
+    sendLink: 'Send the link',
+    linkSent: 'If there is an account with this address, a link is on its way to it.',
+    backToSignIn: 'Back to log in',
+    reset: 'Choose a new password',
+    save: 'Save',
+    resetDone: 'Your new password is saved. You can log in with it now.',
+    verified: 'Your address is verified',
+    verifiedIntro: 'Thank you. You can go back to Tessarin now.',
+    linkOver: 'This link no longer works',
+    linkOverIntro: 'It was used before or is too old. Please ask for a new one.',
+    signedOut: 'You are signed out',
+    signedOutIntro: 'You can close this page.',
+    people: 'Sandbox: choose somebody to sign in as',
+    mailbox: 'Open the mailbox',
+    wrongPassword: 'Wrong email or password.',
+    wrongCode: 'This is not the code that we sent.',
+    invalidEmail: 'Please enter a valid email address.',
+    user_exists: 'You already have an account. Please log in.',
+    PasswordStrengthError: 'This password is too weak.',
+    PasswordDictionaryError: 'This password is too common.',
+    PasswordNoUserInfoError: 'The password must not contain a part of your address.',
+    refused: 'We could not create this account.',
+  },
+  fr: {
+    signIn: 'Connexion',
+    signInIntro: 'Quel plaisir de vous revoir.',
+    signUp: 'Créez votre compte',
+    signUpIntro: 'Soins et mieux-être pour vous et votre famille.',
+    email: 'Adresse courriel',
+    password: 'Mot de passe',
+    newPassword: 'Créez un mot de passe',
+    passwordRule: 'Au moins 12 caractères, dont trois de ces types : minuscules, majuscules, chiffres, signes.',
+    continue: 'Continuer',
+    cancel: 'Annuler',
+    forgot: 'Mot de passe oublié?',
+    noAccount: "C'est votre première visite?",
+    toSignUp: 'Créer un compte',
+    hasAccount: 'Vous avez déjà un compte?',
+    throughEmployer: 'Continuer avec',
+    employer: 'Connectez-vous avec votre adresse de travail.',
+    workEmail: 'Adresse courriel de travail',
+    secondFactor: 'Encore une étape',
+    secondFactorIntro: 'Veuillez entrer les six chiffres envoyés à votre téléphone.',
+    secondFactorNew: 'Protégez votre compte',
+    secondFactorNewIntro:
+      'Dorénavant, nous demanderons aussi un code. Veuillez entrer les six chiffres envoyés à votre téléphone.',
+    code: 'Six chiffres',
+    codeHint: "Ce bac à sable n'envoie aucun message. Le code est",
+    forgotIntro: 'Donnez-nous votre adresse et nous vous enverrons un lien.',
+    sendLink: 'Envoyer le lien',
+    linkSent: 'Si un compte existe avec cette adresse, un lien y est en route.',
+    backToSignIn: 'Retour à la connexion',
+    reset: 'Choisissez un nouveau mot de passe',
+    save: 'Enregistrer',
+    resetDone: 'Votre nouveau mot de passe est enregistré. Vous pouvez maintenant vous connecter.',
+    verified: 'Votre adresse est vérifiée',
+    verifiedIntro: 'Merci. Vous pouvez maintenant retourner à Tessarin.',
+    linkOver: 'Ce lien ne fonctionne plus',
+    linkOverIntro: 'Il a déjà servi ou il est trop vieux. Veuillez en demander un nouveau.',
+    signedOut: 'Vous êtes déconnecté',
+    signedOutIntro: 'Vous pouvez fermer cette page.',
+    people: 'Bac à sable : choisir une personne',
+    mailbox: 'Ouvrir la boîte aux lettres',
+    wrongPassword: 'Courriel ou mot de passe incorrect.',
+    wrongCode: "Ce n'est pas le code que nous avons envoyé.",
+    invalidEmail: 'Veuillez entrer une adresse courriel valide.',
+    user_exists: 'Vous avez déjà un compte. Veuillez vous connecter.',
+    PasswordStrengthError: 'Ce mot de passe est trop faible.',
+    PasswordDictionaryError: 'Ce mot de passe est trop courant.',
+    PasswordNoUserInfoError: 'Le mot de passe ne doit contenir aucune partie de votre adresse.',
+    refused: "Nous n'avons pas pu créer ce compte.",
+  },
+} as const satisfies Record<Language, Record<string, string>>;
+
+export type Message = keyof (typeof texts)['en'];
+
+const style = `
+  @font-face { font-family: Roboto; font-weight: 300 700; font-display: swap; src: url(/fonts/roboto-latin.woff2); }
+  @font-face { font-family: Newsreader; font-weight: 100 900; font-display: swap; src: url(/fonts/newsreader-latin.woff2); }
+  * { box-sizing: border-box; }
+  body { margin: 0; min-height: 100vh; background: #FFFCFA; color: #212020; font: 16px/1.45 Roboto, system-ui, sans-serif; }
+  main { width: 100%; max-width: 400px; margin: 0 auto; padding: 28px 24px 24px; }
+  h1 { font: 600 28px/1.2 Newsreader, Georgia, serif; margin: 24px 0 4px; }
+  p { margin: 0 0 16px; }
+  form { margin: 0; }
+  label { display: block; font-size: 14px; font-weight: 500; margin-top: 14px; }
+  input { display: block; width: 100%; height: 46px; margin-top: 6px; padding: 0 12px; font: inherit; font-weight: 400; color: inherit; background: #fff;
+    border: 1px solid #8A8A88; border-radius: 8px; }
+  input.code { letter-spacing: .35em; font-size: 20px; }
+  .hint { font-size: 13px; color: #636362; margin: 6px 0 0; }
+  .alert { background: #FCF3F5; border-left: 3px solid #BA0C2F; border-radius: 4px; padding: 10px 12px; margin: 14px 0 0; }
+  .note { background: #F4FBFE; border-radius: 8px; padding: 10px 12px; margin: 14px 0 0; font-size: 14px; }
+  .button { display: flex; align-items: center; justify-content: center; width: 100%; min-height: 48px; margin-top: 12px;
+    padding: 8px 16px; font: 700 16px/1.2 Roboto, system-ui, sans-serif; text-decoration: none; cursor: pointer;
+    color: #212020; background: none; border: 1px solid #212020; border-radius: 30px; }
+  .button.primary { margin-top: 20px; color: #FFEFE2; background: #212020; }
+  .button.quiet { border-color: transparent; font-weight: 500; }
+  .button:hover { box-shadow: 0 2px 6px rgb(0 0 0 / .18); }
+  .button.quiet:hover { box-shadow: none; text-decoration: underline; }
+  a { color: inherit; text-underline-offset: 2px; }
+  .aside { display: flex; flex-wrap: wrap; justify-content: space-between; gap: 6px 16px; margin: 12px 0 0; font-size: 14px; }
+  :focus-visible { outline: 2px solid #0E7AFE; outline-offset: 2px; }
+  details { margin-top: 20px; border-top: 1px solid #E4E0DC; padding-top: 14px; font-size: 14px; }
+  summary { cursor: pointer; color: #636362; }
+  details button { display: block; width: 100%; text-align: left; font: inherit; color: inherit; cursor: pointer;
+    background: #fff; border: 1px solid #E4E0DC; border-radius: 8px; padding: 8px 12px; margin-top: 8px; }
+  details button:hover { border-color: #212020; }
+  details small { display: block; font-size: 13px; color: #636362; }
+`;
+
+/** A page in the look of the app, for what members see outside of it. */
+export function brandedPage(language: Language, title: string, content: string): string {
+  return `<!doctype html>
+<html lang="${language === 'fr' ? 'fr-CA' : 'en-CA'}">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${escapeHtml(title)} – Tessarin</title>
+<link rel="icon" href="/favicon.svg">
+<link rel="preload" as="font" type="font/woff2" href="/fonts/roboto-latin.woff2" crossorigin>
+<link rel="preload" as="font" type="font/woff2" href="/fonts/newsreader-latin.woff2" crossorigin>
+<style>${style}</style>
+<main>
+<img src="/pictures/logo_lockup.svg" alt="Tessarin" width="154" height="36">
+<h1>${escapeHtml(title)}</h1>
+${content}
+</main>`;
+}
+
+const alert = (text: string | undefined) => (text ? `<p class="alert" role="alert">${escapeHtml(text)}</p>` : '');
+
+const field = (label: string, attributes: string, value = '') =>
+  `<label>${label}<input ${attributes} value="${escapeHtml(value)}"></label>`;
+
+const cancelButton = (language: Language) =>
+  `<button class="button quiet" name="step" value="cancel" formnovalidate>${texts[language].cancel}</button>`;
+
+type PersonShown = { email: string; name: string; road: Record<Language, string> };
+
+/** The sandbox's own help: one press signs in as somebody. */
+const peopleList = (language: Language, people: PersonShown[]) =>
+  people.length === 0
+    ? ''
+    : `<form method="post"><details><summary>${texts[language].people}</summary>${people
+        .map(
+          ({ email, name, road }) =>
+            `<button name="person" value="${escapeHtml(email)}"><b>${escapeHtml(name)}</b>` +
+            `<small>${escapeHtml(road[language])}</small></button>`,
+        )
+        .join('')}</details></form>`;
+
+type Shown = { language: Language; message?: Message; email?: string };
+
+export function loginPage(
+  { language, message, email }: Shown,
+  links: { signUp: string; forgot: string; employers: { name: string; href: string }[] },
+  people: PersonShown[],
+): string {
+  const t = texts[language];
+  const employers = links.employers.map(
+    ({ name, href }) => `<a class="button" href="${escapeHtml(href)}">${t.throughEmployer} ${escapeHtml(name)}</a>`,
+  );
+  return brandedPage(
+    language,
+    t.signIn,
+    `<p>${t.signInIntro}</p>${alert(message && t[message])}
+<form method="post">
+${field(t.email, `name="email" type="email" autocomplete="username" required ${email ? '' : 'autofocus'}`, email)}
+${field(t.password, `name="password" type="password" autocomplete="current-password" required ${email ? 'autofocus' : ''}`)}
+<button class="button primary" name="step" value="password">${t.continue}</button>
+${employers.join('')}
+${cancelButton(language)}
+</form>
+<p class="aside"><a href="${escapeHtml(links.forgot)}">${t.forgot}</a>
+<span>${t.noAccount} <a href="${escapeHtml(links.signUp)}">${t.toSignUp}</a></span></p>
+${peopleList(language, people)}`,
+  );
+}
+
+export function signUpPage({ language, message, email }: Shown, signInLink: string): string {
+  const t = texts[language];
+  return brandedPage(
+    language,
+    t.signUp,
+    `<p>${t.signUpIntro}</p>${alert(message && t[message])}
+<form method="post">
+${field(t.email, 'name="email" type="email" autocomplete="username" required autofocus', email)}
+${field(t.newPassword, 'name="password" type="password" autocomplete="new-password" aria-describedby="rule" required')}
+<p class="hint" id="rule">${t.passwordRule}</p>
+<button class="button primary" name="step" value="sign-up">${t.continue}</button>
+${cancelButton(language)}
+</form>
+<p class="aside"><span>${t.hasAccount} <a href="${escapeHtml(signInLink)}">${t.signIn}</a></span></p>`,
+  );
+}
+
+/** The sign-in of an employer: the address is enough. */
+export function employerPage({ language, message, email }: Shown, employer: string, people: PersonShown[]): string {
+  const t = texts[language];
+  return brandedPage(
+    language,
+    employer,
+    `<p>${t.employer}</p>${alert(message && t[message])}
+<form method="post">
+${field(t.workEmail, 'name="email" type="email" autocomplete="username" required autofocus', email)}
+<button class="button primary" name="step" value="employer">${t.continue}</button>
+${cancelButton(language)}
+</form>
+${peopleList(language, people)}`,
+  );
+}
+
+export function secondFactorPage({ language, message }: Shown, ticket: string, isNew: boolean): string {
+  const t = texts[language];
+  return brandedPage(
+    language,
+    isNew ? t.secondFactorNew : t.secondFactor,
+    `<p>${isNew ? t.secondFactorNewIntro : t.secondFactorIntro}</p>${alert(message && t[message])}
+<form method="post">
+<input type="hidden" name="ticket" value="${escapeHtml(ticket)}">
+${field(t.code, 'class="code" name="code" inputmode="numeric" autocomplete="one-time-code" maxlength="6" required autofocus')}
+<p class="note">${t.codeHint} <b>${SECOND_FACTOR_CODE}</b>.</p>
+<button class="button primary" name="step" value="second-factor">${t.continue}</button>
+${cancelButton(language)}
+</form>`,
+  );
+}
+
+export function forgotPage(language: Language, signInLink: string, isSent: boolean): string {
+  const t = texts[language];
+  const form = `<p>${t.forgotIntro}</p>
+<form method="post">
+${field(t.email, 'name="email" type="email" autocomplete="username" required autofocus')}
+<button class="button primary" name="step" value="forgot">${t.sendLink}</button>
+</form>`;
+  const sent = `<p>${t.linkSent}</p><a class="button" href="/mailbox" target="_blank">${t.mailbox}</a>`;
+  return brandedPage(
+    language,
+    t.reset,
+    `${isSent ? sent : form}<p class="aside"><a href="${escapeHtml(signInLink)}">${t.backToSignIn}</a></p>`,
+  );
+}
+
+export function newPasswordPage({ language, message }: Shown, ticket: string): string {
+  const t = texts[language];
+  return brandedPage(
+    language,
+    t.reset,
+    `${alert(message && t[message])}<form method="post">
+<input type="hidden" name="ticket" value="${escapeHtml(ticket)}">
+${field(t.newPassword, 'name="password" type="password" autocomplete="new-password" aria-describedby="rule" required autofocus')}
+<p class="hint" id="rule">${t.passwordRule}</p>
+<button class="button primary">${t.save}</button>
+</form>`,
+  );
+}
+
+export const wordPage = (language: Language, title: Message, text: Message) =>
+  brandedPage(language, texts[language][title], `<p>${texts[language][text]}</p>`);

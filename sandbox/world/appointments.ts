@@ -1,0 +1,66 @@
+import { familyOf } from './families';
+import type { Member } from './members';
+import type { World } from './world';
+
+/** A booked consult, of a member or of a child. */
+export type Appointment = {
+  id: number;
+  memberId: string;
+  practitionerId: number;
+  /** Of the schedule, under which it is cancelled. */
+  scheduleId: string | null;
+  episodeId: string | null;
+  appointment_type: string;
+  status: 'confirmed' | 'cancelled' | 'rescheduled' | 'visit_completed';
+  start_at: string;
+  end_at: string;
+};
+
+const HALF_HOUR = 1_800_000;
+const A_DAY = 86_400_000;
+
+function appointment(id: number, days: number, hour: number, rest: Partial<Appointment>): Appointment {
+  const start = new Date(Date.now() + days * A_DAY).setHours(hour, 0, 0, 0);
+  return {
+    id,
+    memberId: '7001',
+    practitionerId: 501,
+    scheduleId: `hx-${id}`,
+    episodeId: null,
+    appointment_type: 'pc_initial_short',
+    status: 'confirmed',
+    start_at: new Date(start).toISOString(),
+    end_at: new Date(start + HALF_HOUR).toISOString(),
+    ...rest,
+  };
+}
+
+export const createAppointments = (): Appointment[] => [
+  appointment(9001, 2, 10, {}),
+  appointment(9002, 6, 15, { memberId: '7202', practitionerId: 505 }),
+  appointment(9003, -20, 13, { practitionerId: 503, status: 'visit_completed' }),
+];
+
+/** Of the member and the family, as the member gateway groups them. */
+export function appointmentsOf({ appointments, families, careTeam }: World, member: Member) {
+  const people = familyOf(families, member)?.people.filter(({ type }) => type === 'child') ?? [];
+  const ids = [member.id, ...people.map(({ id }) => id)];
+  const found = appointments.filter(({ memberId }) => ids.includes(memberId));
+  if (found.length === 0) return [];
+  return [
+    {
+      appointments: found.map(({ memberId, practitionerId, scheduleId, episodeId, ...others }) => ({
+        ...others,
+        member: { id: Number(memberId) },
+        episode_id: episodeId,
+        practitioner_emr_id: careTeam.find(({ id }) => id === practitionerId)?.emrId,
+        hx_appointment: scheduleId && { id: scheduleId },
+      })),
+      practitioners: careTeam.map(({ id, emrId, givenName, familyName }) => ({
+        id,
+        emr_id: emrId,
+        full_name: `${givenName} ${familyName}`,
+      })),
+    },
+  ];
+}

@@ -1,0 +1,86 @@
+import type { Appointment } from './appointments';
+import type { Practitioner } from './careTeam';
+import { profiles } from './content/profiles';
+import { familyOf } from './families';
+import type { Member } from './members';
+import type { World } from './world';
+
+const HALF_HOUR = 1_800_000;
+const OPENS = 8;
+const CLOSES = 19;
+
+export type Slot = { practitioner: Practitioner; start: number; end: number };
+
+/** Kinds of appointment that somebody of the care team offers. */
+export const appointmentTypes = [...new Set(Object.values(profiles).flatMap((profile) => profile.appointmentTypes))];
+
+/** Nobody is free all day; who is free when stays the same however often one asks. */
+const worksAt = ({ id }: Practitioner, start: number) => ((start / HALF_HOUR) * 7 + id * 5) % 11 < 3;
+
+const isTaken = ({ appointments }: World, { id }: Practitioner, start: number) =>
+  appointments.some(
+    ({ practitionerId, status, start_at, end_at }) =>
+      practitionerId === id && status === 'confirmed' && Date.parse(start_at) <= start && start < Date.parse(end_at),
+  );
+
+export const isFree = (world: World, practitioner: Practitioner, type: string, start: number) =>
+  start > Date.now() &&
+  Boolean(profiles[practitioner.id]?.appointmentTypes.includes(type)) &&
+  worksAt(practitioner, start) &&
+  !isTaken(world, practitioner, start);
+
+/** "2030-05-01T00:00:00-04:00": how far this clock is ahead of UTC. Null when the text is no moment with an offset. */
+export function clockOf(moment: string | undefined): number | null {
+  const [, sign, hours, minutes] = /T\d\d:\d\d:\d\d([+-])(\d\d):(\d\d)$/.exec(moment ?? '') ?? [];
+  if (!sign || Number.isNaN(Date.parse(moment ?? ''))) return null;
+  return (sign === '-' ? -1 : 1) * (Number(hours) * 60 + Number(minutes)) * 60_000;
+}
+
+/** Free times for a kind of appointment, earliest first. The care team keeps office hours on the member's own clock. */
+export function freeSlots(world: World, type: string, from: number, until: number, clock: number): Slot[] {
+  const slots: Slot[] = [];
+  for (let start = Math.ceil(from / HALF_HOUR) * HALF_HOUR; start < until; start += HALF_HOUR) {
+    const local = new Date(start + clock);
+    const isSunday = local.getUTCDay() === 0;
+    if (isSunday || local.getUTCHours() < OPENS || local.getUTCHours() >= CLOSES) continue;
+    for (const practitioner of world.careTeam) {
+      if (isFree(world, practitioner, type, start)) slots.push({ practitioner, start, end: start + HALF_HOUR });
+    }
+  }
+  return slots;
+}
+
+/** A moment as the services write it. */
+export const moment = (time: number) => new Date(time).toISOString().replace('.000', '');
+
+type Booking = {
+  memberId: string;
+  practitioner: Practitioner;
+  type: string;
+  start: number;
+  episodeId: string;
+  /** Appointments with a chosen practitioner can be cancelled under a name of their own. */
+  byProvider?: boolean;
+};
+
+export function bookAppointment({ appointments }: World, booking: Booking): Appointment {
+  const id = 1 + Math.max(9000, ...appointments.map((one) => one.id));
+  const appointment: Appointment = {
+    id,
+    memberId: booking.memberId,
+    practitionerId: booking.practitioner.id,
+    scheduleId: booking.byProvider ? `hx-${id}` : null,
+    episodeId: booking.episodeId,
+    appointment_type: booking.type,
+    status: 'confirmed',
+    start_at: moment(booking.start),
+    end_at: moment(booking.start + HALF_HOUR),
+  };
+  appointments.push(appointment);
+  return appointment;
+}
+
+/** Members book and cancel for themselves and for the children of their family. */
+export const maySpeakFor = ({ families }: World, member: Member, id: string) =>
+  id === member.id ||
+  Boolean(familyOf(families, member)?.people.some((person) => person.id === id && person.type === 'child'));
