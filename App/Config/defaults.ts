@@ -103,6 +103,8 @@ export const defaults = {
   KIVARA_APP_URL: canada.KIVARA,
   COBRANDING_IMAGES_URL: `${canada.ASSETS}/cobranding/images`,
   ACTIVE_MINUTES_ASSETS_URL: `${canada.ASSETS}/active-minutes`,
+  /** Pictures and recordings of the home that comes with the app. */
+  CONTENT_ASSETS_URL: `${canada.ASSETS}/content`,
   CUSTOM_FORMS_URL: `${canada.ASSETS}/custom-signup/master`,
   STRIPE_DOMAIN: 'https://api.stripe.com/v1',
 
@@ -241,6 +243,7 @@ export const defaults = {
   CUSTOM_SUPPORT_PAGE: settings.CUSTOM_SUPPORT_PAGE,
   HOST_OVERRIDES: settings.HOST_OVERRIDES,
   TENANT_SWITCHER_PIN: settings.TENANT_SWITCHER_PIN,
+  TEST_ACCESS_CODE: settings.TEST_ACCESS_CODE,
   PHONE_NUMBERS: settings.PHONE_NUMBERS,
   SUPPORT_SUBJECT: settings.SUPPORT_SUBJECT,
   SUPPORT_BODY: settings.SUPPORT_BODY,

@@ -56,6 +56,7 @@ const ownServices = (region: RegionSettings) => ({
   KIVARA_APP_URL: region.KIVARA,
   COBRANDING_IMAGES_URL: `${region.ASSETS}/cobranding/images`,
   ACTIVE_MINUTES_ASSETS_URL: `${region.ASSETS}/active-minutes`,
+  CONTENT_ASSETS_URL: `${region.ASSETS}/content`,
   CUSTOM_FORMS_URL: `${region.ASSETS}/custom-signup/dev`,
   LD_CLIENT_ID: region.LD_CLIENT_ID,
   TERRA_DEVID: region.TERRA_DEVID,

@@ -105,6 +105,7 @@ const settings: DeploymentSettings = {
     },
   },
   TENANT_SWITCHER_PIN: '135790',
+  TEST_ACCESS_CODE: 'quillart',
   SURVEY_RECORDER: `${sandbox}/recorder/survey`,
   FLAGS_URL: sandbox,
 };

@@ -126,6 +126,8 @@ export type DeploymentSettings = {
   /** Sign-in tenants that a tester can choose after typing the PIN, by the name shown. */
   HOST_OVERRIDES?: Record<string, { AUTH0_CLIENT_ID: string; AUTH0_WEB_CLIENT_ID: string; AUTH0_CONNECTION: string }>;
   TENANT_SWITCHER_PIN?: string;
+  /** An access code that testers claim coverage with, without typing it. */
+  TEST_ACCESS_CODE?: string;
   /** Set, survey events go to this address instead of to the survey service. */
   SURVEY_RECORDER?: string;
   /** Set, a browser takes the feature flags from this server instead of from the flag service. */

@@ -4,18 +4,24 @@ type Rectangle = { x: number; y: number; width: number; height: number };
 const ABOVE = 13;
 const BELOW = 11;
 const EDGE = 10;
+/** From the pointer's middle to where the bubble's corner has ended its curve. */
+const POINTER_AND_CORNER = 29;
+
+const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most));
 
 /**
  * Where a bubble of this width goes: on the side of its anchor that has more room, as near to its middle as the window
- * lets it. `y` is the bubble's top below the anchor, and its bottom above it. The bubble is drawn 10 to the right of `x`.
+ * lets it, with the pointer always on its straight edge. `y` is the bubble's top below the anchor, and its bottom above it. The bubble is drawn 10 to the right of `x`.
  */
 export function placeTooltip(anchor: Rectangle, window: { width: number; height: number }, bubbleWidth: number) {
   const roomBelow = window.height - anchor.y - anchor.height;
   const isBelow = roomBelow >= anchor.y;
-  const centred = anchor.x + (anchor.width - bubbleWidth) / 2;
-  const furthest = Math.max(window.width - bubbleWidth - EDGE, 0);
+  const middle = anchor.x + anchor.width / 2;
+  const furthest = window.width - bubbleWidth;
+  const inWindow = clamp(middle - bubbleWidth / 2, EDGE, furthest - EDGE);
+  const underPointer = clamp(inWindow, middle + POINTER_AND_CORNER - bubbleWidth, middle - POINTER_AND_CORNER);
   return {
-    x: Math.min(Math.max(centred, Math.min(EDGE, furthest)), furthest) - EDGE,
+    x: clamp(underPointer, 0, furthest) - EDGE,
     y: isBelow ? anchor.y + anchor.height + BELOW : anchor.y - ABOVE,
   };
 }

@@ -9,11 +9,11 @@ export const alertStyle = `
   background: #FFFCFA;
   color: #212020;
   box-shadow: 0 16px 48px rgb(33 32 32 / 24%);
-  font: 16px/24px system-ui, sans-serif;
+  font: 16px/24px Roboto-Regular, system-ui, sans-serif;
   text-align: center;
 }
 .tessarin-alert::backdrop { background: rgb(33 32 32 / 45%); }
-.tessarin-alert h2 { margin: 0 0 8px; font-size: 20px; line-height: 28px; font-weight: 600; }
+.tessarin-alert h2 { margin: 0 0 8px; font: 600 20px/28px PoynterOSDisp-Semibold, Georgia, serif; }
 .tessarin-alert p { margin: 0; white-space: pre-line; overflow-wrap: break-word; }
 .tessarin-alert div { display: flex; flex-wrap: wrap; gap: 12px; margin-top: 24px; }
 .tessarin-alert button {

@@ -25,7 +25,7 @@ export interface Errors {
   setTag(name: string, value: string): void;
   setUser(user: { id: string } | null): void;
   captureException(error: unknown, context?: { extra?: Record<string, unknown> }): void;
-  captureMessage(message: string, context?: { extra?: Record<string, unknown> }): void;
+  captureMessage(message: string, context?: { level?: 'info' | 'warning'; extra?: Record<string, unknown> }): void;
   addBreadcrumb(breadcrumb: Breadcrumb): void;
   /** Records touches below it as breadcrumbs. */
   TouchBoundary: ComponentType<PropsWithChildren>;

@@ -120,7 +120,7 @@ export const errors: Errors = {
     user = given;
   },
   captureException: (error, context) => quietly(() => capture(error, context?.extra, true)),
-  captureMessage: (message, context) => quietly(() => send({ message, level: 'info', extra: context?.extra })),
+  captureMessage: (message, context) => quietly(() => send({ message, level: 'info', ...context })),
   addBreadcrumb: (breadcrumb) => quietly(() => addBreadcrumb(breadcrumb)),
   TouchBoundary: ({ children }) => (
     <div style={{ display: 'contents' }} onClickCapture={noteTouch}>

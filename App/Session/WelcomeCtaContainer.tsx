@@ -37,8 +37,11 @@ export function WelcomeCtaContainer({
   onBackButtonPress,
 }: WelcomeCtaContainerProps) {
   return (
-    <ResponsiveScrollView style={styles.page} contentContainerInnerStyle={styles.column}>
-      {onBackButtonPress && <Header onBackButtonPress={onBackButtonPress} />}
+    <ResponsiveScrollView
+      style={styles.page}
+      contentContainerInnerStyle={[styles.column, !onBackButtonPress && styles.belowStatusBar]}
+    >
+      {onBackButtonPress && <Header onBackButtonPress={onBackButtonPress} style={styles.header} />}
       <SignupLogoHeader title={title} subtitle={subtitle} />
       <CtaButton cta={primaryButton} variant="primary" testID="primaryBtn" />
       <CtaButton cta={secondaryButton} variant="secondary" testID="secondaryBtn" />
@@ -57,7 +60,10 @@ export function WelcomeCtaContainer({
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.appBg },
-  column: { padding: Metrics.baseMargin, gap: Metrics.baseMargin },
+  column: { paddingHorizontal: Metrics.baseMargin, paddingBottom: Metrics.baseMargin, gap: Metrics.baseMargin },
+  belowStatusBar: { paddingTop: Metrics.statusBarHeight + Metrics.baseMargin },
+  // The header brings its own space to all sides.
+  header: { marginHorizontal: -Metrics.baseMargin },
   hint: { alignItems: 'center', gap: Metrics.baseMargin / 2 },
   link: { color: Colors.link },
 });

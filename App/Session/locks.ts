@@ -22,9 +22,9 @@ function beneathLock(state: Stack): Stack {
  */
 export const lockOnTop = <Action extends NavigationAction>(original: Router<Stack, Action>) => ({
   getStateForAction(...[state, action, options]: Parameters<typeof original.getStateForAction>) {
+    if (action.type === UNLOCK) return beneathLock(state);
     const lock = state.routes.find(isLock);
     if (!lock) return original.getStateForAction(state, action, options);
-    if (action.type === UNLOCK) return beneathLock(state);
     const opensLock = action.type === 'NAVIGATE' && (action.payload as { name?: string } | undefined)?.name === LOCK;
     if (opensLock || BACK.includes(action.type)) return state;
 

@@ -1,7 +1,7 @@
 import * as saga from 'redux-saga/effects';
+import { AppSessionTypes } from '../Core/state/appSession';
 import { errors } from '../Platform/errors';
 import { call, cancel, delay, fork, put, type Routine, take } from './effects';
-import { AppSessionTypes } from '../Core/state/appSession';
 
 /** A creator, named by the actions it makes, or a plain action type. */
 type Pattern = string | { readonly type: string };
@@ -32,36 +32,31 @@ function* guarded(worker: Worker, ...args: unknown[]): Routine {
 }
 
 /** Latest wins: a new action cancels the run that is still going. */
-export const latest =
-  (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
+export const latest = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield saga.takeLatest(typesOf(on), guarded, worker, ...args);
   };
 
 /** Every action starts its own run; runs overlap. */
-export const every =
-  (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
+export const every = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield saga.takeEvery(typesOf(on), guarded, worker, ...args);
   };
 
 /** First wins: actions that arrive during a run are dropped. */
-export const first =
-  (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
+export const first = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield saga.takeLeading(typesOf(on), guarded, worker, ...args);
   };
 
 /** At most one start in each interval; the newest action that came too early starts the next. */
-export const throttled =
-  (milliseconds: number, on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
+export const throttled = (milliseconds: number, on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield saga.throttle(milliseconds, typesOf(on), guarded, worker, ...args);
   };
 
 /** Starts with the store, without an action. */
-export const once =
-  (worker: Worker, ...args: unknown[]): Binding =>
+export const once = (worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield* fork(guarded, worker, ...args);
   };
@@ -70,8 +65,13 @@ export const once =
  * Runs a routine at once and then again and again, the interval counted from the end of a run, until the stop action
  * cancels it. A run that fails has been a run: the next one follows all the same.
  */
-export const poll =
-  (start: Pattern, stop: Pattern, milliseconds: number, worker: Worker, ...args: unknown[]): Binding =>
+export const poll = (
+  start: Pattern,
+  stop: Pattern,
+  milliseconds: number,
+  worker: Worker,
+  ...args: unknown[]
+): Binding =>
   function* () {
     while (true) {
       const action = yield* take(typesOf(start));

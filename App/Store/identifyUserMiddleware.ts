@@ -9,7 +9,7 @@ type Identifying = { type: string; profile?: { id?: unknown }; props?: { user_id
 const LINK_TYPES: string[] = [DeeplinkTypes.setDeferredDeeplink.type, DeeplinkTypes.rejectDeferredDeeplink.type];
 
 function findMemberId(action: Identifying, state: RootState): unknown {
-  const known = action.profile?.id;
+  const known = action.profile?.id ?? state.patient.profile.id;
   if (known) return known;
   // Before the member's record is here, a link may say who followed it.
   if (LINK_TYPES.includes(action.type)) return (action.props ?? state.deeplink.props).user_id;

@@ -51,6 +51,8 @@ export const persistedSlices: Record<string, PersistedSlice> = {
       'patientCreditCardRegisterFailure',
     ],
   },
+  family: { without: ['requestRunning', 'requestError'] },
+  notifications: { without: ['preferences.loading'] },
 };
 
 /** Dropped when the app's idea of them has changed since they were written. */

@@ -4,7 +4,9 @@ import { appSessionReducer } from '../Core/state/appSession';
 import { deeplinkReducer } from '../Core/state/deeplink';
 import { featuresReducer } from '../Core/state/features';
 import { accountLinkingReducer } from '../Session/state/accountLinking';
+import { familyReducer } from '../Session/state/family';
 import { loginReducer } from '../Session/state/login';
+import { notificationsReducer } from '../Session/state/notifications';
 import { patientReducer } from '../Session/state/patient';
 import { restorable } from './restore';
 
@@ -17,6 +19,8 @@ const slices = combineReducers({
   app: appReducer,
   login: loginReducer,
   patient: patientReducer,
+  family: familyReducer,
+  notifications: notificationsReducer,
 });
 
 export const rootReducer = restorable(slices);

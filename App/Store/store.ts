@@ -1,7 +1,10 @@
 import { configureStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { StartupTypes } from '../Core/state/app';
+import { AppSessionTypes } from '../Core/state/appSession';
 import { navigationRef } from '../Navigation/navigation';
+import { errors } from '../Platform/errors';
+import { keepEndingToken } from '../Session/endingToken';
 import { identifyUserMiddleware } from './identifyUserMiddleware';
 import { persist } from './persistence';
 import { root } from './root';
@@ -9,13 +12,21 @@ import { rootReducer } from './rootReducer';
 
 const NAVIGATION_CHECK_MILLISECONDS = 10;
 
-const routines = createSagaMiddleware();
+const routines = createSagaMiddleware({
+  // What a binding does not catch: a run that was started to go on alone.
+  onError(error) {
+    console.error('Unhandled Exception in Sagas.', error);
+    errors.captureException(error);
+    appStore.dispatch(AppSessionTypes.setSystemError(error, true));
+  },
+});
 
 /** The one store. Its routines listen before any stored state is read back. */
 export const appStore = configureStore({
   reducer: rootReducer,
   // Routines come before the identity check in the chain, yet see an action only after every slice has handled it.
-  middleware: (standard) => standard({ serializableCheck: false }).concat(routines, identifyUserMiddleware),
+  middleware: (standard) =>
+    standard({ serializableCheck: false }).concat(routines, identifyUserMiddleware, keepEndingToken),
   devTools: false,
 });
 

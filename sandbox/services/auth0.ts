@@ -18,6 +18,7 @@ import { passwordMail } from '../world/mailbox';
 import { accountWithEmail, type Member, newMember } from '../world/members';
 import { people } from '../world/people';
 import { isRefusal, passwordRefusal, type Refusal, signUp } from '../world/signUp';
+import { answerEmpty } from './emptyAnswers';
 
 const PERSONAL = 'tessarin-personal';
 const CLAIMS = 'https://tessarin/claims/';
@@ -316,6 +317,7 @@ export const auth0: Service = (app, sandbox) => {
   );
   signInPages(app, sandbox);
   tokenRoutes(app, sandbox);
+  answerEmpty(app, 'POST /oauth/ro');
 
   app.register(async (scope) => {
     needToken(scope, sandbox);

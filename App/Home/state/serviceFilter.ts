@@ -1,5 +1,7 @@
 /** Who an element of the home is for, as the content service words it. */
 export type ServiceFilter = {
+  id?: string;
+  name?: string;
   boolean_operator?: string | null;
   services?: readonly { service_id: string }[] | null;
 };

@@ -2,7 +2,7 @@ import { Tradwen } from '@tessarin/service-clients/tradwen';
 import { AppConfig } from '../../Config/AppConfig';
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
-import { call, put, type Routine, select, take } from '../../Store/effects';
+import { put, type Routine, select, take } from '../../Store/effects';
 import { isInStack } from '../locks';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { selectPatientState } from '../state/patient';

@@ -1,8 +1,14 @@
 import { AppConfig } from '../../Config/AppConfig';
 import { getCurrentRouteName, navigate, replace, reset } from '../../Navigation/navigation';
+import type { ChallengedInvitation } from '../../Services/memberRecords';
 import { PatientTypes } from '../state/patient';
 import { playServices, startSession } from '../testing';
-import { challengeInvitation, enrolWithEnrolmentCodes, unchallengedInvitationSearch } from './enrolment';
+import {
+  challengeInvitation,
+  enrolWithEnrolmentCodeDeeplink,
+  enrolWithEnrolmentCodes,
+  unchallengedInvitationSearch,
+} from './enrolment';
 import { navigateToGeolocationCheck } from './gates';
 import { challengedInvitationQueueNext } from './invitationQueue';
 
@@ -53,6 +59,13 @@ test('one good code is enough: the others are passed over, and the invitation in
   expect(navigate).toHaveBeenCalledWith('claimAccessSuccessScreen', undefined);
 });
 
+test('the refused code of a link waits in the form, with no way back to the loading screen', async () => {
+  playMemberService();
+  jest.mocked(getCurrentRouteName).mockReturnValue('loading');
+  await startSession(known).run(enrolWithEnrolmentCodeDeeplink, 'bad');
+  expect(replace).toHaveBeenCalledWith('eligibilityClaimScreen', { code: 'bad' });
+});
+
 describe('the search for invitations', () => {
   const found = { challenged: [invitation('i1', 'a'), invitation('i2', 'a'), invitation('i3', 'b')] };
   const choice = { searchResult: [expect.objectContaining({ id: 'i1' }), expect.objectContaining({ id: 'i3' })] };
@@ -89,7 +102,7 @@ describe('the search for invitations', () => {
     expect(await run(unchallengedInvitationSearch)).toBe(true);
 
     expect(road).toHaveBeenCalledWith(...args);
-    expect([navigate, replace, reset].flatMap((each) => jest.mocked(each).mock.calls)).toHaveLength(1);
+    expect([navigate, replace, reset].filter((each) => jest.mocked(each).mock.calls.length > 0)).toEqual([road]);
     expect(getState().patient).toMatchObject({
       unchallengedInvitationSearchRunning: false,
       challengedInvitationSearchRunning: false,
@@ -137,16 +150,17 @@ describe('an identity challenge', () => {
   });
 });
 
-const asks = { id: 'i1', challengeForm: { fields: [{}] } };
+const asks: ChallengedInvitation = { id: 'i1', challengeForm: { fields: [{}] } };
+const mailed: ChallengedInvitation = { id: 'i1', challengeForm: { fields: [] } };
 
 test.each([
-  ['an access code', [{ id: 'claim_access' }], false, navigate, ['eligibilityClaimScreen']],
-  ['a question', [asks], false, replace, ['challengedEnrolmentUniqueId', { challengedInvitation: asks }]],
-  ['a mailed link', [{ id: 'i1', challengeForm: { fields: [] } }], false, navigate, ['invitationEmail']],
-  ['nothing more, in the first set-up', [], true, navigateToGeolocationCheck, []],
-  ['nothing more, later', [], false, reset, [{ index: 0, routes: [{ name: 'tabbar' }] }]],
-] as const)('the queue leads to %s', async (_, challengedInvitationQueue, isOnboarding, road, args) => {
-  const patient = { challengedInvitationQueue: [...challengedInvitationQueue], isOnboarding };
+  ['an access code', { id: 'claim_access' }, false, navigate, ['eligibilityClaimScreen']],
+  ['a question', asks, false, replace, ['challengedEnrolmentUniqueId', { challengedInvitation: asks }]],
+  ['a mailed link', mailed, false, navigate, ['invitationEmail']],
+  ['nothing more, in the first set-up', undefined, true, navigateToGeolocationCheck, []],
+  ['nothing more, later', undefined, false, reset, [{ index: 0, routes: [{ name: 'tabbar' }] }]],
+])('the queue leads to %s', async (_, head, isOnboarding, road, args) => {
+  const patient = { challengedInvitationQueue: head ? [head] : [], isOnboarding };
   await startSession({ patient }).run(challengedInvitationQueueNext);
   expect(road).toHaveBeenCalledWith(...args);
 });

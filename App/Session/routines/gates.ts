@@ -1,4 +1,3 @@
-import { AppConfig } from '../../Config/AppConfig';
 import { _Analytics, LAUNCH_CATEGORY } from '../../Core/analytics';
 import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
@@ -68,8 +67,13 @@ function* navigateWithEmailVerificationCheck(accessToken: string | null): Routin
   if (!userInfo?.email_verified) {
     markStop('verify email');
     resetTo('verifyEmail');
-    return yield* alongside(watchEmailVerificationCheckRequests);
+    return yield* alongside(watchEmailVerificationCheckRequests, enterVerified);
   }
+  yield* enterVerified();
+}
+
+/** The address is known to be the member's: everything that the gates and the tabs read is fetched. */
+function* enterVerified(): Routine {
   yield* fetchPatientProfile();
   mark('patient profile fetched');
   const { id } = yield* select(selectPatientProfile);
@@ -118,7 +122,7 @@ export function* navigateWithBasicProfile(): Routine {
   const { isOnboarding, profile } = yield* select(selectPatientState);
   if (!isOnboarding || profile.eligibilityIntervals.length > 0) return yield* navigateToHealthProfile();
   navigate('loading', { hideLogo: true });
-  yield* unchallengedInvitationSearch();
+  if (!(yield* unchallengedInvitationSearch())) yield* navigateToHealthProfile();
 }
 
 /** The health profile is a conversation: this gate opens with the feature that holds conversations. */

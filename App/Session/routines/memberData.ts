@@ -33,10 +33,7 @@ export function* fetchPatientProfile(): Routine {
   const accessToken = yield* select(selectAccessToken);
   try {
     const api = CoreDataApi.create(accessToken);
-    const { member, encounters } = yield* all({
-      member: call(api.getPatient),
-      encounters: call(api.getPatientEncounters),
-    });
+    const member = yield* call(api.getPatient);
     const profile = member.data?.data;
     if (profile) {
       yield* put(PatientTypes.patientProfileFetchSuccess(profile));

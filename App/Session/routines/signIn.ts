@@ -76,6 +76,11 @@ export function* processLoginSuccess(sso: string | undefined, triggerStartupNav 
   }
 }
 
+/** Ties a single-sign-on identity to a member account. */
+export function* linkAccount(request: { accountCreation?: boolean }): Routine {
+  yield* requestAccountLinking(processLoginSuccess, request);
+}
+
 /** Signs the member in on the provider's own pages. Never fails toward its caller. */
 export function* login(
   {
@@ -97,7 +102,7 @@ export function* login(
     const tokens = tokensOf(credentials, before.refreshToken);
     yield* takeTokens(tokens, { secondaryAccessToken });
     // A sign-out meanwhile ends this too: nothing of it may reach the next member.
-    if (secondaryAccessToken) yield* whileSignedIn(requestAccountLinking, {});
+    if (secondaryAccessToken) yield* linkAccount({});
     else yield* whileSignedIn(processLoginSuccess, tokens.customClaims?.sso, triggerStartupNav);
   } catch (error) {
     if (messageOf(error) === 'Unknown WebAuth error') errors.captureException(error);

@@ -1,4 +1,3 @@
-import type { Middleware } from '@reduxjs/toolkit';
 import { _Analytics } from '../../Core/analytics';
 import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
@@ -9,28 +8,12 @@ import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
 import { PushDevicesClient } from '../../Services/pushDevicesApi';
-import { put, type Routine, select, spawn } from '../../Store/effects';
-import type { RootState } from '../../Store/rootReducer';
+import { put, type Routine, spawn } from '../../Store/effects';
+import { takeEndingToken } from '../endingToken';
 import { familyActions } from '../state/family';
-import { LoginTypes, selectAccessToken } from '../state/login';
+import { LoginTypes } from '../state/login';
 import { PatientTypes } from '../state/patient';
 import { SIGNED_OUT, SIGNED_OUT_ELSEWHERE } from './otherTabs';
-import { SESSION_ENDS } from './sessionScope';
-import { forgetSession } from './tokens';
-
-let endingToken: string | null = null;
-
-/**
- * Keeps the token of a session that is ending. The slice forgets it before any routine sees the sign-out, yet the push
- * service takes this device off the member's messages only with a valid one.
- */
-export const keepEndingToken: Middleware<object, RootState> = (store) => (next) => (action) => {
-  if (SESSION_ENDS.includes((action as { type: string }).type)) {
-    endingToken = selectAccessToken(store.getState()) ?? endingToken;
-    forgetSession();
-  }
-  return next(action);
-};
 
 async function unregisterPushToken(accessToken: string): Promise<void> {
   await PushDevicesClient.create({ accessToken }).unregisterPushToken();
@@ -39,8 +22,7 @@ async function unregisterPushToken(accessToken: string): Promise<void> {
 /** Leaves nothing of the member behind. What runs for the member stops on the first action. */
 export function* endSession(reason: string | undefined): Routine {
   yield* put(LoginTypes.sessionEnded());
-  const accessToken = endingToken;
-  endingToken = null;
+  const accessToken = takeEndingToken();
   yield* put(LoginTypes.setIsLoggingOut(true));
   yield* put(LoggerTypes.log('Disconnect and logout...'));
   _Analytics.trackStructuredEvent('Logout', reason || 'Unknown logout reason');

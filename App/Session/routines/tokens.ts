@@ -7,6 +7,7 @@ import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
 import { MINUTE_IN_MILLISECOND } from '../authHelpers';
+import { currentSession } from '../endingToken';
 import { type CustomClaims, LoginTypes, selectLoginState, type Tokens } from '../state/login';
 import { getCustomClaims, getExpiration, getExpirationOf } from '../tokenClaims';
 import { requestMessagingCredentials } from './memberData';
@@ -14,13 +15,6 @@ import { endBrokenSession } from './sessionScope';
 
 const STORED = ['idToken', 'accessToken', 'refreshToken'] as const;
 const PASSING_TROUBLE = ['NETWORK_ERROR', 'TIMEOUT_ERROR'];
-
-let session = 0;
-
-/** An answer that is still on its way belongs to nobody from now on. */
-export function forgetSession(): void {
-  session += 1;
-}
 
 const stored = async (field: (typeof STORED)[number]): Promise<string | null> => {
   try {
@@ -56,13 +50,13 @@ async function newerTokens(refreshToken: string | null): Promise<Tokens | undefi
 }
 
 async function fetchTokens(refreshToken: string | null): Promise<Tokens | undefined> {
+  const startedIn = currentSession();
   const known = await newerTokens(refreshToken);
   if (known) return known;
-  const startedIn = session;
   const wasStored = await stored('refreshToken');
   const result = await AuthClient.renewAuth({ refreshToken });
   // Signed out meanwhile, here or in another tab: kept now, these tokens would sign the member in again.
-  if (startedIn !== session || (wasStored && !(await stored('refreshToken')))) return undefined;
+  if (startedIn !== currentSession() || (wasStored && !(await stored('refreshToken')))) return undefined;
   if (result.accessToken) {
     const tokens: Tokens = {
       idToken: result.idToken ?? null,

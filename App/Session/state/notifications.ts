@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { deepMerge } from '../../Core/deepMerge';
 import type { NotificationPreferences, WirePreferences } from '../../Services/notificationPreferencesApi';
 import { actionFamily } from '../../Store/actionFamily';
+import { LoginTypes } from './login';
 
 /** The kinds of notification that the member wants. */
 export type NotificationsState = { preferences: { loading: boolean; data: Partial<NotificationPreferences> } };
@@ -30,5 +31,6 @@ export const notificationsReducer = createReducer(INITIAL_STATE, (on) =>
     }))
     .addCase(NotificationTypes.getNotificationPreferencesFailure, ({ preferences }) => ({
       preferences: { ...preferences, loading: false },
-    })),
+    }))
+    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE),
 );

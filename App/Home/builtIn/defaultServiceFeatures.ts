@@ -1,0 +1,28 @@
+import type { ServiceFeature } from '../state/layout';
+import type { ServiceFilter } from '../state/serviceFilter';
+import { consults, entryId, forAnyOf } from './entries';
+
+const feature = (feature_id: string, name: string, service_filter: ServiceFilter): ServiceFeature => ({
+  id: entryId(name),
+  name,
+  feature_id,
+  service_filter,
+});
+
+const ledByProviders = forAnyOf(...consults, 'health_navigation');
+
+/** Who has which part of the app, for members whose device has never heard it from the content service. */
+export const defaultServiceFeatures: { items: ServiceFeature[] } = {
+  items: [
+    feature('payment', 'Payment', forAnyOf(...consults)),
+    feature('chat', 'Chat', ledByProviders),
+    feature('geolocation', 'Geolocation', ledByProviders),
+    feature('adding_children', 'Adding children', ledByProviders),
+    feature(
+      'photo_id',
+      'Photo ID',
+      forAnyOf('mental_health_consults_md_np', 'mhs_assessment_and_coaching', 'physical_health_consults_md_np'),
+    ),
+    feature('fitness_trackers', 'Fitness Trackers', forAnyOf('wellness_challenges')),
+  ],
+};

@@ -1,0 +1,120 @@
+import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { AppConfig } from '../../Config/AppConfig';
+import type { ContentFeed } from '../../Services/contentRecords';
+import { type PatientState, selectPatientProfile } from '../../Session/state/patient';
+import { type AppLayout, type LayoutScreen, type ServiceCategoryItem, type ServiceFeature, TabScreens } from './layout';
+import { resolveServiceFeatures } from './serviceFeatures';
+
+type CmsFeed = {
+  /** There is nothing to show until the running request has been answered. */
+  loading: boolean;
+  processing: boolean;
+  /** By content id: every feed that was ever fetched. */
+  data: Record<string, ContentFeed>;
+  /** The last request failed, and there is nothing to show instead. */
+  error: boolean;
+};
+
+export type ContentState = {
+  layout: { loading: boolean; data: AppLayout };
+  serviceFeatures: { loading: boolean; data: ServiceFeature[] };
+  /** The kinds of care of the stored layout. */
+  serviceCategories: ServiceCategoryItem[];
+  /** Which icon a conversation has, by the type of its health issue. */
+  healthIssueTypeIcons: Record<string, string | undefined>;
+  cmsFeed: CmsFeed;
+  serviceGroups: { loading: boolean; data: unknown };
+};
+
+/**
+ * What the home is built from. It outlives the session: until the next layout arrives, or when none does, the home is
+ * drawn from the last one, whoever it was for. Each element names the services that it takes.
+ */
+export const INITIAL_STATE: ContentState = {
+  layout: { loading: false, data: {} },
+  serviceFeatures: { loading: false, data: [] },
+  serviceCategories: [],
+  healthIssueTypeIcons: {},
+  cmsFeed: { loading: false, processing: false, data: {}, error: false },
+  serviceGroups: { loading: false, data: {} },
+};
+
+/** One edition of the product has no care plans in its chat. */
+function withoutCarePlans(screens: LayoutScreen[]): LayoutScreen[] {
+  if (AppConfig.BRAND_ID !== 'rodevavuv') return screens;
+  return screens.map((screen) =>
+    screen.mobile_scene_key === 'chatTab'
+      ? { ...screen, tabs: (screen.tabs ?? []).filter(({ name }) => name !== TabScreens.chat.carePlans) }
+      : screen,
+  );
+}
+
+const iconsOf = (categories: ServiceCategoryItem[]) =>
+  Object.fromEntries(
+    categories.flatMap(({ placeholder_health_issue_type_id: id, icon_name }) => (id ? [[id, icon_name]] : [])),
+  );
+
+const content = createSlice({
+  name: 'content',
+  initialState: INITIAL_STATE,
+  reducers: {
+    getLayout: (state) => ({ ...state, layout: { ...state.layout, loading: true } }),
+    getLayoutSuccess: (state, { payload }: PayloadAction<{ layout?: AppLayout | null }>) => {
+      const screens = withoutCarePlans(payload.layout?.screens ?? []);
+      const serviceCategories = screens.find(({ name }) => name === 'Chat')?.tabs?.[0]?.component?.data?.items ?? [];
+      return {
+        ...state,
+        layout: { loading: false, data: { ...payload.layout, screens } },
+        serviceCategories,
+        healthIssueTypeIcons: iconsOf(serviceCategories),
+      };
+    },
+    getLayoutFailure: (state) => ({ ...state, layout: { ...state.layout, loading: false } }),
+
+    getServiceFeatures: (state) => ({ ...state, serviceFeatures: { ...state.serviceFeatures, loading: true } }),
+    getServiceFeaturesSuccess: (
+      state,
+      { payload }: PayloadAction<{ serviceFeatures?: { items?: ServiceFeature[] } | null }>,
+    ) => ({ ...state, serviceFeatures: { loading: false, data: payload.serviceFeatures?.items ?? [] } }),
+    getServiceFeaturesFailure: (state) => ({ ...state, serviceFeatures: { ...state.serviceFeatures, loading: false } }),
+
+    clearCmsFeed: (state) => ({ ...state, cmsFeed: INITIAL_STATE.cmsFeed }),
+    getCmsFeed: (state, { payload }: PayloadAction<{ contentId: string; locale?: string }>) => {
+      const { data } = state.cmsFeed;
+      return { ...state, cmsFeed: { loading: !data[payload.contentId], processing: true, data, error: false } };
+    },
+    getCmsFeedSuccess: (state, { payload }: PayloadAction<{ content?: Record<string, ContentFeed> }>) => ({
+      ...state,
+      cmsFeed: { loading: false, processing: false, data: payload.content ?? {}, error: false },
+    }),
+    getCmsFeedFailure: (state, { payload }: PayloadAction<{ contentId: string }>) => {
+      const { data } = state.cmsFeed;
+      return { ...state, cmsFeed: { loading: false, processing: false, data, error: !data[payload.contentId] } };
+    },
+
+    getServiceGroups: (state) => ({ ...state, serviceGroups: { ...state.serviceGroups, loading: true } }),
+    getServiceGroupsSuccess: (state, { payload }: PayloadAction<{ serviceGroups?: unknown }>) => ({
+      ...state,
+      serviceGroups: { loading: false, data: payload.serviceGroups ?? [] },
+    }),
+    getServiceGroupsFailure: (state) => ({ ...state, serviceGroups: { ...state.serviceGroups, loading: false } }),
+  },
+});
+
+export const contentActions = content.actions;
+export const contentReducer = content.reducer;
+
+type WithContent = { content?: Partial<ContentState>; patient: PatientState };
+
+export const selectLayoutState = ({ content }: WithContent) => content?.layout?.data;
+export const selectServiceFeaturesState = ({ content }: WithContent) => content?.serviceFeatures?.data;
+export const selectServiceCategories = ({ content }: WithContent) => content?.serviceCategories;
+export const selectHealthIssueTypeIcons = ({ content }: WithContent) => content?.healthIssueTypeIcons;
+export const selectCmsFeedState = ({ content }: WithContent) => content?.cmsFeed;
+export const selectServiceGroupsState = ({ content }: WithContent) => content?.serviceGroups?.data;
+
+export const selectServiceFeatures = createSelector(
+  selectServiceFeaturesState,
+  (state: WithContent) => selectPatientProfile(state).eligibleServices,
+  resolveServiceFeatures,
+);

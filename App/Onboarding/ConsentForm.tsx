@@ -1,0 +1,73 @@
+import { StyleSheet, View } from 'react-native';
+import { Checkbox } from '../Components/Checkbox';
+import { RadioGroup } from '../Components/RadioGroup';
+import { ResponsiveWebView } from '../Components/ResponsiveWebView';
+import { selectIsConnected } from '../Core/state/appSession';
+import { I18n } from '../I18n/I18n';
+import { useAppSelector } from '../Store/hooks';
+import { Metrics } from '../Themes';
+import { WebContentView } from '../Wellness/WebContentView';
+import type { ConsentFormState } from './consentForms';
+
+type Props = {
+  form: ConsentFormState;
+  isChild: boolean;
+  onChange: (change: Partial<ConsentFormState>) => void;
+};
+
+/** One document to read and agree to. For a child the member first says whether it is theirs to agree. */
+export function ConsentForm({ form: { member, uri, loaded, state }, isChild, onChange }: Props) {
+  const isConnected = useAppSelector(selectIsConnected);
+  const { givenName, familyName } = member;
+  const isShown = !loaded || state === 'displayed';
+  const label = isChild ? 'ConsentScreen.accept.dependant' : 'ConsentScreen.accept.primary';
+
+  return (
+    <View style={styles.form}>
+      {isChild && (
+        <RadioGroup
+          label={I18n.t('ConsentScreen.guardianshipConfirmation', { givenName, familyName })}
+          options={[
+            { label: I18n.t('ConsentScreen.actions.yes'), value: true },
+            { label: I18n.t('ConsentScreen.actions.no'), value: false },
+          ]}
+          currentValue={state && state !== 'not_applicable'}
+          onPress={(isParent) => {
+            if (!isParent) onChange({ state: 'not_applicable' });
+            else if (state !== 'accept') onChange({ state: 'displayed' });
+          }}
+        />
+      )}
+      {(state === 'displayed' || state === 'accept') && (
+        <Checkbox
+          status={state === 'accept' ? 'checked' : 'unchecked'}
+          disabled={!loaded}
+          label={I18n.t(label, { givenName, familyName })}
+          onPress={() => onChange({ state: state === 'accept' ? 'displayed' : 'accept' })}
+          testID="CONSENT_SCREEN_ACCEPT_CHECK"
+        />
+      )}
+      <View style={!isShown && styles.collapsed} aria-hidden={!isShown}>
+        <ResponsiveWebView style={styles.document}>
+          {/* A page that fails for want of a network ends its loading too, and nobody can agree to an error page. */}
+          {(isConnected || loaded) && (
+            <WebContentView
+              uri={uri}
+              screen="consent"
+              autoHeight
+              showInnerShadow
+              onLoad={() => onChange({ loaded: true })}
+            />
+          )}
+        </ResponsiveWebView>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: Metrics.baseMargin / 2 },
+  document: { height: 'auto' },
+  // It stays loaded. In a browser the keyboard would still find it.
+  collapsed: { height: 0, opacity: 0, overflow: 'hidden', visibility: 'hidden' } as object,
+});

@@ -1,0 +1,150 @@
+import { useEffect, useRef, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { PrimaryButton, SecondaryButton } from '../Components/Buttons';
+import { getImageAspectRatio } from '../Components/getImageAspectRatio';
+import { Modal } from '../Components/Modal';
+import { NoticeBarContainer } from '../Components/NoticeBarContainer';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { ResponsiveView } from '../Components/ResponsiveView';
+import { Spinner } from '../Components/Spinner';
+import { Typography } from '../Components/Typography';
+import { selectIsConnected } from '../Core/state/appSession';
+import { I18n } from '../I18n/I18n';
+import type { ScreenNavigation } from '../Navigation/screenOptions';
+import { familyActions, selectFamilyState } from '../Session/state/family';
+import { LoginTypes } from '../Session/state/login';
+import { PatientTypes, selectPatientState } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { Images, Metrics } from '../Themes';
+import { ConsentForm } from './ConsentForm';
+import { type ConsentFormState, isAnswered, makeConsentForms } from './consentForms';
+import { gateStyles } from './gateStyles';
+import { useDevShortcut } from './useDevShortcut';
+import { useNoWayBack } from './useNoWayBack';
+
+type Flow = 'signupFlow' | 'startupFlow';
+type Props = { navigation: ScreenNavigation; route: { params?: { flow?: Flow } } };
+
+const text = (key: string) => I18n.t(`ConsentScreen.${key}`);
+
+/** Members are asked for their children too, so without the family nobody can go on: it is asked for until it comes. */
+function useFamilyAgain() {
+  const dispatch = useAppDispatch();
+  const isConnected = useAppSelector(selectIsConnected);
+  const isMissing = Boolean(useAppSelector(selectFamilyState).requestError);
+  const wasConnected = useRef(isConnected);
+  useEffect(() => {
+    if (isConnected && !wasConnected.current && isMissing) dispatch(familyActions.fetchFamilyRequest());
+    wasConnected.current = isConnected;
+  }, [dispatch, isConnected, isMissing]);
+  const askAgain = () => dispatch(familyActions.fetchFamilyRequest());
+  return { isMissing, notices: isMissing ? [{ text: I18n.t('error.generic'), onPress: askAgain }] : [] };
+}
+
+/** Nobody comes past this screen without agreeing, for themselves and for their children. */
+export function ConsentScreen({ navigation, route }: Props) {
+  const flow = route.params?.flow ?? 'signupFlow';
+  const dispatch = useAppDispatch();
+  const isConnected = useAppSelector(selectIsConnected);
+  const { profile, giveConsentRunning } = useAppSelector(selectPatientState);
+  const { members, requestRunning } = useAppSelector(selectFamilyState);
+  const family = useFamilyAgain();
+  const [changes, setChanges] = useState<Record<string, Partial<ConsentFormState>>>({});
+  const [question, setQuestion] = useState<'finish' | 'cancel'>();
+
+  // By member and not by place: the family may arrive, or change its order, while the member answers.
+  const keyOf = ({ member }: ConsentFormState) => String(member.id);
+  const forms = makeConsentForms(profile, members).map((form) => ({ ...form, ...changes[keyOf(form)] }));
+  const change = (key: string, fields: Partial<ConsentFormState>) =>
+    setChanges((before) => ({ ...before, [key]: { ...before[key], ...fields } }));
+
+  const giveConsent = () => dispatch(PatientTypes.patientProfileGiveConsent(forms));
+  const close = () => setQuestion(undefined);
+  useDevShortcut('Skip', giveConsent);
+  useNoWayBack(navigation);
+
+  return (
+    <NoticeBarContainer localNotices={family.notices}>
+      <ResponsiveScrollView
+        style={gateStyles.page}
+        contentContainerInnerStyle={[gateStyles.column, gateStyles.belowStatusBar]}
+      >
+        <Image source={Images.logoBlue} alt={I18n.t('ProductName')} resizeMode="contain" style={styles.logo} />
+        <Typography variant="h1">{text(`${flow}.title`)}</Typography>
+        <Typography>{text(`${flow}.subtitle`)}</Typography>
+        {forms.map((form, index) => (
+          <ConsentForm
+            key={keyOf(form)}
+            form={form}
+            isChild={index > 0}
+            onChange={(fields) => change(keyOf(form), fields)}
+          />
+        ))}
+      </ResponsiveScrollView>
+      <ResponsiveView style={styles.bar}>
+        <SecondaryButton
+          title={text('actions.cancel')}
+          analyticsName="ConsentScreen.actions.cancel"
+          style={styles.button}
+          onPress={() => setQuestion('cancel')}
+        />
+        <PrimaryButton
+          title={text(`${flow}.actions.finish`)}
+          analyticsName="Accept"
+          style={styles.button}
+          disabled={!isConnected || family.isMissing || !forms.every(isAnswered)}
+          onPress={() => setQuestion('finish')}
+        />
+      </ResponsiveView>
+      {(requestRunning || giveConsentRunning) && (
+        <View style={styles.busy} testID="CONSENT_SCREEN_BUSY">
+          <Spinner size="large" color="white" />
+        </View>
+      )}
+      <Modal
+        visible={question === 'finish'}
+        title={text('finishPopup.title')}
+        subtitle={text('finishPopup.body')}
+        secondaryActionText={text('finishPopup.decline')}
+        handleSecondaryAction={close}
+        primaryActionText={text('finishPopup.agree')}
+        handlePrimaryAction={() => {
+          close();
+          giveConsent();
+        }}
+        handleCloseModal={close}
+      />
+      <Modal
+        visible={question === 'cancel'}
+        title={text('cancelPopup.title')}
+        subtitle={text('cancelPopup.body')}
+        secondaryActionText={text('cancelPopup.agree')}
+        handleSecondaryAction={() => {
+          close();
+          dispatch(PatientTypes.patientProfileDeclineConsent(forms));
+          dispatch(LoginTypes.logout('Declined consent'));
+        }}
+        primaryActionText={text('cancelPopup.decline')}
+        handlePrimaryAction={close}
+        handleCloseModal={close}
+      />
+    </NoticeBarContainer>
+  );
+}
+
+export default ConsentScreen;
+
+const LOGO_HEIGHT = 56;
+
+const styles = StyleSheet.create({
+  logo: { height: LOGO_HEIGHT, width: LOGO_HEIGHT * getImageAspectRatio(Images.logoBlue) },
+  bar: { flexDirection: 'row', paddingBottom: Metrics.bottomSpace },
+  button: { flex: 1, marginHorizontal: Metrics.baseMargin / 2 },
+  busy: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+});

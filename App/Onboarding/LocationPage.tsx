@@ -1,0 +1,46 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '../Components/Buttons';
+import { NoticeBarContainer } from '../Components/NoticeBarContainer';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { TessarinBranding } from '../Components/TessarinBranding';
+import { Typography } from '../Components/Typography';
+import { I18n } from '../I18n/I18n';
+import { Colors, Images } from '../Themes';
+import { gateStyles } from './gateStyles';
+
+type Props = {
+  /** Keys of the texts; the button's is also its name in the reports. */
+  infoText: string;
+  button: string;
+  onPress: () => void;
+  pictureHeight: number;
+  /** Lies on the colour of cards, and has no footer. */
+  isPlain?: boolean;
+};
+
+/** Tells why the care team needs to know where the member is, and asks for one thing. */
+export function LocationPage({ infoText, button, onPress, pictureHeight, isPlain }: Props) {
+  return (
+    <NoticeBarContainer float>
+      <ResponsiveScrollView
+        style={[gateStyles.page, isPlain && styles.plain]}
+        contentContainerInnerStyle={gateStyles.column}
+      >
+        <Image
+          source={Images.geolocation}
+          resizeMode="contain"
+          style={[styles.picture, { height: pictureHeight }]}
+          alt=""
+        />
+        <Typography align="center">{I18n.t(infoText)}</Typography>
+        <PrimaryButton title={I18n.t(button)} analyticsName={button} onPress={onPress} />
+        {!isPlain && <TessarinBranding />}
+      </ResponsiveScrollView>
+    </NoticeBarContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  plain: { backgroundColor: Colors.elementsBg },
+  picture: { width: '100%' },
+});

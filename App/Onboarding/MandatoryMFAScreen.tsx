@@ -1,0 +1,98 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { PrimaryButton, TertiaryButton } from '../Components/Buttons';
+import { Modal } from '../Components/Modal';
+import { ResponsiveView } from '../Components/ResponsiveView';
+import { ScrollViewWithFooter } from '../Components/ScrollViewWithFooter';
+import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { TessarinTouchableOpacity } from '../Components/TessarinTouchableOpacity';
+import { Typography } from '../Components/Typography';
+import { toast } from '../Components/toasts';
+import { StartupTypes } from '../Core/state/app';
+import { I18n } from '../I18n/I18n';
+import { LoginTypes, selectLoginState } from '../Session/state/login';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { Colors, Metrics } from '../Themes';
+import { contactSupport } from './contactSupport';
+import { gateStyles } from './gateStyles';
+
+const confirmText = (key: string) => I18n.t(`MultiFactorAuthentication.confirmModal.${key}`);
+
+/** The last gate, for members of organisations that ask for a second factor. */
+export function MandatoryMFAScreen() {
+  const dispatch = useAppDispatch();
+  const { toggleMfaRequestRunning, toggleMfaRequestFailed } = useAppSelector(selectLoginState);
+  const [isConfirming, setIsConfirming] = useState(false);
+  const close = () => setIsConfirming(false);
+  const [reason, requirement, consequence] = I18n.t<string[]>('MandatoryMFAScreen.subtitle', { returnObjects: true });
+
+  useEffect(() => {
+    if (toggleMfaRequestFailed) toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
+  }, [toggleMfaRequestFailed]);
+
+  return (
+    <ResponsiveView style={gateStyles.page}>
+      <ScrollViewWithFooter
+        contentContainerInnerStyle={[gateStyles.column, gateStyles.belowStatusBar]}
+        footerComponent={
+          <TessarinTouchableOpacity
+            style={styles.signOut}
+            analyticsName="Logout"
+            testID="LOGOUT"
+            onPress={() => dispatch(LoginTypes.logout('Declined MFA challenge'))}
+          >
+            <Typography>{I18n.t('MandatoryMFAScreen.signout')}</Typography>
+          </TessarinTouchableOpacity>
+        }
+      >
+        <SignupLogoHeader
+          title={I18n.t('MandatoryMFAScreen.title')}
+          subtitle={
+            <>
+              {reason}
+              <Typography variant="bodyNormalBold">{requirement}</Typography>
+              {`\n\n${consequence}`}
+            </>
+          }
+        />
+        <PrimaryButton
+          title={I18n.t('MandatoryMFAScreen.setupBtn')}
+          analyticsName="MandatoryMFAScreen.setupBtn"
+          showActivityIndicator={toggleMfaRequestRunning}
+          activityIndicatorColor={Colors.buttonPrimaryText}
+          onPress={() => setIsConfirming(true)}
+        />
+        <TertiaryButton
+          title={I18n.t('MandatoryMFAScreen.contactUsBtn')}
+          analyticsName="Common.contactSupport"
+          onPress={contactSupport}
+        />
+      </ScrollViewWithFooter>
+      <Modal
+        visible={isConfirming}
+        title={confirmText('title')}
+        subtitle={confirmText('description')}
+        secondaryActionText={confirmText('cancel')}
+        handleSecondaryAction={close}
+        primaryActionText={confirmText('confirm')}
+        handlePrimaryAction={() => {
+          dispatch(StartupTypes.mandatoryMfaToggleRequest());
+          close();
+        }}
+        handleCloseModal={close}
+      />
+    </ResponsiveView>
+  );
+}
+
+export default MandatoryMFAScreen;
+
+const styles = StyleSheet.create({
+  signOut: {
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    margin: Metrics.baseMargin,
+    marginBottom: Metrics.baseMargin + Metrics.bottomSpace,
+  },
+});

@@ -1,0 +1,251 @@
+import { useEffect, useRef, useState } from 'react';
+import { useForm } from 'react-hook-form';
+import { Keyboard, View } from 'react-native';
+import { Button } from '../Components/Button';
+import { ControllerDatePicker } from '../Components/ControllerDatePicker';
+import { ControllerInput } from '../Components/ControllerInput';
+import { ControllerPicker } from '../Components/ControllerPicker';
+import { ControllerRadioGroup } from '../Components/ControllerRadioGroup';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { TessarinBranding } from '../Components/TessarinBranding';
+import { toast } from '../Components/toasts';
+import { I18n } from '../I18n/I18n';
+import { getShouldProvideProvince } from '../Session/memberNames';
+import { KeyLabelArrays } from '../Session/profileFormats';
+import { PatientTypes, selectPatientState } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { isCalendarDay, isOldEnough } from './dateOfBirth';
+import { gateStyles } from './gateStyles';
+import { type ProfileForm, toForm, toProfile } from './profileForm';
+import { useDevShortcut } from './useDevShortcut';
+
+const text = (key: string) => I18n.t(`ProfileScreen.${key}`);
+const error = (key: string) => text(`error.${key}`);
+
+const byLabel = (one: { label: string }, other: { label: string }) =>
+  one.label.localeCompare(other.label, I18n.baseLocale);
+
+/** Says so when the service has refused the record; otherwise Next would just have done nothing. */
+function useRefusalToast(): { isSending: boolean; onSend: () => void } {
+  const { profile, requestRunning } = useAppSelector(selectPatientState);
+  const isOwn = useRef(false);
+  const before = useRef({ profile, requestRunning });
+  useEffect(() => {
+    const hasEnded = before.current.requestRunning && !requestRunning;
+    // An accepted record is written back into the profile.
+    const isRefused = before.current.profile === profile;
+    before.current = { profile, requestRunning };
+    if (!hasEnded || !isOwn.current) return;
+    isOwn.current = false;
+    if (isRefused) toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
+  }, [profile, requestRunning]);
+  return {
+    isSending: requestRunning,
+    onSend: () => {
+      isOwn.current = true;
+    },
+  };
+}
+
+/** The first profile of a new member: what the care team must know before it can help. */
+export function OnboardingProfileScreen() {
+  const dispatch = useAppDispatch();
+  const { profile } = useAppSelector(selectPatientState);
+  const showPronouns = useAppSelector(({ features }) => features.pronounDisplay);
+  const { isSending, onSend } = useRefusalToast();
+  const [focused, setFocused] = useState<keyof ProfileForm>();
+  const { control, formState, handleSubmit, setFocus, setValue, trigger, watch } = useForm<ProfileForm>({
+    defaultValues: toForm(profile),
+    mode: 'all',
+  });
+  const [firstName, dateOfBirth, preferredNameRadio, pronounsRadio] = watch([
+    'firstName',
+    'dateOfBirth',
+    'preferredNameRadio',
+    'pronounsRadio',
+  ]);
+
+  const send = handleSubmit((form) => {
+    onSend();
+    dispatch(PatientTypes.patientProfileBasicUpdateRequest(toProfile(form)));
+    dispatch(PatientTypes.setIsOnboarding(true));
+  });
+  const submit = () => {
+    Keyboard.dismiss();
+    setFocused(undefined);
+    return send();
+  };
+  const closeDateSheet = () => {
+    setFocused(undefined);
+    trigger('dateOfBirth');
+  };
+
+  useDevShortcut('Skip', () => {
+    const [given = '', family = ''] = profile.email?.split('@')[0]?.split('.') ?? [];
+    const member = {
+      firstName: given,
+      lastName: family,
+      dateOfBirth: '1990-01-01',
+      province: 'QC',
+      phoneNumber: '5555555555',
+      preferredLanguage: 'en',
+      preferredNameRadio: 'no',
+      pronounsRadio: 'no',
+    } as const;
+    for (const [name, value] of Object.entries(member)) {
+      setValue(name as keyof typeof member, value, { shouldDirty: true });
+    }
+    submit();
+  });
+
+  const yesOrNo = [
+    { label: text('yes'), value: 'yes' },
+    { label: text('no'), value: 'no' },
+  ] as const;
+  const field = <Name extends keyof ProfileForm>(name: Name) => ({
+    control,
+    name,
+    isFocused: focused === name,
+    onFocus: () => setFocused(name),
+  });
+  const goTo = (name: keyof ProfileForm) => () => setFocus(name);
+
+  return (
+    <View style={gateStyles.page}>
+      <ResponsiveScrollView
+        style={gateStyles.page}
+        contentContainerInnerStyle={[gateStyles.column, gateStyles.belowStatusBar]}
+        keyboardShouldPersistTaps="handled"
+      >
+        <SignupLogoHeader
+          title={I18n.t('OnboardingProfileScreen.title')}
+          subtitle={I18n.t('OnboardingProfileScreen.subtitle')}
+        />
+        <View>
+          <ControllerInput
+            {...field('firstName')}
+            rules={{ required: error('invalidGivenName') }}
+            label={text('givenName')}
+            infotip={text('hint.nameHint')}
+            autoComplete="given-name"
+            autoCapitalize="words"
+            onSubmitEditing={goTo('lastName')}
+            testID="firstNameFormInput"
+          />
+          <ControllerInput
+            {...field('lastName')}
+            rules={{ required: error('invalidFamilyName') }}
+            label={text('familyName')}
+            infotip={text('hint.nameHint')}
+            autoComplete="family-name"
+            autoCapitalize="words"
+            onSubmitEditing={goTo('dateOfBirth')}
+            testID="lastNameFormInput"
+          />
+          <ControllerDatePicker
+            {...field('dateOfBirth')}
+            rules={{
+              required: error('invalidBdayRequiredField'),
+              validate: {
+                exists: (day) => isCalendarDay(String(day)) || error('invalidDate'),
+                age: (day) => isOldEnough(String(day)) || error('invalidBday'),
+              },
+            }}
+            label={text('bdayWeb')}
+            value={dateOfBirth}
+            setValue={(name, day) => setValue(name, day, { shouldDirty: true, shouldValidate: true })}
+            onSelect={closeDateSheet}
+            testID="dobFormInput"
+          />
+          {getShouldProvideProvince() && (
+            <ControllerPicker
+              control={control}
+              name="province"
+              rules={{ required: error('invalidJurisdictionRequiredField') }}
+              label={I18n.t('UpdateProfileScreen.province')}
+              placeholder={text('residesIn')}
+              items={[...KeyLabelArrays.PROVINCES].sort(byLabel)}
+              testID="UPDATE_PROFILE_SCREEN_PROVINCE_FIELD"
+            />
+          )}
+          <ControllerInput
+            {...field('phoneNumber')}
+            rules={{ required: error('invalidNumber') }}
+            label={text('number')}
+            infotip={text('hint.numberHint')}
+            keyboardType="phone-pad"
+            autoComplete="tel"
+            testID="UPDATE_PROFILE_SCREEN_PHONE_NUMBER_FIELD"
+          />
+          {KeyLabelArrays.LANGUAGES.length > 1 && (
+            <ControllerPicker
+              control={control}
+              name="preferredLanguage"
+              rules={{ required: error('invalidLanguage') }}
+              label={I18n.t('UpdateProfileScreen.communicationPref')}
+              placeholder={text('language')}
+              items={KeyLabelArrays.LANGUAGES}
+              testID="UPDATE_PROFILE_LANG_INPUT"
+            />
+          )}
+          <ControllerRadioGroup
+            control={control}
+            name="preferredNameRadio"
+            rules={{ required: true }}
+            label={`${text('preferredNameRadio')}${firstName && `: ${firstName}`}?`}
+            options={yesOrNo}
+          />
+          {/* Hidden, not absent: the answer "no" must free Next at once, and "yes" again brings the name back. */}
+          <ControllerInput
+            {...field('preferredName')}
+            hide={preferredNameRadio !== 'yes'}
+            rules={{
+              validate: (name, form) =>
+                form.preferredNameRadio !== 'yes' || Boolean(name) || error('invalidPreferredName'),
+            }}
+            label={text('preferredName')}
+            infotip={text('hint.preferredNameHint')}
+            autoCapitalize="words"
+            testID="UPDATE_PROFILE_SCREEN_PREFERRED_NAME_FIELD"
+          />
+          {showPronouns && (
+            <>
+              <ControllerRadioGroup
+                control={control}
+                name="pronounsRadio"
+                rules={{ required: true }}
+                label={text('pronounsRadio')}
+                options={yesOrNo}
+              />
+              <ControllerInput
+                {...field('pronouns')}
+                hide={pronounsRadio !== 'yes'}
+                rules={{
+                  validate: (pronouns, form) =>
+                    form.pronounsRadio !== 'yes' || Boolean(pronouns) || error('invalidPronouns'),
+                }}
+                label={text('pronouns')}
+                infotip={text('hint.pronounsHint')}
+                autoCapitalize="none"
+                onSubmitEditing={submit}
+                testID="UPDATE_PROFILE_SCREEN_PRONOUN_FIELD"
+              />
+            </>
+          )}
+        </View>
+        <Button
+          title={I18n.t('OnboardingProfileScreen.next')}
+          widthVariant="full"
+          analyticsName="Next"
+          isLoading={isSending}
+          disabled={!formState.isDirty || !formState.isValid}
+          onPress={submit}
+        />
+      </ResponsiveScrollView>
+      {focused !== 'dateOfBirth' && focused !== 'pronouns' && <TessarinBranding />}
+    </View>
+  );
+}
+
+export default OnboardingProfileScreen;

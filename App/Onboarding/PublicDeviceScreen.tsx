@@ -1,0 +1,80 @@
+import { useForm } from 'react-hook-form';
+import { Image, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '../Components/Buttons';
+import { Card } from '../Components/Card';
+import { ControllerCheckbox } from '../Components/ControllerCheckbox';
+import { ControllerRadioGroup } from '../Components/ControllerRadioGroup';
+import { getImageAspectRatio } from '../Components/getImageAspectRatio';
+import { Typography } from '../Components/Typography';
+import { I18n } from '../I18n/I18n';
+import { LoginTypes, type PublicComputerAnswer, PublicComputerType } from '../Session/state/login';
+import { useAppDispatch } from '../Store/hooks';
+import { Images, Metrics } from '../Themes';
+import { gateStyles } from './gateStyles';
+import { useDevShortcut } from './useDevShortcut';
+
+type Answers = { publicComputer: PublicComputerAnswer | null; dontAskPublicComputer: boolean };
+
+const { ANSWERED_YES, ANSWERED_NO } = PublicComputerType;
+const text = (key: string) => I18n.t(`PublicComputerScreen.${key}`);
+
+/** Asks in a browser whether others use this computer: there the session ends when the member has been gone for a while. */
+export function PublicDeviceScreen() {
+  const dispatch = useAppDispatch();
+  const { control, handleSubmit, watch } = useForm<Answers>({
+    defaultValues: { publicComputer: null, dontAskPublicComputer: false },
+  });
+  const submit = handleSubmit(({ publicComputer, dontAskPublicComputer }) => {
+    if (publicComputer) dispatch(LoginTypes.submitPublicComputer({ publicComputer, dontAskPublicComputer }));
+  });
+  useDevShortcut('Private', () => dispatch(LoginTypes.submitPublicComputer({ publicComputer: ANSWERED_NO })));
+
+  return (
+    <ScrollView style={gateStyles.page} contentContainerStyle={styles.page}>
+      <Card style={styles.card}>
+        <Image source={Images.logoBlue} alt={I18n.t('ProductName')} resizeMode="contain" style={styles.logo} />
+        <View style={styles.texts}>
+          <Typography variant="h3" align="center">
+            {text('title')}
+          </Typography>
+          <Typography align="center">{text('subtitle')}</Typography>
+        </View>
+        <View role="group" aria-label={text('title')}>
+          <ControllerRadioGroup
+            control={control}
+            name="publicComputer"
+            options={[
+              { label: text('yes'), value: ANSWERED_YES },
+              { label: text('no'), value: ANSWERED_NO },
+            ]}
+            buttonContainerStyle={styles.options}
+          />
+        </View>
+        <ControllerCheckbox control={control} name="dontAskPublicComputer" label={text('remember')} />
+        <PrimaryButton
+          title={text('continue')}
+          analyticsName="Next"
+          disabled={watch('publicComputer') === null}
+          style={styles.button}
+          onPress={() => {
+            Keyboard.dismiss();
+            submit();
+          }}
+        />
+      </Card>
+    </ScrollView>
+  );
+}
+
+export default PublicDeviceScreen;
+
+const LOGO_HEIGHT = 45;
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: Metrics.baseMargin },
+  card: { width: '100%', maxWidth: 550, alignItems: 'center', gap: Metrics.baseMargin },
+  logo: { height: LOGO_HEIGHT, width: LOGO_HEIGHT * getImageAspectRatio(Images.logoBlue) },
+  texts: { gap: Metrics.baseMargin / 2 },
+  options: { gap: 16, marginBottom: 16 },
+  button: { alignSelf: 'stretch' },
+});

@@ -1,0 +1,81 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { PrimaryButton } from '../Components/Buttons';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { Typography } from '../Components/Typography';
+import { StartupTypes } from '../Core/state/app';
+import { I18n } from '../I18n/I18n';
+import { NotificationsDrawing } from '../Images/NotificationsDrawing';
+import { device } from '../Platform/device';
+import { errors } from '../Platform/errors';
+import { push } from '../Platform/push';
+import { createChannels } from '../Session/routines/pushDevice';
+import { PatientTypes } from '../Session/state/patient';
+import { useAppDispatch } from '../Store/hooks';
+import { Colors, Metrics } from '../Themes';
+import { BulletListItem } from './BulletListItem';
+import { gateStyles } from './gateStyles';
+import { useDevShortcut } from './useDevShortcut';
+
+const texts = (key: string) =>
+  I18n.t<string[]>(`PushNotificationPermissionScreen.${key}`, { returnObjects: true }).slice(0, 2);
+
+/** Since Android 13 members are asked, and only once the app has channels to ask for. */
+const ASKS_SINCE = 33;
+
+/** Says what notifications are good for, before the system asks. Whatever the member answers there, they go on. */
+export function PushNotificationPermissionScreen() {
+  const dispatch = useAppDispatch();
+  const { width } = useWindowDimensions();
+  const [allow, what] = texts('bodyAllow');
+
+  const accept = (isAccepted: boolean) => dispatch(StartupTypes.setNotificationPermissionAccepted(isAccepted));
+  async function ask() {
+    if (device.platform === 'android' && Number(device.systemVersion) >= ASKS_SINCE) {
+      await createChannels().catch(errors.captureException);
+      dispatch(PatientTypes.postNotificationsRequest());
+    } else if (device.platform === 'ios') {
+      const { alert } = await push.requestPermissions().catch(() => ({ alert: 0 }));
+      accept(alert === 1);
+    }
+  }
+  useDevShortcut('Allow', () => accept(true));
+
+  return (
+    <ResponsiveScrollView
+      style={gateStyles.page}
+      contentContainerInnerStyle={[gateStyles.column, gateStyles.belowStatusBar]}
+    >
+      <SignupLogoHeader
+        title={I18n.t('PushNotificationPermissionScreen.title')}
+        subtitle={
+          <>
+            {allow} <Typography variant="bodyNormalBold">{what}</Typography>
+          </>
+        }
+      />
+      <Typography variant="bodyNormalBold">{I18n.t('PushNotificationPermissionScreen.bodyNotify')}</Typography>
+      <View role="list">
+        {texts('bodyNotifyBulletPoints').map((bullet) => (
+          <BulletListItem key={bullet}>{bullet}</BulletListItem>
+        ))}
+      </View>
+      <View style={styles.drawing}>
+        <NotificationsDrawing
+          width={Math.min(width, 600) - Metrics.baseMargin}
+          fillLine={Colors.text}
+          fillLineInverted={Colors.textInverted}
+        />
+      </View>
+      <PrimaryButton
+        title={I18n.t('PushNotificationPermissionScreen.cta')}
+        analyticsName="PushNotificationPermissionScreen.allowNotifications"
+        onPress={ask}
+      />
+    </ResponsiveScrollView>
+  );
+}
+
+export default PushNotificationPermissionScreen;
+
+const styles = StyleSheet.create({ drawing: { alignItems: 'center', marginVertical: 25 } });

@@ -1,0 +1,84 @@
+import { useEffect, useRef, useState } from 'react';
+import { Button } from '../Components/Button';
+import { Modal } from '../Components/Modal';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { Typography } from '../Components/Typography';
+import { I18n } from '../I18n/I18n';
+import { LoginTypes, selectLoginState } from '../Session/state/login';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { contactSupport } from './contactSupport';
+import { gateStyles } from './gateStyles';
+
+/** For members to whom the verification e-mail has not come. */
+export function VerifyEmailHelpScreen() {
+  const dispatch = useAppDispatch();
+  const { customClaims, emailVerificationResendRunning, emailVerificationResendFailed } =
+    useAppSelector(selectLoginState);
+  const [outcome, setOutcome] = useState<'sent' | 'failed'>();
+
+  const wasRunning = useRef(emailVerificationResendRunning);
+  useEffect(() => {
+    if (wasRunning.current && !emailVerificationResendRunning) {
+      setOutcome(emailVerificationResendFailed ? 'failed' : 'sent');
+    }
+    wasRunning.current = emailVerificationResendRunning;
+  }, [emailVerificationResendRunning, emailVerificationResendFailed]);
+  const close = () => setOutcome(undefined);
+
+  return (
+    <ResponsiveScrollView
+      style={gateStyles.page}
+      contentContainerInnerStyle={gateStyles.column}
+      footer={
+        <Button
+          title={I18n.t('AccountScreen.signOut')}
+          variant="tertiary"
+          testID="logoutBtn"
+          onPress={() => dispatch(LoginTypes.logout('Log out from verify email screen'))}
+        />
+      }
+    >
+      <SignupLogoHeader
+        title={I18n.t('VerifyEmailHelpScreen.title')}
+        subtitle={I18n.t('VerifyEmailHelpScreen.subtitle')}
+      />
+      <Button
+        title={I18n.t('VerifyEmailHelpScreen.resendEmailVerification')}
+        widthVariant="full"
+        testID="emailVerificationResendRequestBtn"
+        isLoading={emailVerificationResendRunning}
+        onPress={() => dispatch(LoginTypes.emailVerificationResendRequest())}
+      />
+      <Button
+        title={I18n.t('VerifyEmailHelpScreen.contactUs')}
+        variant="tertiary"
+        widthVariant="full"
+        onPress={contactSupport}
+      />
+      <Modal
+        visible={outcome === 'sent'}
+        title={I18n.t('VerifyEmailScreen.emailSentModal.title')}
+        subtitle={
+          <>
+            {I18n.t('VerifyEmailScreen.emailSentModal.body')}{' '}
+            <Typography variant="bodyNormalBold">{customClaims.email}</Typography>.
+          </>
+        }
+        primaryActionText={I18n.t('VerifyEmailScreen.emailSentModal.action')}
+        handlePrimaryAction={close}
+        handleCloseModal={close}
+      />
+      <Modal
+        visible={outcome === 'failed'}
+        title={I18n.t('VerifyEmailScreen.error.generic.title')}
+        subtitle={I18n.t('VerifyEmailScreen.error.generic.body')}
+        primaryActionText={I18n.t('VerifyEmailScreen.error.generic.action')}
+        handlePrimaryAction={close}
+        handleCloseModal={close}
+      />
+    </ResponsiveScrollView>
+  );
+}
+
+export default VerifyEmailHelpScreen;

@@ -1,0 +1,12 @@
+import { StyleSheet } from 'react-native';
+import { Colors, Metrics } from '../Themes';
+
+const { baseMargin, statusBarHeight, bottomSpace } = Metrics;
+
+/** What the screens between sign-in and the tabs have in common. */
+export const gateStyles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.appBg },
+  column: { padding: baseMargin, paddingBottom: baseMargin + bottomSpace, gap: baseMargin },
+  /** For screens without a header. */
+  belowStatusBar: { paddingTop: baseMargin + statusBarHeight },
+});

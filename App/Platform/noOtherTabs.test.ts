@@ -1,0 +1,22 @@
+import { noOtherTabs } from './noOtherTabs';
+
+test('work of one name waits for the work before it, even when that fails', async () => {
+  const steps: string[] = [];
+  const work = (name: string, result: () => Promise<string>) => async () => {
+    steps.push(`${name} begins`);
+    await Promise.resolve();
+    steps.push(`${name} ends`);
+    return result();
+  };
+  const first = noOtherTabs.exclusively(
+    'renew',
+    work('first', () => Promise.reject(new Error('refused'))),
+  );
+  const second = noOtherTabs.exclusively(
+    'renew',
+    work('second', async () => 'tokens'),
+  );
+  await expect(first).rejects.toThrow('refused');
+  expect(await second).toBe('tokens');
+  expect(steps).toEqual(['first begins', 'first ends', 'second begins', 'second ends']);
+});

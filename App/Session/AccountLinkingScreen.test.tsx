@@ -1,0 +1,88 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { Provider } from 'react-redux';
+import { _Analytics } from '../Core/analytics';
+import { AppThemeProvider } from '../Themes/AppThemeProvider';
+import { AccountLinkingScreen } from './AccountLinkingScreen';
+import {
+  type AccountLinkingState,
+  AccountLinkingTypes,
+  accountLinkingReducer,
+  INITIAL_STATE as notLinking,
+} from './state/accountLinking';
+import { type LoginState, LoginTypes, loginReducer, INITIAL_STATE as signedOut } from './state/login';
+
+jest.mock('../Components/Header', () => ({
+  Header: ({ onBackButtonPress }: { onBackButtonPress: () => void }) => (
+    <button type="button" data-testid="back" onClick={onBackButtonPress} />
+  ),
+}));
+
+const seen = jest.spyOn(_Analytics, 'trackScreen').mockReturnValue();
+
+type Known = { login?: Partial<LoginState>; accountLinking?: Partial<AccountLinkingState> };
+
+async function show(sso?: 'ask-link' | 'force-link' | 'linked', known: Known = {}) {
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+  const store = configureStore({
+    reducer: { login: loginReducer, accountLinking: accountLinkingReducer },
+    preloadedState: {
+      login: { ...signedOut, accessToken: 'token', customClaims: { sso, email: 'ada@a.example' }, ...known.login },
+      accountLinking: { ...notLinking, ...known.accountLinking },
+    },
+  });
+  const dispatched = jest.spyOn(store, 'dispatch');
+  const page = document.body.appendChild(document.createElement('div'));
+  await act(async () =>
+    createRoot(page).render(
+      <AppThemeProvider>
+        <Provider store={store}>
+          <AccountLinkingScreen />
+        </Provider>
+      </AppThemeProvider>,
+    ),
+  );
+  const press = (id: string) => act(async () => page.querySelector<HTMLElement>(`[data-testid="${id}"]`)?.click());
+  return { page, press, actions: () => dispatched.mock.calls.map(([action]) => action) };
+}
+
+beforeEach(() => jest.clearAllMocks());
+
+const loading = 'Taking you to Tessarin...';
+const error = { error: '{}', errorType: 'linking' } as const;
+
+test.each([
+  ['an account with the same address', 'force-link', {}, 'using ada@a.example, log in below', ['SSOAccountMatch']],
+  ['no such account', 'ask-link', {}, 'Have you used Tessarin before?', ['SSONoAccountMatch']],
+  ['a link under way', 'force-link', { accountLinking: { running: true } }, loading, []],
+  ['a sign-in under way', 'ask-link', { login: { fetching: true } }, loading, []],
+  ['a link that failed', undefined, { accountLinking: error }, 'an issue on our end', ['SSOAccountLinkingError']],
+  ['a member from elsewhere', undefined, {}, loading, []],
+  ['an account that is linked already', 'linked', {}, 'reached this screen by mistake', []],
+] as const)('with %s', async (_, sso, known, text, screens) => {
+  const { page } = await show(sso, known);
+  expect(page.textContent).toContain(text);
+  expect(seen.mock.calls.map(([name]) => name)).toEqual(screens);
+});
+
+test('who has an account logs in to it, and can change their mind', async () => {
+  const { page, press, actions } = await show('ask-link');
+  await press('primaryBtn');
+  expect(page.textContent).toContain('link your account with ada@a.example.');
+  await press('back');
+  await press('secondaryBtn');
+  expect(actions()).toEqual([AccountLinkingTypes.requestAccountLinking(true)]);
+});
+
+test.each([
+  ['linking', undefined],
+  ['creation', true],
+] as const)('after a failed %s the same is tried again, or the member leaves', async (errorType, accountCreation) => {
+  const { press, actions } = await show('ask-link', { accountLinking: { error: '{}', errorType } });
+  await press('tertiaryBtn');
+  expect(actions()).toEqual([AccountLinkingTypes.resetAccountLinking(), LoginTypes.logout('Failed account linking')]);
+  const again = await show('ask-link', { accountLinking: { error: '{}', errorType } });
+  await again.press('primaryBtn');
+  expect(again.actions()).toEqual([AccountLinkingTypes.requestAccountLinking(accountCreation)]);
+});

@@ -1,0 +1,63 @@
+import { AppConfig } from '../Config/AppConfig';
+import { getAdminAreaString, getAdminAreas, getServicedAdminAreasString } from './adminAreas';
+import { getNameDisplay, getPatientMember, getShouldProvideProvince } from './memberNames';
+import { Format, KeyLabelArrays } from './profileFormats';
+import { INITIAL_STATE } from './state/patient';
+
+test.each([
+  [['Adelaide', 'Ada', 'she/her', true, 'Byron'], 'Ada Byron (she/her)', true],
+  [['Adelaide', '', 'she/her', false, 'Byron'], 'Adelaide Byron', false],
+  [['Adelaide', null, '', true], 'Adelaide', false],
+  [[], null, false],
+] as const)('%j is shown as %j', (names, nameDisplay, hasPreferredName) => {
+  expect(getNameDisplay(...(names as Parameters<typeof getNameDisplay>))).toEqual({ nameDisplay, hasPreferredName });
+});
+
+test.each([
+  ['Byron', true, 'Ada Byron (she/her)'],
+  ['Byron', false, 'Ada Byron'],
+  [undefined, false, 'Ada '],
+])('in a conversation, with the family name %j and pronouns %j', (familyName, showPronouns, nickname) => {
+  const profile = { ...INITIAL_STATE.profile, preferredName: 'Ada', pronouns: 'she/her', familyName };
+  expect(getPatientMember(profile, 'u1', showPronouns)).toMatchObject({
+    id: 'u1',
+    first_name: 'Ada',
+    last_name: familyName,
+    nickname,
+  });
+});
+
+test.each([
+  ['5145550100', '(514) 555-0100'],
+  ['15145550100', '+1 (514) 555-0100'],
+  ['55501001', '55501001'],
+  [null, null],
+])('the number %j reads %j', (digits, text) => expect(Format.phoneNumber(digits)).toBe(text));
+
+test('a value that no list has reads as nothing', () => {
+  expect([Format.gender('two_spirit'), Format.jurisdiction('QC'), Format.language('fr')]).toEqual([
+    'Two-Spirit',
+    'Quebec',
+    'French',
+  ]);
+  expect([Format.gender('x'), Format.jurisdiction('x'), Format.language('x')]).toEqual([undefined, null, null]);
+  expect(KeyLabelArrays.PROVINCES).toBe(KeyLabelArrays.PROVINCES);
+});
+
+test('names the areas where the service is offered', () => {
+  const [ontario, alberta, columbia] = getAdminAreas();
+  const areas = [ontario, alberta, columbia].flatMap((area) => area ?? []);
+  const offered = (...serviced: boolean[]) =>
+    getServicedAdminAreasString(areas.map((area, index) => ({ ...area, serviced: serviced[index] ?? false })));
+  expect([offered(), offered(false, true), offered(true, true, true)]).toEqual([
+    '',
+    'Alberta',
+    'Ontario, Alberta and British Columbia',
+  ]);
+});
+
+test('outside Canada there are no provinces to name', async () => {
+  expect([getShouldProvideProvince(), getAdminAreaString('ON')]).toEqual([true, 'Ontario']);
+  await AppConfig.overrideKey('REGION', 'EU');
+  expect([getShouldProvideProvince(), getAdminAreaString('ON')]).toEqual([false, undefined]);
+});

@@ -1,0 +1,82 @@
+import { navigation } from '../../Navigation/navigation';
+import type { Routine } from '../../Store/effects';
+import { LoginTypes } from '../state/login';
+import { playServices, startSession } from '../testing';
+import { requestAccountLinking } from './accountLinking';
+import { checkRenewAuth, refreshAuth } from './tokens';
+
+jest.mock('../../Navigation/navigation', () => ({ navigation: { reset: jest.fn() } }));
+jest.mock('./tokens', () => ({ checkRenewAuth: jest.fn(() => []), refreshAuth: jest.fn(() => []) }));
+
+const finishSignIn = jest.fn((..._: unknown[]): Routine => [] as never);
+const login = {
+  accessToken: 'own',
+  refreshToken: 'r1',
+  secondaryAccessToken: 'employer',
+  connection: 'acme',
+  customClaims: { sso: 'force-link' as const },
+};
+
+/** Links, with the account service giving these answers one after the other. */
+async function link(statuses: number[], { accountCreation = false, known = login as object } = {}) {
+  const answers = [...statuses];
+  const requests = playServices(() => ({ status: answers.shift(), body: { detail: 'no' } }));
+  const session = startSession({ login: known, accountLinking: { running: true } });
+  const done = session.run(requestAccountLinking, finishSignIn, { accountCreation });
+  await jest.advanceTimersByTimeAsync(3000);
+  await done;
+  return { ...session, sent: requests.map(({ body }) => body), state: session.getState() };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
+afterEach(() => jest.useRealTimers());
+
+test('an employer’s identity is linked into the signed-in account, after two refusals as well', async () => {
+  const { sent, state } = await link([500, 500, 200]);
+  expect(sent).toEqual(Array(3).fill({ access_token: 'employer' }));
+  expect(state.login).toMatchObject({ secondaryAccessToken: null, connection: null });
+  expect(state.accountLinking).toEqual({ running: false, error: null, errorType: null });
+  expect(refreshAuth).toHaveBeenCalledWith('r1');
+  expect(finishSignIn).toHaveBeenCalledWith('force-link', true);
+});
+
+test('an identity without an account becomes one, and signs in with its connection', async () => {
+  const { sent, actions } = await link([200], { accountCreation: true });
+  expect(sent).toEqual([undefined]);
+  expect(actions).toContainEqual(LoginTypes.silentLoginRequestWithConnection('acme'));
+  expect(refreshAuth).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['refused three times', [403, 403, 403], {}, 3, 'linking'],
+  ['refused three times as a new account', [500, 500, 500], { accountCreation: true }, 3, 'creation'],
+  ['lost, which would make it an account of its own', [], { known: { accessToken: 'own' } }, 0, 'linking'],
+])('an identity that was %s can be tried again', async (_, statuses, options, requests, errorType) => {
+  const { sent, state } = await link(statuses, options);
+  expect(sent).toHaveLength(requests);
+  expect(state.accountLinking).toMatchObject({ running: false, errorType, error: expect.any(String) });
+  expect(JSON.stringify(state.accountLinking)).not.toMatch(/own|employer/);
+  expect(finishSignIn).not.toHaveBeenCalled();
+});
+
+test('without a network the screen offers another try, and does not wait for ever', async () => {
+  jest.mocked(checkRenewAuth).mockImplementationOnce(() => {
+    throw 'NETWORK_ERROR';
+  });
+  const { sent, state } = await link([]);
+  expect(sent).toEqual([]);
+  expect(state.accountLinking).toMatchObject({ running: false, errorType: 'linking' });
+});
+
+test('a link whose new token is refused ends the session', async () => {
+  jest.mocked(refreshAuth).mockImplementationOnce(() => {
+    throw 'invalid_grant';
+  });
+  const { state } = await link([200]);
+  expect(state.login).toMatchObject({ accessToken: null, isLoggingOut: false });
+  expect(navigation.reset).toHaveBeenCalledWith({ index: 0, routes: [{ name: 'welcome' }] });
+  expect(finishSignIn).not.toHaveBeenCalled();
+});

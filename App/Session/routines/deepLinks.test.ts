@@ -1,0 +1,201 @@
+import { act } from 'react';
+import { toast } from '../../Components/toasts';
+import { AppConfig } from '../../Config/AppConfig';
+import { _Analytics } from '../../Core/analytics';
+import { DeeplinkTypes } from '../../Core/state/deeplink';
+import { navigationRef } from '../../Navigation/navigation';
+import type { LinkEvent } from '../../Platform/deepLinks.types';
+import { latest } from '../../Store/bindings';
+import { unlock } from '../locks';
+import { LoginTypes } from '../state/login';
+import { startSession } from '../testing';
+import { openScreens, showScreens, standAt } from '../testScreens';
+import { followWaitingLink, processDeferredDeeplink, watchDeeplinkRequests } from './deepLinks';
+import { enrolWithEnrolmentCodeDeeplink } from './enrolment';
+
+let openLink: (event: LinkEvent) => void;
+jest.mock('../../Platform/deepLinks', () => ({
+  deepLinks: {
+    subscribe: (listener: typeof openLink) => {
+      openLink = listener;
+      return () => {};
+    },
+  },
+}));
+jest.mock('./enrolment', () => ({ enrolWithEnrolmentCodeDeeplink: jest.fn(() => []) }));
+
+const signedIn = {
+  login: { accessToken: 'token' },
+  deeplink: { readyToProcess: true },
+  patient: { profile: { eligibleServices: { habits: {}, legal: false } } },
+};
+const signedOut = { login: { accessToken: null } };
+
+const linkTo = (path: string, params = {}) =>
+  act(async () => openLink({ params: { $deeplink_path: path, ...params } }));
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const screen = () => navigationRef.getCurrentRoute();
+const told = () => jest.mocked(toast.show).mock.calls.map(([{ text2 }]) => text2);
+const reported = () => jest.mocked(_Analytics.trackEvent).mock.calls.map(([name]) => name);
+
+function start(known: Parameters<typeof startSession>[0] = signedIn) {
+  const session = startSession(known);
+  session.run(latest(DeeplinkTypes.processDeferredDeeplink, processDeferredDeeplink));
+  session.run(watchDeeplinkRequests);
+  return session;
+}
+
+const names =
+  'welcome tabbar conversation habitDetailScreen signupEnrolmentCode verifyNewEmail verifyNewEmailResult newProfile mandatoryMFAScreen networkLogger applock';
+beforeAll(() => showScreens(names.split(' ')));
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.restoreAllMocks();
+  jest.spyOn(toast, 'show').mockReturnValue();
+  jest.spyOn(_Analytics, 'trackEvent').mockReturnValue();
+  standAt('tabbar');
+});
+afterEach(() => jest.useRealTimers());
+
+test('a member who is ready gets what the link names, and the next link works as well', async () => {
+  const { getState } = start();
+  await linkTo('/conversation/', { channelId: 'ep1', '~referring_link': 'https://link.example/a' });
+  expect(screen()).toMatchObject({ name: 'conversation', params: { channelId: 'ep1' } });
+  expect(getState().deeplink.path).toBeNull();
+  await act(async () => openLink({ error: new Error('no answer') }));
+  await act(async () => openLink({ params: { '+non_branch_link': `${AppConfig.AUTH0_URL}/habitDetailScreen` } }));
+  await linkTo('habitDetailScreen', { id: '7', services: 'habits' });
+  expect(screen()).toMatchObject({ name: 'habitDetailScreen', params: { id: '7' } });
+  expect(reported()).toEqual(['deep_link_opened']);
+});
+
+test.each([
+  [
+    'a service that the member does not have',
+    'conversation',
+    { services: 'habits,legal' },
+    'You do not have access to this link.',
+  ],
+  [
+    'a service named like a part of every record',
+    'conversation',
+    { services: 'constructor' },
+    'You do not have access to this link.',
+  ],
+  ['a programme that the member does not have', 'navigateToIcbt', {}, 'You do not have access to this link.'],
+  ['no route', 'nowhere', {}, 'Invalid link.'],
+  ['a route for testers', 'networkLogger', {}, 'Invalid link.'],
+  ['an unknown action', 'action/pay', {}, 'Invalid link.'],
+  ['a sign-in without its connection', 'action/login', {}, 'Invalid link.'],
+  ['an enrolment without its code', 'signupEnrolmentCode', {}, 'Invalid link.'],
+  ['a type', '', { type: 'share' }, 'Invalid link.'],
+])('a link to %s is refused', async (_, path, params, reason) => {
+  const { getState } = start();
+  await linkTo(path, params);
+  expect(told()).toEqual([reason]);
+  expect(openScreens()).toEqual(['tabbar']);
+  expect(getState().deeplink).toMatchObject({ path: null, props: {} });
+  expect(getState().login.accessToken).toBe('token');
+});
+
+describe('a link that comes before the member has passed the gates', () => {
+  test('waits, and leaves nothing to a newer one', async () => {
+    standAt('welcome');
+    const { dispatch } = start(signedOut);
+    await linkTo('conversation', { channelId: 'ep1', services: 'legal' });
+    await linkTo('habitDetailScreen', { id: '7' });
+    await act(async () => dispatch(DeeplinkTypes.processDeferredDeeplink()));
+    expect(openScreens()).toEqual(['welcome']);
+
+    await act(async () => dispatch(DeeplinkTypes.setReadyToProcess(true)));
+    expect(openScreens()).toEqual(['welcome']);
+    await act(async () => dispatch(DeeplinkTypes.processDeferredDeeplink()));
+    expect(screen()).toMatchObject({ name: 'habitDetailScreen', params: { id: '7' } });
+    expect(told()).toEqual([]);
+  });
+
+  test('is dropped after an hour, without a word', async () => {
+    const { dispatch, getState } = start(signedOut);
+    await linkTo('conversation');
+    await wait(3_600_000);
+    dispatch(DeeplinkTypes.setReadyToProcess(true));
+    await act(async () => dispatch(DeeplinkTypes.processDeferredDeeplink()));
+    expect(openScreens()).toEqual(['tabbar']);
+    expect(getState().deeplink.path).toBeNull();
+    expect([told(), reported()]).toEqual([[], ['deep_link_expired']]);
+  });
+
+  test.each([LoginTypes.logout(), LoginTypes.sessionEnded()])('ends with the session: $type', async (end) => {
+    const { dispatch, getState } = start({ login: { accessToken: 'token' } });
+    await linkTo('conversation');
+    await act(async () => dispatch(end));
+    expect(told()).toEqual([expect.stringContaining('Please log into your')]);
+    expect(getState().deeplink.path).toBeNull();
+  });
+});
+
+test('no link leads around the lock; it is followed when the app is unlocked', async () => {
+  standAt('tabbar', 'applock');
+  const { run } = start();
+  await linkTo('conversation');
+  act(unlock);
+  expect(openScreens()).toEqual(['tabbar']);
+  await act(() => run(followWaitingLink));
+  expect(openScreens()).toEqual(['tabbar', 'conversation']);
+});
+
+test.each([
+  ['while it is shown', 'mandatoryMFAScreen'],
+  ['at an earlier gate', 'newProfile'],
+])('no link leads around the gate of the second factor, %s', async (_, gate) => {
+  standAt(gate);
+  start({ ...signedIn, patient: { profile: { mfaRequired: true }, userInfo: { email_verified: true } } });
+  await linkTo('tabbar');
+  expect(openScreens()).toEqual([gate]);
+});
+
+test('a sign-in link ends the session first, and its second part waits for the end of the gates', async () => {
+  const { actions, getState } = start();
+  await linkTo('action/login', { connection: 'acme', second_action: 'conversation' });
+  expect(getState().login.accessToken).toBeNull();
+  expect(actions).not.toContainEqual(LoginTypes.loginRequestWithConnection('acme'));
+  await wait(350);
+  expect(actions).toContainEqual(LoginTypes.loginRequestWithConnection('acme'));
+  expect(getState().deeplink.props.second_action).toBe('conversation');
+});
+
+test('a sign-in link that leads to the next one does so once', async () => {
+  const { getState } = start(signedOut);
+  await linkTo('action/login', { connection: 'acme', second_action: 'action/login' });
+  await wait(350);
+  expect(getState().deeplink.path).toBeNull();
+});
+
+test('a code enrols the member, and fills in the sign-up of everybody else', async () => {
+  start();
+  await linkTo('signupEnrolmentCode', { code: 'ABC' });
+  expect(enrolWithEnrolmentCodeDeeplink).toHaveBeenCalledWith('ABC');
+  start(signedOut);
+  await linkTo('signupEnrolmentCode', { code: 'DEF' });
+  expect(screen()).toMatchObject({ name: 'signupEnrolmentCode', params: { code: 'DEF' } });
+});
+
+const change = {
+  new_email: 'new@a.example',
+  old_email: 'old@a.example',
+  token: 't',
+  expiration_date: '2999-01-01T00:00:00Z',
+};
+
+test.each([
+  ['whole', change, 'verifyNewEmail', undefined],
+  ['too old', { ...change, expiration_date: '2020-01-01T00:00:00Z' }, 'verifyNewEmailResult', 'tokenExpired'],
+  ['of an unreadable age', { ...change, expiration_date: 'soon' }, 'verifyNewEmailResult', 'tokenInvalid'],
+  ['without the old address', { ...change, old_email: undefined }, 'verifyNewEmailResult', 'tokenInvalid'],
+  ['no record', 'x', 'verifyNewEmailResult', 'tokenInvalid'],
+])('a link for a new address whose token is %s', async (_, content, name, errorType) => {
+  const { getState } = start(signedOut);
+  await linkTo('verifyemail', { token: btoa(JSON.stringify(content)) });
+  expect(screen()).toMatchObject({ name, ...(errorType && { params: { errorType } }) });
+  expect(getState().deeplink.path).toBe('verifyemail');
+});

@@ -1,0 +1,99 @@
+import { act } from 'react';
+import { AppSessionTypes } from '../../Core/state/appSession';
+import type { Routine } from '../../Store/effects';
+import { LoginTypes } from '../state/login';
+import { playServices, startSession } from '../testing';
+import { showScreens, standAt } from '../testScreens';
+import { requestEmailVerificationResend, watchEmailVerificationCheckRequests } from './emailVerification';
+import { alongside } from './sessionScope';
+import { refreshAuth } from './tokens';
+
+jest.mock('./tokens', () => ({ refreshAuth: jest.fn(() => []) }));
+
+const ask = LoginTypes.requestEmailVerificationCheck();
+const comeBack = AppSessionTypes.setAppForegrounded();
+const enter = jest.fn((): Routine => [] as never);
+
+let isVerified: boolean;
+
+/** A member at the gate. Answers a function that dispatches an action and waits until all is still. */
+async function standAtGate() {
+  const requests = playServices(() => ({ body: { email_verified: isVerified } }));
+  const session = startSession({ login: { accessToken: 'token', refreshToken: 'r1' } });
+  await session.run(alongside, watchEmailVerificationCheckRequests, enter);
+  const does = (action: { type: string }) =>
+    act(async () => {
+      session.dispatch(action);
+      await new Promise((resolve) => setTimeout(resolve));
+    });
+  return { ...session, requests, does };
+}
+
+beforeAll(() => showScreens(['verifyEmail', 'tabbar']));
+beforeEach(() => {
+  jest.clearAllMocks();
+  isVerified = false;
+  standAt('verifyEmail');
+});
+
+test('the gate stays shut until the address is verified, and then opens once', async () => {
+  const { does, requests, getState } = await standAtGate();
+  await does(ask);
+  expect(enter).not.toHaveBeenCalled();
+  expect(getState().login.emailVerificationRunning).toBe(false);
+
+  isVerified = true;
+  await does(comeBack);
+  await does(comeBack);
+  await does(ask);
+  expect(enter).toHaveBeenCalledTimes(1);
+  expect(refreshAuth).toHaveBeenCalledWith('r1');
+  expect(requests).toHaveLength(2);
+});
+
+test('a check that is held back or fails does not end the watch', async () => {
+  isVerified = true;
+  const { does, requests, getState } = await standAtGate();
+  await does(LoginTypes.setEmailVerificationBlock(true));
+  await does(ask);
+  expect(requests).toHaveLength(0);
+  await does(LoginTypes.setEmailVerificationBlock(false));
+  jest.mocked(refreshAuth).mockImplementationOnce(() => {
+    throw 'NETWORK_ERROR';
+  });
+  await does(ask);
+  expect(enter).not.toHaveBeenCalled();
+  expect(getState().login.emailVerificationRunning).toBe(false);
+  await does(ask);
+  expect(enter).toHaveBeenCalledTimes(1);
+});
+
+test.each<[string, (gate: Awaited<ReturnType<typeof standAtGate>>) => unknown, number]>([
+  ['after the session has ended', ({ does }) => does(LoginTypes.sessionEnded()), 0],
+  ['when the member got past the gate by another way', () => standAt('tabbar'), 0],
+  [
+    'when the member came to the gate twice',
+    ({ run }) => run(alongside, watchEmailVerificationCheckRequests, enter),
+    1,
+  ],
+])('%s, the way in is opened so many times', async (_, happens, times) => {
+  isVerified = true;
+  const gate = await standAtGate();
+  await happens(gate);
+  await gate.does(comeBack);
+  expect(enter).toHaveBeenCalledTimes(times);
+});
+
+test.each([
+  [200, false],
+  [503, true],
+])('another letter, answered with %s, has failed: %s', async (status, hasFailed) => {
+  const requests = playServices(() => ({ status }));
+  const { run, getState } = startSession({ login: { accessToken: 'token', emailVerificationResendRunning: true } });
+  await run(requestEmailVerificationResend);
+  expect(requests).toMatchObject([{ body: { communication_language: 'english' } }]);
+  expect(getState().login).toMatchObject({
+    emailVerificationResendRunning: false,
+    emailVerificationResendFailed: hasFailed,
+  });
+});

@@ -1,0 +1,71 @@
+import { StartupTypes } from '../../Core/state/app';
+import { LoginTypes } from '../state/login';
+import { playServices, startSession } from '../testing';
+import { startupNavigation } from './gates';
+import { toggleMandatoryMfa, toggleMfa } from './mfa';
+import { login } from './signIn';
+import { refreshAuth } from './tokens';
+
+jest.mock('./gates', () => ({ startupNavigation: jest.fn(() => []) }));
+jest.mock('./signIn', () => ({ login: jest.fn() }));
+jest.mock('./tokens', () => ({ refreshAuth: jest.fn(() => []) }));
+
+const tokenOf = (sub: string, id: number) => `x.${btoa(JSON.stringify({ sub, id }))}.x`;
+const before = tokenOf('ada', 1);
+const passed = StartupTypes.mandatoryMfaToggled();
+
+/** A member whose second factor the provider knows to be on or off, and what the sign-in on its pages ends with. */
+function play(isOn: boolean, signIn: { accessToken: string | null } = { accessToken: before }) {
+  let mfa_enabled = isOn;
+  const requests = playServices((line) => {
+    if (line.endsWith('/set-mfa')) mfa_enabled = !isOn;
+    return { body: { email_verified: true, 'https://tessarin/claims/user_metadata': { mfa_enabled } } };
+  });
+  const session = startSession({
+    login: { accessToken: before, refreshToken: 'r1' },
+    patient: { userInfo: { user_metadata: { mfa_enabled: isOn } } },
+  });
+  jest.mocked(login).mockImplementation(() => {
+    const { accessToken } = signIn;
+    const next = { accessToken: accessToken ?? '', idToken: null, refreshToken: 'r2', tokenExpiration: 1 };
+    session.dispatch(accessToken ? LoginTypes.loginSuccess(next) : LoginTypes.sessionEnded());
+    return [] as never;
+  });
+  return { ...session, requests };
+}
+
+beforeEach(() => jest.clearAllMocks());
+
+test.each([
+  ['off', true, false],
+  ['on', false, true],
+])('the second factor is switched %s', async (_, isOn, enable) => {
+  const { run, requests, getState } = play(isOn, { accessToken: tokenOf('ada', 2) });
+  expect(await run(toggleMfa)).toBe(true);
+  expect(requests[0]?.body).toEqual({ enable });
+  expect(getState().patient.userInfo?.user_metadata?.mfa_enabled).toBe(enable);
+  expect(login).toHaveBeenCalledTimes(enable ? 1 : 0);
+  expect(refreshAuth).toHaveBeenCalledTimes(enable ? 0 : 1);
+});
+
+test.each([
+  ['finishes the sign-in', tokenOf('ada', 2), true],
+  ['closes the sign-in, which ends the session', null, false],
+  ['is refused by the provider’s rules', before, false],
+  ['comes back as somebody else', tokenOf('bob', 3), false],
+])('the mandatory gate, when the member %s', async (_, accessToken, isOpen) => {
+  const { run, actions, requests, getState } = play(false, { accessToken });
+  await run(toggleMandatoryMfa);
+  expect(actions.some(({ type }) => type === passed.type)).toBe(isOpen);
+  expect(getState().login.toggleMfaRequestFailed).toBe(!isOpen);
+  expect(requests.filter(({ line }) => line.endsWith('/userinfo'))).toHaveLength(isOpen ? 1 : 0);
+  // Nobody else may start behind the gates.
+  expect(startupNavigation).toHaveBeenCalledTimes(accessToken === tokenOf('bob', 3) ? 1 : 0);
+});
+
+test('the mandatory gate never switches a second factor off', async () => {
+  const { run, actions, requests } = play(true);
+  await run(toggleMandatoryMfa);
+  expect(requests).toEqual([]);
+  expect(actions).toContainEqual(passed);
+});

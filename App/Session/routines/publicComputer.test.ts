@@ -1,0 +1,68 @@
+import { LoginTypes } from '../state/login';
+import { playServices, startSession } from '../testing';
+import { navigateWithPermission } from './gates';
+import { addRememberedDevice, checkPublicComputer, watchActivity } from './publicComputer';
+
+jest.mock('./gates', () => ({ navigateWithPermission: jest.fn(() => []) }));
+
+const MINUTE = 60_000;
+const now = 1_800_000_000_000;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now });
+  jest.clearAllMocks();
+});
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['public, left three hours ago', 'ANSWERED_YES', now - 180 * MINUTE, true],
+  ['public, left a little later', 'ANSWERED_YES', now - 180 * MINUTE + 1, false],
+  ['public, never used', 'ANSWERED_YES', null, false],
+  ['private, left a day ago', 'ANSWERED_NO', now - 1440 * MINUTE, false],
+] as const)('a computer that is %s', async (_, publicComputer, lastActivity, isSignedOut) => {
+  const { run, actions } = startSession({ login: { accessToken: 'token', publicComputer, lastActivity } });
+  await run(checkPublicComputer);
+  expect(actions).toEqual(isSignedOut ? [LoginTypes.logout()] : []);
+});
+
+test('on a public computer the member’s input counts, at most once a minute', async () => {
+  const { run, dispatch, getState } = startSession({ login: { accessToken: 'token' } });
+  const press = async (later: number) => {
+    await jest.advanceTimersByTimeAsync(later);
+    window.dispatchEvent(new Event('keydown'));
+    return getState().login.lastActivity;
+  };
+  run(watchActivity);
+  expect(await press(0)).toBeNull();
+  dispatch(LoginTypes.submitPublicComputer({ publicComputer: 'ANSWERED_YES' }));
+  expect(await press(5)).toBe(now + 5);
+  expect(await press(MINUTE - 1)).toBe(now + 5);
+  expect(await press(1)).toBe(now + 5 + MINUTE);
+});
+
+const login = { accessToken: 'token', deviceId: 'd1' };
+
+test.each([
+  ['is not to be remembered', false, 200, login, 0, 1],
+  ['is to be remembered', true, 200, login, 1, 1],
+  ['could not be remembered', true, 500, login, 1, 0],
+  ['is that of nobody', true, 200, { accessToken: null }, 0, 0],
+])('the answer for a computer that %s', async (_, dontAskPublicComputer, status, member, sent, goesOn) => {
+  const requests = playServices(() => ({ status }));
+  const { run } = startSession({ login: member });
+  const data = { publicComputer: 'ANSWERED_YES', dontAskPublicComputer } as const;
+  await run(addRememberedDevice, LoginTypes.submitPublicComputer(data));
+  expect(requests.map(({ body }) => body)).toEqual(Array(sent).fill({ device_id: 'd1', is_public: true }));
+  expect(navigateWithPermission).toHaveBeenCalledTimes(goesOn);
+});
+
+test('a session that ends while the computer is remembered leads nobody in', async () => {
+  const { run, dispatch } = startSession({ login });
+  playServices(() => {
+    dispatch(LoginTypes.sessionEnded());
+    return {};
+  });
+  const data = { publicComputer: 'ANSWERED_NO', dontAskPublicComputer: true } as const;
+  await run(addRememberedDevice, LoginTypes.submitPublicComputer(data));
+  expect(navigateWithPermission).not.toHaveBeenCalled();
+});

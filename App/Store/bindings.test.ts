@@ -1,0 +1,66 @@
+import { runSaga, stdChannel } from 'redux-saga';
+import { errors } from '../Platform/errors';
+import { type Binding, every, first, latest, poll, throttled } from './bindings';
+import { delay } from './effects';
+
+jest.mock('../Platform/errors', () => ({ errors: { captureException: jest.fn() } }));
+
+/** Runs one binding and lets it work for as long as the routine in the test takes: 100 ms. */
+function start(bind: (worker: (action: { id: string }) => unknown) => Binding) {
+  const done: string[] = [];
+  const dispatched: { type: string }[] = [];
+  const channel = stdChannel();
+  const worker = function* ({ id }: { id: string }) {
+    if (id === 'broken') throw new Error('broken');
+    yield* delay(100);
+    done.push(id);
+  };
+  const dispatch = (action: { type: string }) => dispatched.push(action);
+  runSaga({ channel, dispatch, getState: () => ({}) }, bind(worker));
+  return { done, dispatched, send: (id: string, type = 'GO') => channel.put({ type, id }) };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+});
+afterEach(() => jest.useRealTimers());
+
+test.each<[string, (worker: never) => Binding, string[]]>([
+  ['latest wins', (worker) => latest('GO', worker), ['3', '4']],
+  ['every one runs', (worker) => every('GO', worker), ['1', '2', '3', '4']],
+  ['first wins', (worker) => first('GO', worker), ['1', '4']],
+  ['at most one start in 5000 ms, the newest held', (worker) => throttled(5000, 'GO', worker), ['1', '4']],
+])('%s', async (_, bind, expected) => {
+  const { done, send } = start(bind as never);
+  for (const id of ['1', '2', '3']) send(id);
+  await jest.advanceTimersByTimeAsync(200);
+  send('4');
+  await jest.advanceTimersByTimeAsync(6000);
+  expect(done).toEqual(expected);
+});
+
+test('a run that fails is reported once, and its binding goes on listening', async () => {
+  const { done, dispatched, send } = start((worker) => latest('GO', worker));
+  send('broken');
+  send('1');
+  await jest.advanceTimersByTimeAsync(200);
+  expect(done).toEqual(['1']);
+  expect(errors.captureException).toHaveBeenCalledTimes(1);
+  expect(dispatched).toMatchObject([{ type: 'SET_SYSTEM_ERROR', errorMessage: 'Error: broken', fatal: true }]);
+});
+
+test('a poll runs at once and after each interval, outlives a failure, and ends when it is told to', async () => {
+  const { done, dispatched, send } = start((worker) => poll('START', 'STOP', 1000, worker));
+  send('early', 'STOP');
+  send('1', 'START');
+  send('2', 'START');
+  await jest.advanceTimersByTimeAsync(1300);
+  expect(done).toEqual(['1', '1']);
+  send('', 'STOP');
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(done).toEqual(['1', '1']);
+  send('broken', 'START');
+  await jest.advanceTimersByTimeAsync(2500);
+  expect(dispatched).toHaveLength(3);
+});

@@ -1,0 +1,9 @@
+import { appearance } from '../Platform/appearance';
+import type { Clip } from '../Platform/LoopingClip.types';
+
+const isDark = appearance.getColorScheme() === 'dark';
+
+/** The clips of the welcome screen's slides. Made by scripts/welcomeVideo.mjs; browsers get files of their own. */
+export const WelcomeVideos: Readonly<Record<string, Clip>> = {
+  welcomeSlide0: isDark ? require('./welcome_dark.mp4') : require('./welcome.mp4'),
+};
