@@ -21,12 +21,24 @@ const expectAtRest = (page: Page, sheet: Locator) =>
     })
     .toBe(true);
 
+test.use({ hasTouch: true });
+
 test.beforeEach(async ({ page, tessarin }) => {
   await page.goto(`${tessarin.url}/kit/`);
   await expect(page.getByRole('heading', { name: 'The kit' })).toBeVisible();
 });
 
 test.describe('windows', () => {
+  test('by touch, a tap opens a window and a tap beside it closes it', async ({ page }) => {
+    for (const name of ['Dialog', 'Sheet', 'Show more']) {
+      await button(page, name).tap();
+      await expect(page.getByRole('dialog')).toBeVisible();
+      await page.waitForTimeout(500);
+      await page.touchscreen.tap(5, 5);
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+    }
+  });
+
   test('a dialog by keyboard alone, also when reopened at once', async ({ page }) => {
     const opener = button(page, 'Dialog');
     const dialog = page.getByRole('dialog', { name: 'Leave the challenge?' });
@@ -288,34 +300,39 @@ test('presses are recorded under their names', async ({ page, tessarin }) => {
   await expect.poll(values).toEqual(['Kit primary', 'Kit touchable', 'Continue', 'undefined', 'Cancel']);
 });
 
-test.describe('accessibility', () => {
-  for (const [size, scheme] of [
-    [PHONE, 'light'],
-    [PHONE, 'dark'],
-    [DESKTOP, 'light'],
-    [DESKTOP, 'dark'],
-  ] as const) {
-    test(`${size.width} wide, ${scheme}`, async ({ page, tessarin }) => {
-      await page.setViewportSize(size);
+/** Pairs of colours that the brand has fixed, the text's first. Any other pair that is hard to read is a fault. */
+const FAINT_BY_DESIGN = ['#ffffff #27c595', '#ffffff #e95d5d', '#e95d5d #fffcfa'];
+
+async function seriousFaults(page: Page, part = 'body') {
+  const { violations } = await new AxeBuilder({ page }).include(part).analyze();
+  return violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .flatMap(({ id, nodes }) =>
+      nodes.map(({ html, any }) => {
+        const { fgColor, bgColor } = any[0]?.data ?? {};
+        return { id, html, pair: `${fgColor} ${bgColor}` };
+      }),
+    )
+    .filter(({ pair }) => !FAINT_BY_DESIGN.includes(pair));
+}
+
+for (const { width, height } of [PHONE, DESKTOP]) {
+  for (const scheme of ['light', 'dark']) {
+    test(`everybody can read and use it, ${scheme} and ${width} wide`, async ({ page, tessarin }) => {
+      await page.setViewportSize({ width, height });
       await page.goto(`${tessarin.url}/kit/?scheme=${scheme}`);
-      for (const window of [undefined, 'Dialog', 'Sheet']) {
-        if (window) await press(page, window);
-        await page.waitForTimeout(600);
-        const { violations } = await new AxeBuilder({ page }).analyze();
-        const found = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
-        console.log(
-          window,
-          JSON.stringify(
-            found.map((v) => [
-              v.id,
-              v.nodes.map((n) => [n.target, n.any[0]?.message ?? n.all[0]?.message ?? n.none[0]?.message]),
-            ]),
-            null,
-            1,
-          ),
-        );
-        if (window) await page.keyboard.press('Escape');
+      await expect(page.locator('#pictures')).toBeAttached();
+      // Colours are compared only where something is in sight.
+      await page.setViewportSize({ width, height: 30_000 });
+      expect(await seriousFaults(page)).toEqual([]);
+      await page.setViewportSize({ width, height });
+      for (const name of ['Dialog', 'Busy dialog', 'Sheet']) {
+        await press(page, name);
+        await page.waitForTimeout(500);
+        expect(await seriousFaults(page, 'dialog[open]')).toEqual([]);
+        await page.keyboard.press('Escape');
+        await expect(page.getByRole('dialog')).toHaveCount(0);
       }
     });
   }
-});
+}

@@ -35,7 +35,7 @@ export const Kit = () => (
     <NavigationContainer>
       <AppThemeProvider>
         <DevToolsProvider>
-          <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+          <ScrollView role="main" style={styles.page} contentContainerStyle={styles.content}>
             <Look />
             <Buttons />
             <Texts />
@@ -62,7 +62,7 @@ export const Kit = () => (
 const choices = (values: string[]) => values.map((value) => ({ label: value, value }));
 
 const Look = () => (
-  <View role="banner" style={styles.look}>
+  <View id="look" style={styles.look}>
     <Typography variant="h1">The kit</Typography>
     <View style={styles.pickers}>
       <Picker

@@ -6,7 +6,8 @@ checkNode();
 installPackages();
 console.log('Building the app …');
 try {
-  await Promise.all([build('web'), build('phone')]);
+  // More pages can be asked for by name: the one that shows the kit.
+  await Promise.all(['web', 'phone', ...process.argv.slice(2)].map(build));
 } catch (error) {
   stop(`The app could not be built.\n\n${error.message}`);
 }

@@ -52,12 +52,12 @@ function moves(round) {
     [/translate\(176 202\)/, `translate(176 ${202 + 1.6 * swing(round, 2)})`],
     [/<circle (fill="#2A1712" cx="-7.2" cy="0") r="1.9"/, `<ellipse $1 rx="1.9" ry="${eye}"`],
     [/<circle (fill="#2A1712" cx="7.2" cy="0") r="1.9"/, `<ellipse $1 rx="1.9" ry="${eye}"`],
-    [/(<path [^>]*d="M34 96H106[^]*?<\/g>)/, `<g transform="translate(0 ${-4 * swing(round)})">$1</g>`],
+    [/(<path [^>]*d="M34 96H106[\s\S]*?<\/g>)/, `<g transform="translate(0 ${-4 * swing(round)})">$1</g>`],
     [/(translate\(70 129\)) scale\(1.5\)/, `$1 scale(${beat})`],
     [/width="76"/, `width="${line(4.7, 76)}"`],
     [/width="48"/, `width="${line(5.2, 48)}"`],
     [
-      /(<path [^>]*d="M252 262h76[^]*)<\/svg>/,
+      /(<path [^>]*d="M252 262h76[\s\S]*)<\/svg>/,
       `<g transform="translate(0 ${4 * swing(round)})">$1${dots(round, typing)}</g></svg>`,
     ],
   ];
@@ -74,7 +74,18 @@ function drawFrame(drawing, background, round) {
 async function film([name, background, clip], ending) {
   const drawing = readFileSync(`public/pictures/${name}.svg`, 'utf8');
   const { width, height } = drawFrame(drawing, background, 0);
-  const input = ['-f', 'rawvideo', '-pix_fmt', 'rgba', '-s', `${width}x${height}`, '-r', `${FRAMES_PER_SECOND}`, '-i', '-'];
+  const input = [
+    '-f',
+    'rawvideo',
+    '-pix_fmt',
+    'rgba',
+    '-s',
+    `${width}x${height}`,
+    '-r',
+    `${FRAMES_PER_SECOND}`,
+    '-i',
+    '-',
+  ];
   const colours = ['-vf', 'scale=out_color_matrix=bt709:out_range=tv', '-pix_fmt', 'yuv420p', '-colorspace', 'bt709'];
   const tags = ['-color_primaries', 'bt709', '-color_trc', 'bt709', '-color_range', 'tv', '-movflags', '+faststart'];
   const output = ['-an', ...codecs[ending], ...colours, ...tags, `App/Videos/${clip}${ending}`];

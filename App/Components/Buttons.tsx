@@ -14,6 +14,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { _Analytics } from '../Core/analytics';
+import { I18n } from '../I18n/I18n';
 import { ApplicationStyles } from '../Themes/applicationStyles';
 import { Colors } from '../Themes/colors';
 import { Fonts } from '../Themes/fonts';
@@ -97,7 +98,7 @@ function BaseButton({
     >
       <View style={styles.shrink}>
         {showActivityIndicator ? (
-          <ActivityIndicator color={activityIndicatorColor} />
+          <ActivityIndicator color={activityIndicatorColor} aria-label={I18n.t('LoadingScreen.title')} />
         ) : (
           <View style={styles.content}>
             {leftIcon && (

@@ -9,6 +9,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
+import { I18n } from '../I18n/I18n';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../Themes';
 import { ModalWindow } from './ModalWindow';
 import type { ModalWindowProps } from './ModalWindow.types';
@@ -75,7 +76,9 @@ function Action({ text, isRunning, isDisabled, color, onPress, testID }: ActionP
     >
       {/* The hidden text keeps the place: the other action must not move under a finger. */}
       <Text style={[ModalStyles.primaryActionText, { color }, isRunning && ModalStyles.running]}>{text}</Text>
-      {isRunning && <ActivityIndicator color={color} style={ModalStyles.spinner} />}
+      {isRunning && (
+        <ActivityIndicator color={color} style={ModalStyles.spinner} aria-label={I18n.t('LoadingScreen.title')} />
+      )}
     </TessarinTouchableOpacity>
   );
 }

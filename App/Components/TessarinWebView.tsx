@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { AppConfig } from '../Config/AppConfig';
 import { pageOrigin } from '../Core/pageOrigin';
+import { I18n } from '../I18n/I18n';
 import { Colors } from '../Themes/colors';
 import { WebFrame } from './WebFrame';
 import type { PageMessage } from './WebFrame.types';
@@ -46,7 +47,7 @@ export function TessarinWebView({ uri, headers, onEvent, route }: TessarinWebVie
       />
       {isLoading && (
         <View style={styles.loadingOverlay} testID="TessarinWebView-loading-container">
-          <ActivityIndicator color={Colors.text} />
+          <ActivityIndicator color={Colors.text} aria-label={I18n.t('LoadingScreen.title')} />
         </View>
       )}
     </View>

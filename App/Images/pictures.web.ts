@@ -2,7 +2,7 @@
 import type { ImageSourcePropType } from 'react-native';
 
 const picture = (name: string, width: number, height: number): ImageSourcePropType => ({
-  uri: `${process.env.EXPO_BASE_URL ?? ''}/pictures/${name}.svg?a7b90e9d`,
+  uri: `${process.env.EXPO_BASE_URL ?? ''}/pictures/${name}.svg?f22008ab`,
   width,
   height,
 });
@@ -96,8 +96,8 @@ export const pictures = {
   logo_tessarin_brand: picture('logo_tessarin_brand', 150, 34),
   logo_tessarin_brand_dark: picture('logo_tessarin_brand_dark', 150, 34),
   sample_practitioner: picture('sample_practitioner', 240, 240),
-  welcome_slide_0: picture('welcome_slide_0', 360, 440),
-  welcome_slide_0_dark: picture('welcome_slide_0_dark', 360, 440),
+  welcome_slide_0: picture('welcome_slide_0', 408, 500),
+  welcome_slide_0_dark: picture('welcome_slide_0_dark', 408, 500),
   welcome_slide_1: picture('welcome_slide_1', 360, 440),
   welcome_slide_1_dark: picture('welcome_slide_1_dark', 360, 440),
   welcome_slide_2: picture('welcome_slide_2', 360, 440),

@@ -1,6 +1,8 @@
-import type { ComponentType } from 'react';
+import type { ReactNode } from 'react';
 import { I18n } from '../I18n/I18n';
 import { LoadingScreen } from '../Onboarding/LoadingScreen';
+import { WelcomeScreen } from '../Onboarding/WelcomeScreen';
+import { lockOnTop } from '../Session/locks';
 import { lazyScreen } from './lazyScreen';
 import {
   screenOptions,
@@ -16,7 +18,8 @@ type Group = 'modal' | 'transparentModal' | 'bottomSheet' | 'header' | 'plain';
 type Route = {
   name: string;
   group: Group;
-  screen: ComponentType<ScreenProps>;
+  /** Written as a method, since only those may take less than the table gives: each screen knows its own route. */
+  screen(props: ScreenProps): ReactNode | Promise<ReactNode>;
   /** Key of the text in the header. */
   title?: string;
   options?: ScreenOptions;
@@ -31,25 +34,155 @@ const groups: Readonly<Record<Group, ScreenOptions>> = {
 };
 
 const withHeader: ScreenOptions = { headerShown: true };
+/** For routes that begin the stack: there is nothing to go back to. */
+const withHeaderAlone: ScreenOptions = { ...withHeader, hideBackButton: true };
 
 /** Testers open these by hand; nobody else waits for them. */
 const forTesters = { preload: false };
 
+/** Dead ends on the way into the app. One screen tells them apart by the name. */
+const infoWarnings = [
+  'infoWarning_enrolmentCode',
+  'infoWarning_invitedEmailError',
+  'infoWarning_invitedEmailErrorWithOrgEnrolmentCode',
+  'infoWarning_multipleMatches',
+  'infoWarning_needHelp',
+  'infoWarning_noInvitationsFound',
+  'infoWarning_notInvitedByEmail',
+  'infoWarning_uniqueIdError',
+  'infoWarning_unknownError',
+];
+const InfoWarning = lazyScreen(() => import('../Onboarding/GenericInfoWarningScreen'));
+
 /** Every full screen of the app, in the order in which links and reports list them. */
 const routes: readonly Route[] = [
+  {
+    name: 'pushNotificationPermissionModal',
+    group: 'bottomSheet',
+    screen: withBottomSheetModal(lazyScreen(() => import('../Onboarding/PushNotificationPermissionModalScreen'))),
+  },
   {
     name: 'tenantSwitcherScreen',
     group: 'bottomSheet',
     screen: withBottomSheetModal(lazyScreen(() => import('../Core/debug/TenantSwitcherScreen'), forTesters)),
   },
+  {
+    name: 'challengedEnrolmentsSearchScreen',
+    group: 'header',
+    screen: lazyScreen(() => import('../Onboarding/ChallengedEnrolmentsSearchScreen')),
+    options: { headerShown: false },
+  },
+  {
+    name: 'challengedEnrolmentUniqueId',
+    group: 'header',
+    screen: lazyScreen(() => import('../Onboarding/ChallengedEnrolmentUniqueIdScreen')),
+  },
+  {
+    name: 'eligibilityClaimScreen',
+    group: 'header',
+    screen: lazyScreen(() => import('../Onboarding/EligibilityClaimScreen')),
+  },
+  { name: 'claimAccessScreen', group: 'header', screen: lazyScreen(() => import('../Onboarding/ClaimAccessScreen')) },
+  {
+    name: 'claimAccessSuccessScreen',
+    group: 'header',
+    screen: lazyScreen(() => import('../Onboarding/ClaimAccessSuccessScreen')),
+  },
+  { name: 'enrolmentCode', group: 'header', screen: lazyScreen(() => import('../Onboarding/EnrolmentCodeScreen')) },
+  ...infoWarnings.map((name): Route => ({ name, group: 'header', screen: InfoWarning })),
+  { name: 'invitationEmail', group: 'header', screen: lazyScreen(() => import('../Onboarding/InvitationEmailScreen')) },
   { name: 'tabbar', group: 'plain', screen: lazyScreen(() => import('./signedInHome')) },
   { name: 'loading', group: 'plain', screen: LoadingScreen },
+  { name: 'welcome', group: 'plain', screen: WelcomeScreen },
+  {
+    name: 'signupEnrolmentCode',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/AccountCreationScreen')),
+  },
+  {
+    name: 'verifyEmail',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/VerifyEmailScreen')),
+    options: withHeaderAlone,
+  },
+  {
+    name: 'verifyEmailHelp',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/VerifyEmailHelpScreen')),
+    options: withHeader,
+  },
+  {
+    name: 'verifyEmailSuccess',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/VerifyEmailSuccessScreen')),
+  },
+  {
+    name: 'consent',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/ConsentScreen')),
+    options: { gestureEnabled: false },
+  },
+  { name: 'newProfile', group: 'plain', screen: lazyScreen(() => import('../Onboarding/OnboardingProfileScreen')) },
+  { name: 'mandatoryMFAScreen', group: 'plain', screen: lazyScreen(() => import('../Onboarding/MandatoryMFAScreen')) },
+  {
+    name: 'newGeolocation',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/GeolocationScreen')),
+    title: 'GeolocationScreen.title',
+    options: withHeaderAlone,
+  },
+  {
+    name: 'geolocationService',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/GeolocationServiceScreen')),
+    title: 'GeolocationServiceScreen.title',
+    options: withHeaderAlone,
+  },
+  {
+    name: 'updateGeolocation',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/GeolocationScreen')),
+    title: 'GeolocationScreen.title',
+    options: withHeader,
+  },
+  {
+    name: 'pushNotificationPermission',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/PushNotificationPermissionScreen')),
+  },
+  {
+    name: 'unsupportedVersion',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/UnsupportedVersionScreen')),
+    title: 'UnsupportedVersion.title',
+    options: { __statusBarStyle: 'light' },
+  },
+  {
+    name: 'accountLinking',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Session/AccountLinkingScreen')),
+  },
+  { name: 'loginErrorScreen', group: 'plain', screen: lazyScreen(() => import('../Onboarding/LoginErrorScreen')) },
+  {
+    name: 'checkEmail',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/CheckEmailScreen')),
+    options: withHeader,
+  },
+  {
+    name: 'applock',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/LockScreen')),
+    // Neither a swipe nor the menu beside it may lead around the lock.
+    options: { gestureEnabled: false, stackMenuStyle: { display: 'none' } },
+  },
   {
     name: 'deviceLogsScreen',
     group: 'plain',
     screen: lazyScreen(() => import('../Core/debug/DeviceLogsScreen'), forTesters),
     options: withHeader,
   },
+  { name: 'publicComputer', group: 'plain', screen: lazyScreen(() => import('../Onboarding/PublicDeviceScreen')) },
   {
     name: 'networkLogger',
     group: 'plain',
@@ -63,13 +196,26 @@ const routes: readonly Route[] = [
     title: 'ScheduledLocalNotificationListScreen.title',
     options: withHeader,
   },
+  {
+    name: 'coverage',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/CoverageScreen')),
+    title: 'CoverageScreen.title',
+    options: withHeader,
+  },
+  { name: 'commitment', group: 'plain', screen: lazyScreen(() => import('../Onboarding/CommitmentScreen')) },
 ];
 
 const Stack = createCustomStackNavigator();
 
 export function StackScreens() {
   return (
-    <Stack.Navigator id="screenStack" initialRouteName="loading" screenOptions={screenOptions}>
+    <Stack.Navigator
+      id="screenStack"
+      initialRouteName="loading"
+      screenOptions={screenOptions}
+      UNSTABLE_router={lockOnTop}
+    >
       {routes.map(({ name, group, screen, title, options }) => (
         <Stack.Screen
           key={name}

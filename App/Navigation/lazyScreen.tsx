@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useReducer, useState } from 'react';
+import { type ComponentType, type FunctionComponent, useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../Components/Button';
 import { Spinner } from '../Components/Spinner';
@@ -37,7 +37,7 @@ type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
  * A screen whose code is fetched when it is first opened, or before that by `preloadScreens`. React's own `lazy` keeps
  * a member waiting for a third of a second even when the code is there, and cannot try again.
  */
-export function lazyScreen<Props extends object>(load: Load<Props>, { preload = true } = {}): ComponentType<Props> {
+export function lazyScreen<Props extends object>(load: Load<Props>, { preload = true } = {}): FunctionComponent<Props> {
   let Screen: ComponentType<Props> | undefined;
   let loading: Promise<void> | undefined;
 

@@ -1,6 +1,17 @@
+import type { ChallengedInvitation } from '../Services/memberRecords';
+
 /** What screens read from their route. A screen adds its own row; a route without one takes any record. */
 export interface RouteParams {
   loading: { hideLogo?: boolean };
+  /** Whoever comes with it wants to log in, not to look around. */
+  welcome: { openUniversalLogin?: boolean };
+  signupEnrolmentCode: { code?: string };
+  challengedEnrolmentsSearchScreen: { searchResult: ChallengedInvitation[]; analyticsName?: string };
+  challengedEnrolmentUniqueId: { challengedInvitation: ChallengedInvitation };
+  eligibilityClaimScreen: { code?: string; analyticsName?: string };
+  claimAccessScreen: { code?: string; analyticsName?: string };
+  invitationEmail: { analyticsName?: string };
+  checkEmail: { email: string; analyticsName?: string };
   moveTab: { tabName?: string };
   mindTab: { tabName?: string };
   chatTab: { tabName?: string };

@@ -1,4 +1,4 @@
-import type { LayoutScreen } from './memberState';
+import type { LayoutScreen } from '../Home/state/layout';
 import { RootScreens } from './routes';
 import { type Member, primaryTabs, secondaryTabs } from './tabs';
 

@@ -1,17 +1,20 @@
 import { type ComponentType, type ReactNode, useMemo } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
+import { CmsAppTabScreen } from '../Home/CmsAppTabScreen';
+import type { LayoutScreen } from '../Home/state/layout';
 import { type EligibleServices, shouldRenderComponent } from '../Home/state/serviceFilter';
+import { TodayScreen } from '../Home/TodayScreen';
 import { I18n } from '../I18n/I18n';
 import { useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import {
-  type LayoutScreen,
   selectEligibleServices,
   selectHasBeenInCare,
   selectHasUnreadChannels,
   selectLayoutScreens,
 } from './memberState';
 import { RootScreens, type TabName } from './routes';
+import type { TabScreenProps } from './screenOptions';
 import { TabIcon } from './TabIcon';
 
 export type TabOptions = {
@@ -25,11 +28,18 @@ export type TabOptions = {
 
 /** An entry of the tab bar or the side menu. */
 export type Tab = { name: string; tabBarIconName?: string | null; options: TabOptions };
-export type PrimaryTab = Tab & { name: TabName; component: ComponentType };
-type PrimaryScreen = { name: TabName; component: ComponentType; options?: TabOptions };
+type TabComponent = ComponentType<TabScreenProps>;
+export type PrimaryTab = Tab & { name: TabName; component: TabComponent };
+type PrimaryScreen = { name: TabName; component: TabComponent; options?: TabOptions };
 
 /** Which screen serves a tab. The content layout decides which tabs there are, and in which order. */
-export const primaryScreens: readonly PrimaryScreen[] = [];
+export const primaryScreens: readonly PrimaryScreen[] = [
+  { name: RootScreens.today, component: TodayScreen, options: { headerShown: false } },
+  { name: RootScreens.move, component: CmsAppTabScreen },
+  { name: RootScreens.mind, component: CmsAppTabScreen },
+  { name: RootScreens.chat, component: CmsAppTabScreen },
+  { name: RootScreens.browse, component: CmsAppTabScreen },
+];
 
 export function withTabBarIcons<Entry extends Tab>(tabs: readonly Entry[]): Entry[] {
   return tabs.map((tab) => ({

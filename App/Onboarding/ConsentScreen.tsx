@@ -10,7 +10,7 @@ import { Spinner } from '../Components/Spinner';
 import { Typography } from '../Components/Typography';
 import { selectIsConnected } from '../Core/state/appSession';
 import { I18n } from '../I18n/I18n';
-import type { ScreenNavigation } from '../Navigation/screenOptions';
+import type { ScreenProps } from '../Navigation/screenOptions';
 import { familyActions, selectFamilyState } from '../Session/state/family';
 import { LoginTypes } from '../Session/state/login';
 import { PatientTypes, selectPatientState } from '../Session/state/patient';
@@ -23,7 +23,7 @@ import { useDevShortcut } from './useDevShortcut';
 import { useNoWayBack } from './useNoWayBack';
 
 type Flow = 'signupFlow' | 'startupFlow';
-type Props = { navigation: ScreenNavigation; route: { params?: { flow?: Flow } } };
+type Props = ScreenProps & { route: { params?: { flow?: Flow } } };
 
 const text = (key: string) => I18n.t(`ConsentScreen.${key}`);
 

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { PrimaryButton } from '../Components/Buttons';
 import { NoticeBarContainer } from '../Components/NoticeBarContainer';
 import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { PrimaryButton, TertiaryButton } from '../Components/Buttons';
 import { Modal } from '../Components/Modal';
 import { ResponsiveView } from '../Components/ResponsiveView';
@@ -48,11 +48,11 @@ export function MandatoryMFAScreen() {
         <SignupLogoHeader
           title={I18n.t('MandatoryMFAScreen.title')}
           subtitle={
-            <>
+            <Text>
               {reason}
               <Typography variant="bodyNormalBold">{requirement}</Typography>
               {`\n\n${consequence}`}
-            </>
+            </Text>
           }
         />
         <PrimaryButton

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { Keyboard, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '../Components/Button';
 import { ControllerDatePicker } from '../Components/ControllerDatePicker';
 import { ControllerInput } from '../Components/ControllerInput';
@@ -15,6 +15,7 @@ import { getShouldProvideProvince } from '../Session/memberNames';
 import { KeyLabelArrays } from '../Session/profileFormats';
 import { PatientTypes, selectPatientState } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { Metrics } from '../Themes';
 import { isCalendarDay, isOldEnough } from './dateOfBirth';
 import { gateStyles } from './gateStyles';
 import { type ProfileForm, toForm, toProfile } from './profileForm';
@@ -195,6 +196,7 @@ export function OnboardingProfileScreen() {
             rules={{ required: true }}
             label={`${text('preferredNameRadio')}${firstName && `: ${firstName}`}?`}
             options={yesOrNo}
+            buttonContainerStyle={styles.question}
           />
           {/* Hidden, not absent: the answer "no" must free Next at once, and "yes" again brings the name back. */}
           <ControllerInput
@@ -217,6 +219,7 @@ export function OnboardingProfileScreen() {
                 rules={{ required: true }}
                 label={text('pronounsRadio')}
                 options={yesOrNo}
+                buttonContainerStyle={styles.question}
               />
               <ControllerInput
                 {...field('pronouns')}
@@ -249,3 +252,5 @@ export function OnboardingProfileScreen() {
 }
 
 export default OnboardingProfileScreen;
+
+const styles = StyleSheet.create({ question: { marginBottom: Metrics.baseMargin } });

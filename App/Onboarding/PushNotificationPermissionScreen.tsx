@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { PrimaryButton } from '../Components/Buttons';
 import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
 import { SignupLogoHeader } from '../Components/SignupLogoHeader';
@@ -49,9 +49,9 @@ export function PushNotificationPermissionScreen() {
       <SignupLogoHeader
         title={I18n.t('PushNotificationPermissionScreen.title')}
         subtitle={
-          <>
+          <Text>
             {allow} <Typography variant="bodyNormalBold">{what}</Typography>
-          </>
+          </Text>
         }
       />
       <Typography variant="bodyNormalBold">{I18n.t('PushNotificationPermissionScreen.bodyNotify')}</Typography>

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { Text } from 'react-native';
 import { Button } from '../Components/Button';
 import { Modal } from '../Components/Modal';
 import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
@@ -60,10 +61,10 @@ export function VerifyEmailHelpScreen() {
         visible={outcome === 'sent'}
         title={I18n.t('VerifyEmailScreen.emailSentModal.title')}
         subtitle={
-          <>
+          <Text>
             {I18n.t('VerifyEmailScreen.emailSentModal.body')}{' '}
             <Typography variant="bodyNormalBold">{customClaims.email}</Typography>.
-          </>
+          </Text>
         }
         primaryActionText={I18n.t('VerifyEmailScreen.emailSentModal.action')}
         handlePrimaryAction={close}

@@ -32,7 +32,7 @@ export const toForm = (profile: PatientProfile): ProfileForm => ({
   pronouns: profile.pronouns ?? null,
 });
 
-const trimmed = (text: string | null) => text && text.trim();
+const trimmed = (text: string | null) => text?.trim() ?? null;
 
 export const toProfile = (form: ProfileForm): MemberFields => ({
   givenName: form.firstName.trim(),

@@ -1,5 +1,5 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
-import { useEffect } from 'react';
+import { type ComponentProps, useEffect } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import type { LoopingClipProps, LoopingClip as Type } from './LoopingClip.types';
 
@@ -13,7 +13,8 @@ function Film({ clip }: Pick<LoopingClipProps, 'clip'>) {
   useEffect(() => player.play(), [player]);
   return (
     <VideoView
-      player={player}
+      // The package has one type of player for phones and one for browsers, and mixes them up.
+      player={player as ComponentProps<typeof VideoView>['player']}
       nativeControls={false}
       contentFit="cover"
       // The other kind of surface is black until the first frame.

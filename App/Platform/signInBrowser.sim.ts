@@ -32,7 +32,6 @@ const showOverTheApp =
 
     const frame = page.appendChild(document.createElement('iframe'));
     frame.title = page.ariaLabel;
-    frame.autofocus = true;
     // Such a frame has cookies of its own, which go when the phone's page is closed.
     frame.toggleAttribute('credentialless', isEphemeral && simulatedPhone.settings.platform === 'ios');
     frame.src = address;

@@ -4,13 +4,13 @@ import { getNameDisplay, getPatientMember, getShouldProvideProvince } from './me
 import { Format, KeyLabelArrays } from './profileFormats';
 import { INITIAL_STATE } from './state/patient';
 
-test.each([
+test.each<[Parameters<typeof getNameDisplay>, string | null, boolean]>([
   [['Adelaide', 'Ada', 'she/her', true, 'Byron'], 'Ada Byron (she/her)', true],
   [['Adelaide', '', 'she/her', false, 'Byron'], 'Adelaide Byron', false],
   [['Adelaide', null, '', true], 'Adelaide', false],
   [[], null, false],
-] as const)('%j is shown as %j', (names, nameDisplay, hasPreferredName) => {
-  expect(getNameDisplay(...(names as Parameters<typeof getNameDisplay>))).toEqual({ nameDisplay, hasPreferredName });
+])('%j is shown as %j', (names, nameDisplay, hasPreferredName) => {
+  expect(getNameDisplay(...names)).toEqual({ nameDisplay, hasPreferredName });
 });
 
 test.each([

@@ -6,15 +6,16 @@ import { alert } from '../Platform/alert';
 import { errors } from '../Platform/errors';
 import { openExternal } from '../Platform/links';
 
-/** Leads to the support page, or to a prepared e-mail where there is none. */
-export function handlePressContactSupport(): void {
+/** Leads to the support page, or to a prepared e-mail where there is none. `screen` names the place in reports of a failure. */
+export function handlePressContactSupport(screen?: string): void {
   if (AppConfig.CUSTOM_SUPPORT_PAGE) {
     navigate('contactUs');
     return;
   }
   const url = supportEmailUrl();
   openExternal(url).catch((error) => {
-    errors.captureMessage(`Error opening contact us link. message: ${error?.message}, url: ${url}`);
+    const place = screen ? `${screen}. ` : '';
+    errors.captureMessage(`${place}Error opening contact us link. message: ${error?.message}, url: ${url}`);
     alert(I18n.t('CannotOpenEmail.title'), I18n.t('CannotOpenEmail.body'), [{ text: I18n.t('CannotOpenEmail.ok') }]);
   });
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../App/Components/Button';
 import { Header, HeaderWithoutBottomPadding } from '../../App/Components/Header';
+import { ListItem } from '../../App/Components/ListItem';
 import { ResponsiveFlatList } from '../../App/Components/ResponsiveFlatList';
 import { ResponsiveScrollView } from '../../App/Components/ResponsiveScrollView';
 import { ResponsiveView } from '../../App/Components/ResponsiveView';
@@ -64,7 +65,7 @@ export function Headers() {
             <ResponsiveFlatList
               data={days}
               keyExtractor={(day) => day}
-              renderItem={({ item }) => <Typography style={styles.day}>{item}</Typography>}
+              renderItem={({ item }) => <ListItem title={item} onPress={nothing} />}
               ListHeaderComponent={<Typography variant="h4">ResponsiveFlatList</Typography>}
             />
           </View>

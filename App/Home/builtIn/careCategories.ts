@@ -139,12 +139,12 @@ export const careCategories: ServiceCategoryItem[] = [
         'mental_health_consults_md_np',
         'mhs_assessment_and_coaching',
       ),
-      scope_of_practice: scope(
-        consultIds.mentalHealth,
-        'Stress & Wellness',
-        'Examples of mental well-being issues',
-        ['Stress and worry', 'Low spirits', 'Trouble sleeping', 'Grief and separation'],
-      ),
+      scope_of_practice: scope(consultIds.mentalHealth, 'Stress & Wellness', 'Examples of mental well-being issues', [
+        'Stress and worry',
+        'Low spirits',
+        'Trouble sleeping',
+        'Grief and separation',
+      ]),
     },
     [
       service('Mental Health Consult', 'Start a consultation', {

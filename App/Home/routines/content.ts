@@ -1,12 +1,7 @@
 import { CmsApi } from '../../Services/cmsApi';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';
-import {
-  contentActions,
-  selectCmsFeedState,
-  selectLayoutState,
-  selectServiceFeaturesState,
-} from '../state/content';
+import { contentActions, selectCmsFeedState, selectLayoutState, selectServiceFeaturesState } from '../state/content';
 import type { AppLayout, ServiceFeature } from '../state/layout';
 
 /** A copy that comes with the app. It is large, and hardly ever needed, so it is loaded only then. */
@@ -18,8 +13,7 @@ function* builtIn<Document extends object>(load: () => Promise<Document>): Routi
   }
 }
 
-const loadDefaultLayout = async (): Promise<AppLayout> =>
-  (await import('../builtIn/defaultLayout')).defaultLayout;
+const loadDefaultLayout = async (): Promise<AppLayout> => (await import('../builtIn/defaultLayout')).defaultLayout;
 const loadDefaultServiceFeatures = async (): Promise<{ items: ServiceFeature[] }> =>
   (await import('../builtIn/defaultServiceFeatures')).defaultServiceFeatures;
 

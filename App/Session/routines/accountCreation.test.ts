@@ -63,7 +63,7 @@ test.each([
   [{ code: 'user_exists' }, 'dobMatchUidSignup', 'An account with that email already exists'],
   [{ code: 'too_many_attempts' }, 'any', ''],
 ])('%j in the flow "%s" reads "%s"', (refusal, flow, text) => {
-  expect(normalizeCreateAccountPasswordErrors(refusal, flow)).toEqual({ ...refusal, name: refusal.name, msg: text });
+  expect(normalizeCreateAccountPasswordErrors(refusal, flow)).toEqual({ ...refusal, msg: text });
 });
 
 test('a letter for a new password is asked for without a token', async () => {

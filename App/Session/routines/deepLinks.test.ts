@@ -27,7 +27,7 @@ jest.mock('./enrolment', () => ({ enrolWithEnrolmentCodeDeeplink: jest.fn(() => 
 const signedIn = {
   login: { accessToken: 'token' },
   deeplink: { readyToProcess: true },
-  patient: { profile: { eligibleServices: { habits: {}, legal: false } } },
+  patient: { profile: { eligibleServices: { habits: {} } } },
 };
 const signedOut = { login: { accessToken: null } };
 
@@ -96,6 +96,16 @@ test.each([
   expect(openScreens()).toEqual(['tabbar']);
   expect(getState().deeplink).toMatchObject({ path: null, props: {} });
   expect(getState().login.accessToken).toBe('token');
+});
+
+test('no report of a link holds its token', async () => {
+  const { dispatch } = start(signedOut);
+  await linkTo('nowhere?token=s3cret', { token: 's3cret', '~referring_link': 'https://link.example/?token=s3cret' });
+  dispatch(DeeplinkTypes.setReadyToProcess(true));
+  await act(async () => dispatch(DeeplinkTypes.processDeferredDeeplink()));
+  await linkTo('conversation?token=s3cret', { token: 's3cret' });
+  expect(reported()).toEqual(['deep_link_opened', 'deep_link_rejected', 'deep_link_rejected']);
+  expect(JSON.stringify(jest.mocked(_Analytics.trackEvent).mock.calls)).not.toContain('s3cret');
 });
 
 describe('a link that comes before the member has passed the gates', () => {

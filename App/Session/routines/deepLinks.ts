@@ -61,14 +61,14 @@ export function* rejectDeferredDeeplink(
 ): Routine {
   const reason = given ?? ((yield* select(selectAccessToken)) ? 'incompleteProfile' : 'unauthorized');
   yield* put(DeeplinkTypes.rejectDeferredDeeplink(reason, path, props));
-  const { id = null, services = null, $marketing_title, '~referring_link': referringLink } = reportedParams(props);
+  const reported = reportedParams({ ...props, trigger: path });
   _Analytics.trackEvent('deep_link_rejected', {
     reason,
-    trigger: path,
-    id,
-    services,
-    $marketing_title,
-    '~referring_link': referringLink,
+    trigger: reported.trigger ?? null,
+    id: reported.id ?? null,
+    services: reported.services ?? null,
+    $marketing_title: reported.$marketing_title,
+    '~referring_link': reported['~referring_link'],
   });
   toast.show({ text1: I18n.t('Deeplinks.error.title'), text2: I18n.t(`Deeplinks.error.${reason}`) });
 }
@@ -109,12 +109,13 @@ export function* watchDeeplinkRequests(): Routine {
     // The provider's answer to a sign-in.
     if (textOf(params['+non_branch_link'])?.startsWith(AppConfig.AUTH0_URL)) return;
     const { path, props } = parseBranchParams(params);
-    if (props['~referring_link'])
-      _Analytics.trackEvent('deep_link_opened', { trigger: path, ...reportedParams(props) });
+    if (props['~referring_link']) {
+      _Analytics.trackEvent('deep_link_opened', reportedParams({ ...props, trigger: path }));
+    }
     if (!path && !props.type) return;
     if (waiting) yield* cancel(waiting);
     // The slice would lay the new link's parameters over those of the last one.
-    if ((yield* select(selectLink)).path) yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
+    yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
     yield* put(DeeplinkTypes.setDeferredDeeplink(path, props));
     if (!(yield* followWaitingLink())) waiting = yield* spawn(waitDeferredLinkResolution);
   }
@@ -212,7 +213,7 @@ export function* processDeferredDeeplink(): Routine {
   if (!(yield* select(mayBeFollowed))) return;
   const { path, props, expiry } = yield* select(selectLink);
   if (!expiry || clock.now() >= expiry) {
-    _Analytics.trackEvent('deep_link_expired', { trigger: path, ...reportedParams(props) });
+    _Analytics.trackEvent('deep_link_expired', reportedParams({ ...props, trigger: path }));
     yield* put(DeeplinkTypes.processDeferredDeeplinkExpired());
     return;
   }

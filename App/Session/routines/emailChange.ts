@@ -28,7 +28,7 @@ const refusals = new Map<unknown, string>([
 function explainRefusal(reason: unknown): string {
   if (reason === 'spam_block') {
     const text = (name: string) => I18n.t(`ChangeEmailConfirmationScreen.alert.spamBlock.${name}`);
-    alert(text('title'), text('body'), [{ text: text('accept'), onPress: handlePressContactSupport }]);
+    alert(text('title'), text('body'), [{ text: text('accept'), onPress: () => handlePressContactSupport() }]);
     return text('body');
   }
   const message = I18n.t(refusals.get(reason) ?? 'Common.error.generic');

@@ -1,10 +1,8 @@
 import { navigate, replace, reset } from '../../Navigation/navigation';
 import { type Routine, select } from '../../Store/effects';
+import { CLAIM_ACCESS } from '../invitations';
 import { selectPatientState } from '../state/patient';
 import { navigateToGeolocationCheck } from './gates';
-
-/** Stands in the queue for "another organization": no invitation, but an access code that the member holds. */
-export const CLAIM_ACCESS = 'claim_access';
 
 /** Opens the screen for the next invitation that the member chose to claim, and leads on after the last. */
 export function* challengedInvitationQueueNext(): Routine {

@@ -1,0 +1,63 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { NoticeBarContainer } from '../Components/NoticeBarContainer';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { TessarinBranding } from '../Components/TessarinBranding';
+import { _Sprig } from '../Core/surveys';
+import { RootScreens } from '../Navigation/routes';
+import type { TabScreenProps } from '../Navigation/screenOptions';
+import { useAppSelector } from '../Store/hooks';
+import { ApplicationStyles, Colors, Metrics } from '../Themes';
+import { selectLayoutState } from './state/content';
+import { useAppComponentMapper } from './useAppComponentMapper';
+
+/** The first tab: widgets one below the other, as the content layout has them for this member. */
+export function TodayScreen(screen: TabScreenProps) {
+  const layout = useAppSelector(selectLayoutState);
+  const widgetOf = useAppComponentMapper();
+  const components = layout?.screens?.find(
+    ({ mobile_scene_key }) => mobile_scene_key === RootScreens.today,
+  )?.components;
+
+  // At every drawing, on purpose: the survey service decides whom it asks, and how often.
+  useEffect(() => _Sprig.track('MX_APP_LAUNCH'));
+
+  return (
+    <View style={[ApplicationStyles.screen.tabContainer, styles.page]}>
+      <ResponsiveScrollView
+        wrapIntoView
+        footer={
+          <View style={styles.footer}>
+            <TessarinBranding />
+          </View>
+        }
+      >
+        {components?.map((component) => {
+          const { id, mobile_component_name: name } = component;
+          const Widget = widgetOf(component);
+          if (!Widget) return null;
+          const style = [styles.widget, name === 'AppLaunchpad' && styles.inset];
+          return <Widget key={id} {...screen} appComponent={component} testId={name} style={style} />;
+        })}
+      </ResponsiveScrollView>
+      <NoticeBarContainer inline />
+    </View>
+  );
+}
+
+const { baseMargin, statusBarHeight } = Metrics;
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: Colors.appBg, paddingTop: statusBarHeight },
+  widget: { marginVertical: baseMargin },
+  inset: { paddingHorizontal: baseMargin },
+  footer: {
+    width: '100%',
+    marginTop: baseMargin,
+    marginBottom: -1,
+    backgroundColor: Colors.elementsBg,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: Colors.elementsBorder,
+  },
+});

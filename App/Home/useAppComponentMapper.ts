@@ -1,0 +1,27 @@
+import { type ComponentType, useMemo } from 'react';
+import { selectEligibleServices, selectHasCompletedCarePlans } from '../Navigation/memberState';
+import { useAppSelector } from '../Store/hooks';
+import { type HomeWidgetProps, homeWidgets } from './homeWidgets';
+import type { LayoutComponent } from './state/layout';
+import { type EligibleServices, shouldRenderComponent } from './state/serviceFilter';
+
+type Mapper = (component: LayoutComponent) => ComponentType<HomeWidgetProps> | undefined;
+
+/** Gives the widget for a part of the layout, or nothing when this member doesn't see it or the app doesn't know it. */
+export const _appComponentMapperFactory =
+  (eligibleServices?: EligibleServices, hasCompletedCarePlans = false): Mapper =>
+  ({ mobile_component_name: name, service_filter }) => {
+    // A care plan stays in reach when the service that it came from has ended.
+    const isKept = name === 'RecentCarePlans' && hasCompletedCarePlans;
+    if (!isKept && !shouldRenderComponent(service_filter, eligibleServices)) return undefined;
+    return Object.hasOwn(homeWidgets, name) ? homeWidgets[name] : undefined;
+  };
+
+export function useAppComponentMapper(): Mapper {
+  const eligibleServices = useAppSelector(selectEligibleServices);
+  const hasCompletedCarePlans = useAppSelector(selectHasCompletedCarePlans);
+  return useMemo(
+    () => _appComponentMapperFactory(eligibleServices, hasCompletedCarePlans),
+    [eligibleServices, hasCompletedCarePlans],
+  );
+}

@@ -1,0 +1,103 @@
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { View, type ViewStyle } from 'react-native';
+import { useReducedMotion } from '../Components/useReducedMotion';
+import type { CarouselProps } from './CarouselComponent.types';
+
+const modulo = (value: number, count: number) => ((value % count) + count) % count;
+const easeInOut = (way: number) => way * way * (3 - 2 * way);
+
+/**
+ * Slides side by side, which the browser scrolls and brings to rest. To go round, the last one stands before the first
+ * as well, and the first after the last; whoever comes to rest there is moved to the real one without seeing it.
+ */
+export function CarouselComponent<Slide>({
+  data = [],
+  renderItem,
+  width,
+  height,
+  onProgressChange,
+  enabled = true,
+  loop = false,
+  autoPlay = false,
+  scrollAnimationDuration = 1200,
+  autoPlayInterval = 5000,
+  ref,
+}: CarouselProps<Slide>) {
+  const count = data.length;
+  const before = loop && count > 1 ? 1 : 0;
+  const slides = before ? [...data.slice(-1), ...data, ...data.slice(0, 1)] : data;
+  const isMotionReduced = useReducedMotion();
+  const track = useRef<View>(null);
+  const current = useRef(0);
+  const frame = useRef(0);
+  const element = () => track.current as unknown as HTMLElement;
+
+  function scrollToPage(page: number) {
+    const target = element();
+    const from = target.scrollLeft;
+    const distance = (page + before) * width - from;
+    const startedAt = performance.now();
+    cancelAnimationFrame(frame.current);
+    // A browser that brings slides to rest would do so in the middle of the way.
+    target.style.scrollSnapType = 'none';
+    const step = () => {
+      const way = isMotionReduced ? 1 : Math.min((performance.now() - startedAt) / scrollAnimationDuration, 1);
+      target.scrollLeft = from + distance * easeInOut(way);
+      if (way < 1) frame.current = requestAnimationFrame(step);
+      else target.style.scrollSnapType = '';
+    };
+    step();
+  }
+
+  useImperativeHandle(ref, () => ({
+    getCurrentIndex: () => current.current,
+    scrollTo: ({ index }) => scrollToPage(index),
+  }));
+
+  useLayoutEffect(() => {
+    element().scrollLeft = (current.current + before) * width;
+    return () => cancelAnimationFrame(frame.current);
+  }, [before, width]);
+
+  const next = useRef(() => {});
+  next.current = () => scrollToPage(current.current + 1);
+  const isTurningItself = autoPlay && count > 1 && !isMotionReduced;
+  useEffect(() => {
+    if (!isTurningItself) return;
+    const timer = setInterval(() => next.current(), autoPlayInterval);
+    return () => clearInterval(timer);
+  }, [isTurningItself, autoPlayInterval]);
+
+  function onScroll() {
+    const page = element().scrollLeft / width - before;
+    if (before && (page <= -1 || page >= count)) element().scrollLeft = (modulo(page, count) + before) * width;
+    current.current = modulo(Math.round(page), count);
+    onProgressChange?.(-page * width, modulo(page, count));
+  }
+
+  return (
+    <View ref={track} {...{ onScroll }} style={[styles.track, enabled && styles.swiped, { width, height }]}>
+      {slides.map((slide, place) => {
+        const isCopy = before === 1 && (place === 0 || place === slides.length - 1);
+        return (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a slide is known by its place alone
+          <View key={place} aria-hidden={isCopy} style={[styles.slide, { width, height }]}>
+            {renderItem(slide)}
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+/** React Native's styles lack what only browsers have. */
+const styles = {
+  track: {
+    flexDirection: 'row',
+    overflow: 'hidden',
+    scrollSnapType: 'x mandatory',
+    scrollbarWidth: 'none',
+  } as ViewStyle,
+  swiped: { overflowX: 'auto' } as ViewStyle,
+  slide: { scrollSnapAlign: 'start', flexShrink: 0 } as ViewStyle,
+};

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { PrimaryButton } from '../Components/Buttons';
+import { Header } from '../Components/Header';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { ResponsiveView } from '../Components/ResponsiveView';
+import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { Typography } from '../Components/Typography';
+import { AppConfig } from '../Config/AppConfig';
+import { getBrandConfig } from '../Home/brands';
+import { I18n } from '../I18n/I18n';
+import type { ScreenProps } from '../Navigation/screenOptions';
+import type { ChallengedInvitation } from '../Services/memberRecords';
+import { CLAIM_ACCESS } from '../Session/invitations';
+import { PatientTypes, selectPatientState } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { ChallengedInvitationFooter } from './ChallengedInvitationFooter';
+import { reportNameOf } from './enrolmentReports';
+import { gateStyles } from './gateStyles';
+import { SelectableCard } from './SelectableCard';
+
+const text = (key: string) => I18n.t(`ChallengedEnrolmentsSearchScreen.${key}`);
+
+/** An employer that isn't among those found: the member may have an access code from there. */
+const elsewhere: ChallengedInvitation = { id: CLAIM_ACCESS };
+
+/** Lets the member pick the employers that have invited them. Each is claimed on a screen of its own. */
+export function ChallengedEnrolmentsSearchScreen({
+  navigation,
+  route,
+}: ScreenProps<'challengedEnrolmentsSearchScreen'>) {
+  const dispatch = useAppDispatch();
+  const { isOnboarding } = useAppSelector(selectPatientState);
+  const [invitations] = useState(() => [
+    ...(route.params?.searchResult ?? []),
+    ...(AppConfig.SUPPORTED_CHALLENGED_ENROLMENT_METHOD ? [elsewhere] : []),
+  ]);
+  const [selected, setSelected] = useState<string[]>([]);
+  const toggle = (id: string) =>
+    setSelected(selected.includes(id) ? selected.filter((other) => other !== id) : [...selected, id]);
+
+  const reportName = reportNameOf(route);
+  const claim = () =>
+    dispatch(PatientTypes.challengedInvitationQueueRequest(invitations.filter(({ id }) => selected.includes(id))));
+  const skip = () =>
+    isOnboarding ? dispatch(PatientTypes.onboardingDeferredEnrolmentComplete()) : navigation.goBack();
+
+  return (
+    <View style={gateStyles.page}>
+      {!isOnboarding && (
+        <ResponsiveView>
+          <Header />
+        </ResponsiveView>
+      )}
+      <ResponsiveScrollView contentContainerInnerStyle={[gateStyles.column, isOnboarding && gateStyles.belowStatusBar]}>
+        <SignupLogoHeader
+          title={text('title')}
+          subtitle={
+            <Typography>
+              {text('subtitle')}
+              <Typography variant="bodyNormalBold">
+                {getBrandConfig(AppConfig.BRAND_ID, I18n.baseLocale).productName}
+              </Typography>
+              .
+            </Typography>
+          }
+        />
+        {invitations.map(({ id, organization }) => (
+          <SelectableCard
+            key={id}
+            title={organization ? I18n.serverString(organization.displayName) : text('otherOrganization')}
+            isSelected={selected.includes(id)}
+            onPress={() => toggle(id)}
+          />
+        ))}
+        <PrimaryButton title={text('nextButton')} analyticsName={`${reportName}.next`} onPress={claim} />
+        <ChallengedInvitationFooter analyticsName={reportName} onPress={skip} />
+      </ResponsiveScrollView>
+    </View>
+  );
+}
+
+export default ChallengedEnrolmentsSearchScreen;

@@ -1,0 +1,33 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { Typography } from '../Components/Typography';
+import { _Analytics } from '../Core/analytics';
+import { I18n } from '../I18n/I18n';
+import { PatientTypes } from '../Session/state/patient';
+import { useAppDispatch } from '../Store/hooks';
+
+type Props = {
+  analyticsName: string;
+  /** In place of going on to the next invitation. */
+  onPress?: () => void;
+};
+
+/** Lets a member put off an invitation that takes more to claim than they have at hand. */
+export function ChallengedInvitationFooter({ analyticsName, onPress }: Props) {
+  const dispatch = useAppDispatch();
+  const skip = () => {
+    _Analytics.trackEvent('button_click', { button_text: 'Skip for now', button_value: `${analyticsName}.skipForNow` });
+    if (onPress) return onPress();
+    dispatch(PatientTypes.challengedInvitationQueuePop());
+    dispatch(PatientTypes.challengedInvitationQueueNext());
+  };
+  return (
+    <Pressable role="button" onPress={skip} style={styles.footer}>
+      <Typography align="center">{I18n.t('ChallengedInvitationFooter.body')}</Typography>
+      <Typography variant="link" align="center" testID="SKIP_FOR_NOW">
+        {I18n.t('ChallengedInvitationFooter.skipForNow')}
+      </Typography>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({ footer: { alignItems: 'center', paddingVertical: 8 } });

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { Button } from '../Components/Button';
+import { FormTextInput } from '../Components/FormTextInput';
+import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { AppConfig } from '../Config/AppConfig';
+import { I18n } from '../I18n/I18n';
+import type { ScreenProps } from '../Navigation/screenOptions';
+import { PatientTypes, selectPatientState } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { reportNameOf, reportPress } from './enrolmentReports';
+import { FormPage } from './FormPage';
+import { useDevShortcut } from './useDevShortcut';
+
+const text = (key: string) => I18n.t(`ClaimAccessScreen.${key}`);
+
+const NO_CONNECTION = ['TIMEOUT_ERROR', 'NETWORK_ERROR'];
+
+function getEnrolmentCodeErrorText(isLeftEmpty: boolean, isSubmitted: boolean, error: unknown): string | undefined {
+  if (!isLeftEmpty && !(isSubmitted && error)) return undefined;
+  const { status } = (error ?? {}) as { status?: string };
+  const isUnheard = !isLeftEmpty && NO_CONNECTION.includes(status ?? '');
+  return I18n.t(isUnheard ? 'Common.error.generic' : 'EnrolmentCodeScreen.error.invalid');
+}
+
+/** Claims coverage with a code that an employer has given out. */
+export function ClaimAccessScreen({ route }: ScreenProps<'claimAccessScreen'>) {
+  const dispatch = useAppDispatch();
+  const { requestRunning, error } = useAppSelector(selectPatientState);
+  const [code, setCode] = useState(route.params?.code ?? '');
+  const [isLeftEmpty, setIsLeftEmpty] = useState(false);
+  const [isSubmitted, setIsSubmitted] = useState(false);
+
+  const errorText = getEnrolmentCodeErrorText(isLeftEmpty, isSubmitted, error);
+  const canSubmit = requestRunning || !errorText || code !== '';
+  const enrol = (typed: string) => dispatch(PatientTypes.patientEnrolWithEnrolmentCodesRequest([typed]));
+
+  function submit() {
+    reportPress('Next', 'Submit');
+    setIsLeftEmpty(false);
+    setIsSubmitted(true);
+    if (canSubmit) enrol(code.trim());
+  }
+
+  const { TEST_ACCESS_CODE } = AppConfig;
+  useDevShortcut('Enrol', () => TEST_ACCESS_CODE && enrol(TEST_ACCESS_CODE));
+
+  return (
+    <FormPage
+      footer={
+        <Button
+          title={text('next')}
+          widthVariant="full"
+          analyticsName={`${reportNameOf(route)}.next`}
+          testID="BASE_NEXT_BTN"
+          disabled={!canSubmit || requestRunning}
+          isLoading={requestRunning}
+          onPress={submit}
+        />
+      }
+    >
+      <SignupLogoHeader title={text('title')} subtitle={text('subtitle')} />
+      <FormTextInput
+        label={text('accessCode')}
+        value={code}
+        error={errorText}
+        onChangeText={setCode}
+        onBlur={() => {
+          // The keyboard's own key submits and leaves the field at once: the answer must still find a place.
+          if (!requestRunning) setIsSubmitted(false);
+          setIsLeftEmpty(code === '');
+        }}
+        onSubmitEditing={submit}
+        autoComplete="off"
+        autoCapitalize="none"
+        autoCorrect={false}
+        returnKeyType="next"
+        testID="ACCESS_CODE_FIELD"
+      />
+    </FormPage>
+  );
+}
+
+export default ClaimAccessScreen;

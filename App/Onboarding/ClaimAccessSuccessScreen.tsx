@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '../Components/Buttons';
+import { Card } from '../Components/Card';
+import { Icon } from '../Components/Icon';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { Typography } from '../Components/Typography';
+import { I18n } from '../I18n/I18n';
+import { reset } from '../Navigation/navigation';
+import { PatientTypes, selectPatientState } from '../Session/state/patient';
+import { handlePressContactSupport } from '../Session/support';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { reportPress } from './enrolmentReports';
+import { gateStyles } from './gateStyles';
+import { organizationName } from './organizationName';
+import { useDevShortcut } from './useDevShortcut';
+
+const text = (key: string) => I18n.t(`ClaimAccessSuccessScreen.${key}`);
+
+function contactUs(): void {
+  reportPress('Contact us', 'ClaimAccessSuccessScreen.contactUs');
+  handlePressContactSupport('ClaimAccessSuccessScreen');
+}
+
+/** Names the employers whose services the member has just unlocked, and leads on. */
+export function ClaimAccessSuccessScreen() {
+  const dispatch = useAppDispatch();
+  const { enrolWithEnrolmentCodesResult, challengedInvitationQueue, isOnboarding } = useAppSelector(selectPatientState);
+  const hasMoreInvitations = challengedInvitationQueue.length > 0;
+  const [question, link] = I18n.t<string[]>('ClaimAccessSuccessScreen.contactUs', { returnObjects: true });
+
+  function goOn() {
+    if (hasMoreInvitations) dispatch(PatientTypes.challengedInvitationQueueNext());
+    else if (isOnboarding) dispatch(PatientTypes.onboardingDeferredEnrolmentComplete());
+    else reset({ index: 0, routes: [{ name: 'tabbar' }] });
+  }
+  useDevShortcut('Next', goOn);
+
+  return (
+    <ResponsiveScrollView style={gateStyles.page} contentContainerInnerStyle={gateStyles.column}>
+      <SignupLogoHeader
+        title={
+          <Typography variant="h1">
+            {text('title')} <Icon variant="material" src="lock-open" size={24} color="accent" />
+          </Typography>
+        }
+        subtitle={text('subtitle')}
+      />
+      {enrolWithEnrolmentCodesResult?.map((organization) => (
+        <Card key={organization.id}>
+          <Typography variant="subheaderBold" align="center">
+            {organizationName(organization)}
+          </Typography>
+        </Card>
+      ))}
+      <View style={styles.buttons}>
+        <PrimaryButton
+          title={text(hasMoreInvitations || isOnboarding ? 'nextBtn' : 'finishBtn')}
+          analyticsName="ClaimAccessSuccessScreen.next"
+          onPress={goOn}
+        />
+        <Typography align="center">
+          {question}{' '}
+          <Typography variant="link" role="link" testID="contact-us" onPress={contactUs}>
+            {link}
+          </Typography>
+        </Typography>
+      </View>
+    </ResponsiveScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ buttons: { marginTop: 16, gap: 16 } });
+
+export default ClaimAccessSuccessScreen;

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { PrimaryButton, TertiaryButton } from '../Components/Buttons';
+import { FormTextInput } from '../Components/FormTextInput';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { AppConfig } from '../Config/AppConfig';
+import { openLink } from '../Core/openLink';
+import { supportEmailUrl } from '../Core/UrlBuilders';
+import { I18n } from '../I18n/I18n';
+import { gateStyles } from './gateStyles';
+import { getEnrolmentCodeErrorText } from './signupErrors';
+import { SIGNUP_FLOWS } from './signupFlows';
+import { useAccountCreation } from './useAccountCreation';
+
+const text = (key: string) => I18n.t(`EnrolmentCodeScreen.${key}`);
+
+function callSupport(): void {
+  const number = AppConfig.PHONE_NUMBERS?.support;
+  openLink(number ? `tel:${number}` : supportEmailUrl());
+}
+
+/** A second try for people whom no employer has invited by e-mail: the same sign-up, with their employer's access code. */
+export function EnrolmentCodeScreen() {
+  const { attemptCreateAccount, isBusy, error, refused } = useAccountCreation();
+  const [code, setCode] = useState('');
+  const [isInvalid, setIsInvalid] = useState(false);
+  const [isSubmitted, setIsSubmitted] = useState(false);
+
+  const message = getEnrolmentCodeErrorText(isInvalid, isSubmitted, error);
+  const isActive = !message || code !== '';
+
+  function submit() {
+    if (isBusy) return;
+    setIsInvalid(false);
+    setIsSubmitted(true);
+    if (!isActive) return;
+    attemptCreateAccount({
+      ...refused,
+      organizationEnrolmentCode: code.toLowerCase().trim(),
+      flowId: SIGNUP_FLOWS.ORGANIZATION_ENROLMENT_CODE,
+    });
+  }
+
+  return (
+    <ResponsiveScrollView
+      style={gateStyles.page}
+      contentContainerInnerStyle={gateStyles.column}
+      keyboardShouldPersistTaps="handled"
+    >
+      <SignupLogoHeader title={text('title')} subtitle={text('body')} />
+      <FormTextInput
+        testID="ORGANIZATION_ENROLMENT_SCREEN_INPUT"
+        label={text('enrolmentCode')}
+        value={code}
+        error={message}
+        onChangeText={setCode}
+        onBlur={() => {
+          setIsSubmitted(false);
+          setIsInvalid(code === '');
+        }}
+        autoComplete="off"
+        autoCorrect={false}
+        returnKeyType="next"
+        onSubmitEditing={submit}
+      />
+      <PrimaryButton
+        analyticsName="EnrolmentCodeScreen.next"
+        disabled={!isActive || isBusy}
+        showActivityIndicator={isBusy}
+        onPress={submit}
+      >
+        {text('next')}
+      </PrimaryButton>
+      <TertiaryButton analyticsName="EnrolmentCodeScreen.contactSupport" onPress={callSupport}>
+        {text('contactSupport')}
+      </TertiaryButton>
+    </ResponsiveScrollView>
+  );
+}
+
+export default EnrolmentCodeScreen;

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { gateStyles } from './gateStyles';
+
+/** A page with its content at the top and what leads on at the bottom. It scrolls when a window is too low for both. */
+export function FormPage({ children, footer }: { children: ReactNode; footer: ReactNode }) {
+  return (
+    <ResponsiveScrollView
+      style={gateStyles.page}
+      contentContainerStyle={styles.fill}
+      contentContainerInnerStyle={[gateStyles.column, styles.fill, styles.apart]}
+      keyboardShouldPersistTaps="handled"
+    >
+      <View>{children}</View>
+      <View style={styles.footer}>{footer}</View>
+    </ResponsiveScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flexGrow: 1 },
+  apart: { justifyContent: 'space-between' },
+  footer: { gap: 8 },
+});

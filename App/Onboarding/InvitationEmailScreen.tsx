@@ -1,0 +1,77 @@
+import { useEffect, useRef, useState } from 'react';
+import { Button } from '../Components/Button';
+import { FormTextInput } from '../Components/FormTextInput';
+import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { toast } from '../Components/toasts';
+import { I18n } from '../I18n/I18n';
+import type { ScreenProps } from '../Navigation/screenOptions';
+import { isValidEmailAddress } from '../Session/authHelpers';
+import { PatientTypes, selectPatientState } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { ChallengedInvitationFooter } from './ChallengedInvitationFooter';
+import { reportNameOf } from './enrolmentReports';
+import { FormPage } from './FormPage';
+
+const text = (key: string) => I18n.t(`InvitationEmailScreen.${key}`);
+
+/** Sends an employer's invitation again, to the address that the employer knows. */
+export function InvitationEmailScreen({ route }: ScreenProps<'invitationEmail'>) {
+  const dispatch = useAppDispatch();
+  const { requestRunning, error, challengedInvitationQueue } = useAppSelector(selectPatientState);
+  const [email, setEmail] = useState('');
+  const [isInvalid, setIsInvalid] = useState(false);
+  const canSend = isValidEmailAddress(email) && !requestRunning;
+
+  // A sent invitation leads on to the next screen. Where it could not be sent, nothing else would say so. The slice keeps
+  // errors of other requests too: only one that came after the press is ours.
+  const errorBefore = useRef(error);
+  useEffect(() => {
+    if (error && error !== errorBefore.current) toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
+    errorBefore.current = error;
+  }, [error]);
+
+  function submit() {
+    setIsInvalid(false);
+    if (!canSend) return;
+    dispatch(PatientTypes.resendInvitationRequest(email));
+  }
+
+  return (
+    <FormPage
+      footer={
+        <>
+          <Button
+            title={text('next')}
+            widthVariant="full"
+            analyticsName="Submit"
+            testID="BASE_NEXT_BTN"
+            disabled={!canSend}
+            isLoading={requestRunning}
+            onPress={submit}
+          />
+          {challengedInvitationQueue.length > 0 && <ChallengedInvitationFooter analyticsName={reportNameOf(route)} />}
+        </>
+      }
+    >
+      <SignupLogoHeader title={text('title')} subtitle={text('body')} />
+      <FormTextInput
+        label={text('inputLabel')}
+        value={email}
+        error={isInvalid ? text('invalidEmail') : ''}
+        onChangeText={setEmail}
+        onBlur={() => setIsInvalid(!isValidEmailAddress(email))}
+        onSubmitEditing={submit}
+        autoFocus
+        keyboardType="email-address"
+        autoComplete="email"
+        textContentType="emailAddress"
+        autoCapitalize="none"
+        autoCorrect={false}
+        returnKeyType="next"
+        testID="INVITATION_EMAIL_INPUT"
+      />
+    </FormPage>
+  );
+}
+
+export default InvitationEmailScreen;

@@ -1,0 +1,31 @@
+import { PrimaryButton, TertiaryButton } from '../Components/Buttons';
+import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { I18n } from '../I18n/I18n';
+import { navigate } from '../Navigation/navigation';
+import { contactSupport } from './contactSupport';
+import { gateStyles } from './gateStyles';
+
+/** For members whom the identity provider knows but does not let in. */
+export function LoginErrorScreen() {
+  return (
+    <ResponsiveScrollView
+      style={gateStyles.page}
+      contentContainerInnerStyle={[gateStyles.column, gateStyles.belowStatusBar]}
+    >
+      <SignupLogoHeader title={I18n.t('LoginErrorScreen.title')} subtitle={I18n.t('LoginErrorScreen.subtitle')} />
+      <PrimaryButton
+        title={I18n.t('LoginErrorScreen.login')}
+        analyticsName="LoginErrorScreen.login"
+        onPress={() => navigate('welcome', { openUniversalLogin: true })}
+      />
+      <TertiaryButton
+        title={I18n.t('Common.contactSupport')}
+        analyticsName="LoginErrorScreen.contactSupport"
+        onPress={contactSupport}
+      />
+    </ResponsiveScrollView>
+  );
+}
+
+export default LoginErrorScreen;

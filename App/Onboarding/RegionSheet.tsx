@@ -1,0 +1,24 @@
+import { useEffect, useRef } from 'react';
+import { useActionSheet } from '../Components/ActionSheet';
+
+export type RegionSheetProps = {
+  /** Each new number opens the sheet again. */
+  opening: number;
+  /** The last one cancels. */
+  options: readonly string[];
+  onChoose: (position: number) => void;
+};
+
+export default function RegionSheet({ opening, options, onChoose }: RegionSheetProps) {
+  const { showActionSheet, actionSheet } = useActionSheet();
+  const choose = useRef(onChoose);
+  choose.current = onChoose;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the number is what asks for it
+  useEffect(() => {
+    const cancelButtonIndex = options.length - 1;
+    showActionSheet({ options, cancelButtonIndex }, (chosen = cancelButtonIndex) => {
+      if (chosen !== cancelButtonIndex) choose.current(chosen);
+    });
+  }, [opening, options, showActionSheet]);
+  return actionSheet;
+}

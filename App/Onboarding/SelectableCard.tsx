@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useTheme } from 'styled-components/native';
+import { Checkbox } from '../Components/Checkbox';
+import { ShadowView } from '../Components/ShadowView';
+import { Typography } from '../Components/Typography';
+import { Metrics } from '../Themes';
+
+type Props = {
+  title: string;
+  subtitle?: string;
+  icon?: ReactNode;
+  isSelected: boolean;
+  onPress: () => void;
+  testID?: string;
+};
+
+/** A checkbox as large as the card that explains it. */
+export function SelectableCard({ title, subtitle, icon, isSelected, onPress, testID }: Props) {
+  const { colors } = useTheme();
+  return (
+    <ShadowView isSelected={isSelected} testID={testID}>
+      {/* For fingers and mice. Keyboards and screen readers have the checkbox, which says the same. */}
+      <Pressable
+        onPress={onPress}
+        tabIndex={-1}
+        accessible={false}
+        style={[styles.row, { backgroundColor: isSelected ? colors.primaryText : colors.elementsBg }]}
+      >
+        <View style={styles.texts}>
+          {icon}
+          <Typography variant="h3">{title}</Typography>
+          {subtitle && <Typography variant="bodySmall">{subtitle}</Typography>}
+        </View>
+        <Checkbox
+          status={isSelected ? 'checked' : 'unchecked'}
+          onPress={onPress}
+          aria-label={[title, subtitle].filter(Boolean).join('. ')}
+        />
+      </Pressable>
+    </ShadowView>
+  );
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: baseMargin,
+    padding: baseMargin,
+    borderRadius: baseMargin / 2,
+  },
+  texts: { flex: 1, gap: baseMargin / 2 },
+});

@@ -1,0 +1,197 @@
+import { useEffect, useRef, useState } from 'react';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Button } from '../Components/Button';
+import { Gradient } from '../Components/Gradient';
+import { TessarinBranding } from '../Components/TessarinBranding';
+import { Typography } from '../Components/Typography';
+import { useScreenView } from '../Components/useScreenView';
+import { AppConfig } from '../Config/AppConfig';
+import { I18n } from '../I18n/I18n';
+import type { ScreenProps } from '../Navigation/screenOptions';
+import { alert } from '../Platform/alert';
+import { device } from '../Platform/device';
+import { LoginTypes, selectLoginState } from '../Session/state/login';
+import { selectPatientState } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { Colors, Images, Metrics } from '../Themes';
+import { ConfigPicker, type ConfigPickerHandle } from './ConfigPicker';
+import { ScrollPage } from './ScrollPage';
+import { useLateWindow } from './useLateWindow';
+import { WelcomeHero } from './WelcomeHero';
+import { getSlides } from './welcomeSlides';
+
+const TENANT_SWITCHER_MILLISECONDS = 5000;
+
+const requests = { SIGNUP: LoginTypes.signupRequest, SIGNIN: LoginTypes.loginRequest };
+type Cta = keyof typeof requests;
+
+/** Members who close the sign-in page know that they did. */
+const GAVE_UP = /cancel|closed|denied|another sign-in/i;
+
+const sayThatItFailed = () => alert(I18n.t('WelcomeScreen.errorTitle'), I18n.t('WelcomeScreen.errorSubtitle'));
+
+/** One request at a time: from the press until the sign-in page has done its work, both buttons wait. */
+function useCta(applyConfigChanges: () => Promise<void> | undefined, isShown: () => boolean) {
+  const dispatch = useAppDispatch();
+  const { fetching, error } = useAppSelector(selectLoginState);
+  const isBusy = useAppSelector(selectPatientState).requestRunning || fetching;
+  const [pending, setPending] = useState<Cta>();
+  const [isDispatched, setIsDispatched] = useState(false);
+
+  async function press(cta: Cta) {
+    if (pending || isBusy) return;
+    setPending(cta);
+    setIsDispatched(false);
+    try {
+      await applyConfigChanges();
+      dispatch(requests[cta]());
+      setIsDispatched(true);
+    } catch {
+      setPending(undefined);
+      sayThatItFailed();
+    }
+  }
+
+  // A request that fails at once may never have been seen running.
+  useEffect(() => {
+    if (!pending || !isDispatched || isBusy) return;
+    setPending(undefined);
+    if (error?.errorCode && !GAVE_UP.test(error.errorCode) && isShown()) sayThatItFailed();
+  }, [pending, isDispatched, isBusy, error, isShown]);
+
+  return {
+    press,
+    isWaiting: Boolean(pending) || isBusy,
+    isSpinning: (cta: Cta) => pending === cta && (isDispatched || isBusy),
+  };
+}
+
+function MobileAppButton() {
+  const { isBigScreen } = useScreenView();
+  const [isCodeShown, setIsCodeShown] = useState(false);
+  const [QRCodeAppModal, fetchModal] = useLateWindow(() => import('../Components/QRCodeAppModal'));
+  const showCode = () => {
+    fetchModal();
+    setIsCodeShown(true);
+  };
+  return (
+    <View testID="view-qr" style={styles.mobileApp}>
+      <Button
+        variant="tertiary"
+        widthVariant={isBigScreen ? 'full' : 'fixed'}
+        title={I18n.t('WelcomeScreen.downloadApp')}
+        icon="qr-code"
+        iconVariant="material"
+        iconPosition="right"
+        analyticsName="WelcomeScreen.downloadApp"
+        testID="qr-code-button"
+        onPress={showCode}
+        // The French words are longer than the fixed width.
+        style={!isBigScreen && styles.atLeastFixed}
+      />
+      {QRCodeAppModal && <QRCodeAppModal isVisible={isCodeShown} onClose={() => setIsCodeShown(false)} />}
+    </View>
+  );
+}
+
+/** What everybody sees who is not signed in. */
+export function WelcomeScreen({ navigation, route }: ScreenProps<'welcome'>) {
+  const dispatch = useAppDispatch();
+  const { width, height } = useWindowDimensions();
+  const { isBigScreen } = useScreenView();
+  const [slideIndex, setSlideIndex] = useState(0);
+  const picker = useRef<ConfigPickerHandle>(null);
+  const cta = useCta(() => picker.current?.applyConfigChanges(), navigation.isFocused);
+
+  // Whoever navigates here again brings new parameters, and means it again.
+  const { params } = route;
+  useEffect(() => {
+    if (params?.openUniversalLogin) dispatch(LoginTypes.loginRequest());
+  }, [params, dispatch]);
+
+  const openTenantSwitcher = () => {
+    if (Object.keys(AppConfig.HOST_OVERRIDES ?? {}).length > 0) navigation.navigate('tenantSwitcherScreen');
+  };
+
+  const slides = getSlides();
+  const isStretched = Boolean(AppConfig.WELCOMESCREEN?.SLIDE_IMAGE_STRETCH) && slides.length > 1;
+  const color = slides[slideIndex]?.color ?? Colors.appBg;
+  const slideColor = { backgroundColor: color };
+  const hasTitle = isBigScreen || slides.length === 1;
+  const bottom = AppConfig.TESSARIN_BRANDING_ENABLED ? 0 : height * 0.05;
+
+  return (
+    <ScrollPage
+      testID="view-container"
+      style={[styles.page, !isBigScreen && slideColor]}
+      contentStyle={isBigScreen ? styles.row : styles.atBottom}
+    >
+      <WelcomeHero
+        slides={slides}
+        slideIndex={slideIndex}
+        onSlide={setSlideIndex}
+        width={isBigScreen ? width / 2 : width}
+        height={isBigScreen ? height : height * (isStretched ? 0.7 : 0.6)}
+        isStretched={isStretched}
+        style={[isBigScreen ? slideColor : styles.above]}
+      />
+      <View
+        testID="view-ctas"
+        style={[styles.ctas, isBigScreen ? styles.beside : [slideColor, { paddingBottom: bottom }]]}
+      >
+        {/* On a low window the texts reach up into the picture. */}
+        {!isBigScreen && <Gradient direction="to bottom" from={`${color}00`} to={color} style={styles.fade} />}
+        <View testID="ctas" style={styles.column}>
+          {isBigScreen && (
+            <Image source={Images.logoBlue} resizeMode="contain" alt={I18n.t('ProductName')} style={styles.logo} />
+          )}
+          {hasTitle && (
+            <View testID="texts-container" style={styles.texts}>
+              <Typography variant="h3" align="center">
+                {I18n.t('WelcomeScreen.title')}
+              </Typography>
+              <Typography align="center">{I18n.t('WelcomeScreen.subtitle')}</Typography>
+            </View>
+          )}
+          <Button
+            title={I18n.t('WelcomeScreen.signUp')}
+            widthVariant="full"
+            analyticsName="WelcomeScreen.signUp"
+            isLoading={cta.isSpinning('SIGNUP')}
+            onPress={() => cta.press('SIGNUP')}
+          />
+          <Button
+            variant="secondary"
+            title={I18n.t('WelcomeScreen.logIn')}
+            widthVariant="full"
+            analyticsName="WelcomeScreen.logIn"
+            isLoading={cta.isSpinning('SIGNIN')}
+            onPress={() => cta.press('SIGNIN')}
+            onLongPress={openTenantSwitcher}
+            delayLongPress={TENANT_SWITCHER_MILLISECONDS}
+          />
+          <ConfigPicker ref={picker} busy={cta.isWaiting} />
+          <TessarinBranding />
+        </View>
+        {device.platform === 'web' && <MobileAppButton />}
+      </View>
+    </ScrollPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.appBg },
+  row: { flexDirection: 'row' },
+  atBottom: { justifyContent: 'flex-end' },
+  above: { position: 'absolute', top: 0 },
+  ctas: { paddingHorizontal: Metrics.baseMargin },
+  fade: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 48 },
+  beside: { flex: 1, justifyContent: 'center', alignItems: 'center' },
+  column: { width: '100%', maxWidth: 480, alignSelf: 'center', gap: Metrics.baseMargin },
+  logo: { width: 100, height: 40, alignSelf: 'center' },
+  texts: { gap: Metrics.baseMargin / 2, marginBottom: Metrics.baseMargin / 2 },
+  mobileApp: { alignItems: 'center' },
+  atLeastFixed: { width: 'auto', minWidth: 200 },
+});
+
+export default WelcomeScreen;

@@ -1,0 +1,55 @@
+import { I18n } from '../I18n/I18n';
+import type { LoginError } from '../Session/state/login';
+
+type Failure = LoginError | null;
+
+const NO_NETWORK = ['TIMEOUT_ERROR', 'NETWORK_ERROR'];
+
+const signupError = (name: string) => I18n.t(`Common.signupErrors.${name}`);
+
+/** What stands under the e-mail field, if anything. Refusals show only until the member goes on typing. */
+export function getEmailErrorText(isInvalid: boolean, isSubmitted: boolean, error: Failure): string | undefined {
+  if (isInvalid) return signupError('invalidEmail');
+  if (!isSubmitted || !error) return undefined;
+  switch (error.code) {
+    case 'TIMEOUT_ERROR':
+    case 'NETWORK_ERROR':
+      return signupError('networkError');
+    case 'user_exists':
+      return signupError('userExists');
+    case 'too_many_attempts':
+      return signupError('tooManyAttempts');
+    case 'not_whitelisted':
+    case 'invalid_password':
+      return undefined;
+    default:
+      return signupError('generic');
+  }
+}
+
+/** What the sign-up service has against the password. */
+export function getPasswordErrorText(isShown: boolean, error: Failure): string | undefined {
+  if (!isShown || error?.code !== 'invalid_password') return undefined;
+  switch (error.name) {
+    case 'PasswordStrengthError':
+      return error.msg || I18n.t('AccountCreationScreen.passwordReqs');
+    case 'PasswordDictionaryError':
+      return signupError('weakPassword');
+    case 'PasswordNoUserInfoError':
+      return signupError('userInfoPassword');
+    default:
+      return undefined;
+  }
+}
+
+/** What stands under the field for the access code of a sign-up. */
+export function getEnrolmentCodeErrorText(
+  isInvalid: boolean,
+  isSubmitted: boolean,
+  error: Failure,
+): string | undefined {
+  if (!isInvalid && (!isSubmitted || !error)) return undefined;
+  return !isInvalid && NO_NETWORK.includes(error?.code ?? '')
+    ? signupError('networkError')
+    : I18n.t('EnrolmentCodeScreen.error.invalid');
+}
