@@ -14,6 +14,12 @@ module.exports = {
       to: { path: '^(App|sandbox|e2e)/' },
     },
     {
+      name: 'pages-beside-the-app-stay-beside-it',
+      severity: 'error',
+      from: { path: '^(App|packages)/' },
+      to: { path: '^(kit|bench|sandbox|e2e)/' },
+    },
+    {
       name: 'ground-floor',
       comment: 'The device, the configuration and the texts stand on their own.',
       severity: 'error',

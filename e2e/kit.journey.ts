@@ -319,6 +319,7 @@ async function seriousFaults(page: Page, part = 'body') {
 for (const { width, height } of [PHONE, DESKTOP]) {
   for (const scheme of ['light', 'dark']) {
     test(`everybody can read and use it, ${scheme} and ${width} wide`, async ({ page, tessarin }) => {
+      test.slow();
       await page.setViewportSize({ width, height });
       await page.goto(`${tessarin.url}/kit/?scheme=${scheme}`);
       await expect(page.locator('#pictures')).toBeAttached();

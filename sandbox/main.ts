@@ -1,3 +1,5 @@
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
 import { startSandbox } from './server';
 import { PASSWORD, people } from './world/people';
 
@@ -15,8 +17,9 @@ startSandbox({ port }).then(
   ({ url }) => {
     console.log(`\n  Tessarin runs at        ${url}`);
     console.log(`  on a simulated phone at ${url}/phone/`);
-    console.log(`  and its mail arrives at ${url}/mailbox\n`);
-    console.log(`  Sign in as one of these, with the password ${PASSWORD}:\n`);
+    console.log(`  and its mail arrives at ${url}/mailbox`);
+    if (existsSync(join(__dirname, '../build/kit'))) console.log(`  Its components are at   ${url}/kit/`);
+    console.log(`\n  Sign in as one of these, with the password ${PASSWORD}:\n`);
     console.log(`${peopleTable()}\n`);
     console.log('  Ctrl+C ends it.\n');
   },

@@ -40,6 +40,6 @@ export function usePushNotifications(restored: Promise<void>): void {
       const channelId = getChannelIdFromNotification(notification);
       if (channelId) dispatch(DeeplinkTypes.setDeferredDeeplink('conversation', { channelId }));
     });
-    dispatch(StartupTypes.createNotificationChannels());
+    if (device.platform === 'android') dispatch(StartupTypes.createNotificationChannels());
   }, [dispatch, restored]);
 }

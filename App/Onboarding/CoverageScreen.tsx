@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '../Components/Buttons';
+import { Card } from '../Components/Card';
 import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { ShadowView } from '../Components/ShadowView';
 import { Typography } from '../Components/Typography';
 import { selectIsSearchingInvitations } from '../Home/state/coverage';
 import { ZeroEligibilityInfoCard } from '../Home/ZeroEligibilityInfoCard';
@@ -31,14 +31,14 @@ type SectionProps = { title: string; intervals: EligibilityInterval[]; isActive?
 
 function Section({ title, intervals, isActive = false }: SectionProps) {
   if (intervals.length === 0) return null;
-  const Row = isActive ? ShadowView : View;
+  const Row = isActive ? Card : View;
   return (
     <View style={styles.section}>
       <Typography variant="bodySmallBold" align="center">
         {title}
       </Typography>
       {intervals.map(({ id, eligibilityRecord }) => (
-        <Row key={id} style={[styles.row, isActive ? styles.active : styles.inactive]}>
+        <Row key={id} style={!isActive && styles.inactive}>
           <Typography align="center" style={!isActive && styles.inactiveText}>
             {organizationName(eligibilityRecord.organization)}
           </Typography>
@@ -82,9 +82,7 @@ const { baseMargin } = Metrics;
 const styles = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
   section: { gap: baseMargin / 2, marginBottom: baseMargin },
-  row: { padding: baseMargin, borderRadius: baseMargin / 2 },
-  active: { backgroundColor: Colors.elementsBg },
-  inactive: { backgroundColor: Colors.inactiveCoverageBg },
+  inactive: { padding: baseMargin, borderRadius: baseMargin / 2, backgroundColor: Colors.inactiveCoverageBg },
   inactiveText: { color: Colors.inactiveCoverageText },
 });
 

@@ -4,6 +4,7 @@ import { AppSessionTypes } from '../Core/state/appSession';
 import { DeeplinkTypes } from '../Core/state/deeplink';
 import { LoggerTypes } from '../Core/state/logger';
 import { watchOtherTabs } from '../Session/routines/otherTabs';
+import { gotoBackground, gotoForeground, setIsConnected } from '../Session/routines/presence';
 import { whileSignedIn } from '../Session/routines/sessionScope';
 import { startup } from '../Session/routines/startup';
 import { AccountLinkingTypes } from '../Session/state/accountLinking';
@@ -37,9 +38,9 @@ const bindings: Binding[] = [
   latest(StartupTypes.mandatoryMfaToggleRequest, session('toggleMandatoryMfa')),
   latest(StartupTypes.mandatoryMfaToggled, ...member('navigateWithMandatoryMfa')),
   latest(StartupTypes.createNotificationChannels, session('createNotificationChannels')),
-  latest(AppSessionTypes.setIsConnected, session('setIsConnected')),
-  latest(AppSessionTypes.setAppForegrounded, session('gotoForeground')),
-  latest(AppSessionTypes.setAppBackgrounded, session('gotoBackground')),
+  latest(AppSessionTypes.setIsConnected, setIsConnected),
+  latest(AppSessionTypes.setAppForegrounded, gotoForeground),
+  latest(AppSessionTypes.setAppBackgrounded, gotoBackground),
   latest(DeeplinkTypes.processDeferredDeeplink, session('processDeferredDeeplink')),
 
   // Signing in and out

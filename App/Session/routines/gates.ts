@@ -21,11 +21,7 @@ import { runMemberWork } from '../memberWork';
 import { hasFeature } from '../serviceFeatures';
 import { selectAccountLinking } from '../state/accountLinking';
 import { familyActions } from '../state/family';
-import {
-  isBasicProfileComplete,
-  isCommitmentsRequiredState,
-  isHealthProfileEnabledState,
-} from '../state/gateSelectors';
+import { isBasicProfileComplete, isCommitmentsRequiredState } from '../state/gateSelectors';
 import { LoginTypes, PublicComputerType, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { watchEmailVerificationCheckRequests } from './emailVerification';
