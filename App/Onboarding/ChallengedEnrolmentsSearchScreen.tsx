@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import { PrimaryButton } from '../Components/Buttons';
 import { Header } from '../Components/Header';
 import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
@@ -56,13 +56,13 @@ export function ChallengedEnrolmentsSearchScreen({
         <SignupLogoHeader
           title={text('title')}
           subtitle={
-            <Typography>
+            <Text>
               {text('subtitle')}
               <Typography variant="bodyNormalBold">
                 {getBrandConfig(AppConfig.BRAND_ID, I18n.baseLocale).productName}
               </Typography>
               .
-            </Typography>
+            </Text>
           }
         />
         {invitations.map(({ id, organization }) => (

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { PrimaryButton } from '../Components/Buttons';
 import { Card } from '../Components/Card';
 import { Icon } from '../Components/Icon';
@@ -40,9 +40,9 @@ export function ClaimAccessSuccessScreen() {
     <ResponsiveScrollView style={gateStyles.page} contentContainerInnerStyle={gateStyles.column}>
       <SignupLogoHeader
         title={
-          <Typography variant="h1">
+          <Text>
             {text('title')} <Icon variant="material" src="lock-open" size={24} color="accent" />
-          </Typography>
+          </Text>
         }
         subtitle={text('subtitle')}
       />

@@ -13,6 +13,7 @@ import { appSessionReducer } from '../Core/state/appSession';
 import { deeplinkReducer } from '../Core/state/deeplink';
 import { featuresReducer } from '../Core/state/features';
 import { LoggerTypes } from '../Core/state/logger';
+import { contentReducer } from '../Home/state/content';
 import { call } from '../Store/effects';
 import { accountLinkingReducer } from './state/accountLinking';
 import { familyReducer } from './state/family';
@@ -30,6 +31,7 @@ const slices = combineReducers({
   patient: patientReducer,
   family: familyReducer,
   notifications: notificationsReducer,
+  content: contentReducer,
 });
 
 /**
@@ -58,6 +60,7 @@ export function startSession(known: DeepPartial<ReturnType<typeof slices>> = {})
     log,
     dispatch: store.dispatch,
     getState: store.getState,
+    subscribe: store.subscribe,
     /** Resolves with the routine's result, and rejects when it fails. */
     run: <Args extends unknown[]>(routine: (...args: Args) => unknown, ...args: Args): Promise<unknown> =>
       routines.run(() => call(routine, ...args)).toPromise(),

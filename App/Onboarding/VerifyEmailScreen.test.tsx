@@ -1,0 +1,36 @@
+import { act } from 'react';
+import { LoginTypes } from '../Session/state/login';
+import { showScreen, testId } from './testing';
+import { VerifyEmailScreen } from './VerifyEmailScreen';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const second = () => act(async () => jest.advanceTimersByTime(1000));
+const verify = testId('verifyEmailBtn');
+
+test.each([
+  ['that the member asked for blocks the next one for five seconds', false, ['5', '4', '3', '2', '1'], [false, true]],
+  ['on the return to the app changes nothing', true, [], [false]],
+])('a check %s', async (_, isSilent, shown, blocks) => {
+  const { page, actions, dispatch, isDisabled } = await showScreen(<VerifyEmailScreen />);
+  await dispatch(LoginTypes.emailVerificationCheck(isSilent));
+  expect(isDisabled(verify)).toBe(!isSilent);
+  await dispatch(LoginTypes.emailVerificationCheckFailure());
+
+  const seen: string[] = [];
+  const countdown = () => /wait for (\d) seconds/.exec(page.textContent ?? '')?.[1];
+  for (let left = countdown(); left; left = countdown()) {
+    expect(isDisabled(verify)).toBe(true);
+    seen.push(left);
+    await second();
+  }
+  expect(seen).toEqual(shown);
+  expect(isDisabled(verify)).toBe(false);
+
+  // Never free in between, or the watcher would take a press.
+  const told = actions
+    .filter(LoginTypes.setEmailVerificationBlock.match)
+    .map((action) => action.emailVerificationBlock);
+  expect(told).toEqual(isSilent ? blocks : [...blocks, false]);
+});

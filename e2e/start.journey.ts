@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { expect, phoneApp, test } from './tessarin';
+
+const devices = [
+  { name: 'in a browser', path: '/', appOf: (page: Page) => page.locator('body') },
+  { name: 'on a phone', path: '/phone/', appOf: (page: Page) => phoneApp(page).locator('body') },
+];
+const languages = [
+  { locale: 'en-CA', logIn: 'Log In' },
+  { locale: 'fr-CA', logIn: 'Connexion' },
+];
+
+for (const { name, path, appOf } of devices) {
+  for (const { locale, logIn } of languages) {
+    test.describe(() => {
+      test.use({ locale });
+      test(`the app starts ${name} in ${locale} and has nothing to report`, async ({ page, tessarin }) => {
+        await page.goto(tessarin.url + path);
+        await expect(appOf(page).getByRole('button', { name: logIn })).toBeVisible();
+        expect(await tessarin.recorded('errors')).toEqual([]);
+      });
+    });
+  }
+
+  test(`the region chosen ${name} is where the member signs in, and is remembered`, async ({ page, tessarin }) => {
+    await page.goto(tessarin.url + path);
+    const app = appOf(page);
+    await app.getByTestId('configPicker').click();
+    await app.getByRole('button', { name: /Europe/ }).click();
+    await app.getByRole('button', { name: 'Log In' }).click();
+    await expect.poll(async () => JSON.stringify(await tessarin.recorded('requests'))).toContain('/eu/auth0/authorize');
+    await page.reload();
+    await expect(app.getByTestId('configPicker')).toContainText('Europe');
+  });
+}
+
+const services = ['/flags*', '/ca/cms/*', '/ca/collector/*', '/recorder/survey', '/api/*'];
+
+for (const [trouble, fault] of Object.entries({
+  'answer with an error': { status: 500 },
+  hang: { delayMs: 60_000 },
+  'send nonsense': { body: '<p>{"half' },
+  'cannot be reached': { drop: true },
+})) {
+  test(`the app starts when its services ${trouble}`, async ({ page, tessarin }) => {
+    for (const path of services) tessarin.sandbox.faults.add({ ...fault, path });
+    await page.goto(tessarin.url);
+    await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+  });
+}
+
+const brokenStorages = {
+  full: () => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('No room', 'QuotaExceededError');
+    };
+  },
+  forbidden: () => {
+    Object.defineProperty(window, 'localStorage', {
+      get() {
+        throw new DOMException('Not here', 'SecurityError');
+      },
+    });
+  },
+  corrupt: () => {
+    for (const name of ['persist:login', 'persist:app', 'persist:patient', 'override-config', 'config-env']) {
+      localStorage.setItem(name, '{"half');
+    }
+  },
+};
+
+for (const [state, breakStorage] of Object.entries(brokenStorages)) {
+  test(`the app starts when the storage is ${state}, and reports it`, async ({ page, tessarin }) => {
+    await page.addInitScript(breakStorage);
+    await page.goto(tessarin.url);
+    await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+    await expect.poll(() => tessarin.recorded('errors')).not.toEqual([]);
+  });
+}
