@@ -29,8 +29,8 @@ export const BottomSheetModalStyles = StyleSheet.create({
   keyboardAvoidingView: { flex: 1 },
   overlay: { flex: 1, justifyContent: 'flex-end' },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.5)' },
-  // A sheet higher than the screen keeps its header in view.
-  container: { maxHeight: '100%' },
+  // A sheet higher than the screen keeps its header in view, and on a wide one its lines stay short enough to read.
+  container: { maxHeight: '100%', width: '100%', maxWidth: 1000, alignSelf: 'center' },
   modal: {
     ...ApplicationStyles.shadowHeavy,
     flexShrink: 1,

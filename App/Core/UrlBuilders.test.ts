@@ -13,7 +13,9 @@ import {
 } from './UrlBuilders';
 
 jest.mock('../Platform/device', () => ({ device: { platform: 'ios', getReadableVersion: () => '1.0.0.1' } }));
-jest.mock('../Platform/locale', () => ({ locale: { preferred: () => [{ languageCode: 'en', countryCode: 'CA' }] } }));
+jest.mock('../Platform/locale', () => ({
+  locale: { preferred: () => [{ languageCode: 'en', countryCode: 'CA' }], declareTexts() {} },
+}));
 
 const PAGE = 'https://content.example/document/7';
 

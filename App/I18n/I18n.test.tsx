@@ -13,7 +13,10 @@ jest.mock('../Platform/device', () => ({
   },
 }));
 jest.mock('../Platform/locale', () => ({
-  locale: { preferred: () => mockDevice.languages.map((languageCode) => ({ languageCode, countryCode: '' })) },
+  locale: {
+    preferred: () => mockDevice.languages.map((languageCode) => ({ languageCode, countryCode: '' })),
+    declareTexts() {},
+  },
 }));
 jest.mock('../Config/AppConfig', () => ({
   AppConfig: {

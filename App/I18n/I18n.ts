@@ -58,6 +58,7 @@ async function fetchContentTexts(): Promise<void> {
   }
 }
 fetchContentTexts();
+deviceLocale.declareTexts(baseLocale);
 
 type ServerText = { en?: string | null; fr?: string | null };
 

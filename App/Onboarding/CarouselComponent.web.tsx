@@ -1,9 +1,10 @@
-import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { type RefObject, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '../Components/useReducedMotion';
 import type { CarouselProps } from './CarouselComponent.types';
 
 const modulo = (value: number, count: number) => ((value % count) + count) % count;
+const elementOf = (view: RefObject<View | null>) => view.current as unknown as HTMLElement;
 const easeInOut = (way: number) => way * way * (3 - 2 * way);
 
 /**
@@ -30,10 +31,9 @@ export function CarouselComponent<Slide>({
   const track = useRef<View>(null);
   const current = useRef(0);
   const frame = useRef(0);
-  const element = () => track.current as unknown as HTMLElement;
 
   function scrollToPage(page: number) {
-    const target = element();
+    const target = elementOf(track);
     const from = target.scrollLeft;
     const distance = (page + before) * width - from;
     const startedAt = performance.now();
@@ -55,7 +55,7 @@ export function CarouselComponent<Slide>({
   }));
 
   useLayoutEffect(() => {
-    element().scrollLeft = (current.current + before) * width;
+    elementOf(track).scrollLeft = (current.current + before) * width;
     return () => cancelAnimationFrame(frame.current);
   }, [before, width]);
 
@@ -69,8 +69,8 @@ export function CarouselComponent<Slide>({
   }, [isTurningItself, autoPlayInterval]);
 
   function onScroll() {
-    const page = element().scrollLeft / width - before;
-    if (before && (page <= -1 || page >= count)) element().scrollLeft = (modulo(page, count) + before) * width;
+    const page = elementOf(track).scrollLeft / width - before;
+    if (before && (page <= -1 || page >= count)) elementOf(track).scrollLeft = (modulo(page, count) + before) * width;
     current.current = modulo(Math.round(page), count);
     onProgressChange?.(-page * width, modulo(page, count));
   }

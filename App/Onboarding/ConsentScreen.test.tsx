@@ -20,10 +20,6 @@ const familyOf = (...family: FamilyMember[]) =>
 const loadDocument = (position: number) =>
   act(async () => document.querySelectorAll('iframe')[position]?.dispatchEvent(new Event('load')));
 
-afterEach(() => {
-  document.body.innerHTML = '';
-});
-
 test('the member goes on with an answer for themselves and for every child, also one that arrives late', async () => {
   const { press, isDisabled, dispatch } = await show();
   await press(checkbox);
@@ -55,7 +51,7 @@ test('a lost network takes the document away until it is back, and then the fami
   await press(checkbox);
   // Once, and not for ever when the service goes on failing.
   await dispatch(familyActions.familyError({ error: 'out of order' }));
-  expect(actions.filter(familyActions.fetchFamilyRequest.match)).toHaveLength(1);
+  expect(actions.filter(({ type }) => type === familyActions.fetchFamilyRequest.type)).toHaveLength(1);
   expect(isDisabled(accept)).toBe(true);
   await dispatch(familyOf());
   expect(isDisabled(accept)).toBe(false);

@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     gap: Metrics.baseMargin,
     padding: Metrics.baseMargin,
   },
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: Colors.appBg, opacity: 0.4 },
+  veil: { ...StyleSheet.absoluteFill, zIndex: -1, backgroundColor: Colors.appBg, opacity: 0.4 },
 });
 
 export default LockScreen;

@@ -28,7 +28,7 @@ const profile = {
   phoneNumber: '(514) 555-0100',
   preferred_language: 'fr',
 };
-const next = '[aria-label="Next"]';
+const next = '[role=button]';
 
 test('a "no" is enough to go on, after a "yes" that wants a name', async () => {
   const { press, isDisabled, actions } = await showScreen(<OnboardingProfileScreen />, { patient: { profile } });

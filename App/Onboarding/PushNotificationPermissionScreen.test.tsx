@@ -26,6 +26,5 @@ test.each([
     await press('[aria-label="Allow notifications"]');
     expect(actions).toEqual(next);
     expect(createChannel).toHaveBeenCalledTimes(channels);
-    document.body.innerHTML = '';
   },
 );

@@ -10,7 +10,12 @@ const second = () => act(async () => jest.advanceTimersByTime(1000));
 const verify = testId('verifyEmailBtn');
 
 test.each([
-  ['that the member asked for blocks the next one for five seconds', false, ['5', '4', '3', '2', '1'], [false, true]],
+  [
+    'that the member asked for blocks the next one for five seconds',
+    false,
+    ['5', '4', '3', '2', '1'],
+    [false, true, false],
+  ],
   ['on the return to the app changes nothing', true, [], [false]],
 ])('a check %s', async (_, isSilent, shown, blocks) => {
   const { page, actions, dispatch, isDisabled } = await showScreen(<VerifyEmailScreen />);
@@ -29,8 +34,6 @@ test.each([
   expect(isDisabled(verify)).toBe(false);
 
   // Never free in between, or the watcher would take a press.
-  const told = actions
-    .filter(LoginTypes.setEmailVerificationBlock.match)
-    .map((action) => action.emailVerificationBlock);
-  expect(told).toEqual(isSilent ? blocks : [...blocks, false]);
+  const told = actions.filter(({ type }) => type === LoginTypes.setEmailVerificationBlock.type);
+  expect(told.map(({ emailVerificationBlock }) => emailVerificationBlock)).toEqual(blocks);
 });

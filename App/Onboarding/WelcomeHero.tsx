@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   slide: { width: '100%', height: '100%', overflow: 'hidden' },
   picture: { flex: 1, width: '100%' },
   spaced: { margin: Metrics.baseMargin, width: 'auto' },
-  texts: { height: '25%', paddingHorizontal: Metrics.baseMargin, gap: Metrics.baseMargin / 2 },
+  texts: { height: '34%', paddingTop: 40, paddingHorizontal: Metrics.baseMargin, gap: Metrics.baseMargin / 2 },
   fade: { position: 'absolute', bottom: 0, width: '100%', height: 200 },
   dots: { position: 'absolute', width: '100%', flexDirection: 'row', justifyContent: 'center' },
 });

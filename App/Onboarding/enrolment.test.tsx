@@ -28,7 +28,7 @@ async function show(Screen: ComponentType<never>, known: Known = {}, params: obj
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const session = startSession(known);
   const goBack = jest.fn();
-  const AnyScreen = Screen as ComponentType<object>;
+  const AnyScreen = Screen as ComponentType<{ navigation: object; route: object }>;
   const page = document.body.appendChild(document.createElement('div'));
   await act(async () =>
     createRoot(page).render(
@@ -40,7 +40,7 @@ async function show(Screen: ComponentType<never>, known: Known = {}, params: obj
     ),
   );
   const find = (id: string) => page.querySelector<HTMLElement>(`[data-testid="${id}"]`);
-  const inputs = () => [...page.querySelectorAll('input')];
+  const inputs = () => Array.from(page.querySelectorAll('input'));
   return {
     ...session,
     page,

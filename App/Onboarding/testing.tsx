@@ -1,6 +1,6 @@
 import { combineReducers, configureStore, type Middleware, Tuple, type UnknownAction } from '@reduxjs/toolkit';
 import { act, type ReactElement } from 'react';
-import { createRoot } from 'react-dom/client';
+import { createRoot, type Root } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { type DeepPartial, deepMerge } from '../Core/deepMerge';
 import { appSessionReducer } from '../Core/state/appSession';
@@ -18,7 +18,9 @@ const slices = combineReducers({
   family: familyReducer,
 });
 
-/** For tests of the screens on the way into the app: draws one over a store with the member's slices. */
+let shown: Root | undefined;
+
+/** For tests of the screens on the way into the app: draws one, in place of the last, over a store with the member's slices. */
 export async function showScreen(screen: ReactElement, known: DeepPartial<ReturnType<typeof slices>> = {}) {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const actions: UnknownAction[] = [];
@@ -31,9 +33,12 @@ export async function showScreen(screen: ReactElement, known: DeepPartial<Return
     preloadedState: deepMerge(slices(undefined, { type: 'first state' }), known),
     middleware: () => new Tuple(record),
   });
+  await act(async () => shown?.unmount());
   const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
+  shown = root;
   await act(async () =>
-    createRoot(page).render(
+    root.render(
       <AppThemeProvider>
         <Provider store={store}>{screen}</Provider>
       </AppThemeProvider>,

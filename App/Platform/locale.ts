@@ -13,4 +13,5 @@ export const locale: DeviceLocale = {
     const subscription = addLocaleListener(() => listener());
     return () => subscription.remove();
   },
+  declareTexts: () => {},
 };

@@ -4,4 +4,7 @@ import { parseLanguageTag } from './parseLanguageTag';
 export const locale: DeviceLocale = {
   preferred: () => navigator.languages.map(parseLanguageTag),
   onChange: () => () => {},
+  declareTexts(languageCode) {
+    document.documentElement.lang = languageCode;
+  },
 };

@@ -53,6 +53,7 @@ export const persistedSlices: Record<string, PersistedSlice> = {
   },
   family: { without: ['requestRunning', 'requestError'] },
   notifications: { without: ['preferences.loading'] },
+  content: {},
 };
 
 /** Dropped when the app's idea of them has changed since they were written. */

@@ -3,6 +3,7 @@ import { StartupTypes } from '../Core/state/app';
 import { AppSessionTypes } from '../Core/state/appSession';
 import { DeeplinkTypes } from '../Core/state/deeplink';
 import { LoggerTypes } from '../Core/state/logger';
+import { contentActions } from '../Home/state/content';
 import { watchOtherTabs } from '../Session/routines/otherTabs';
 import { gotoBackground, gotoForeground, setIsConnected } from '../Session/routines/presence';
 import { whileSignedIn } from '../Session/routines/sessionScope';
@@ -106,6 +107,10 @@ const bindings: Binding[] = [
   every(LoggerTypes.triggerTrackScreen, triggerTrackScreen),
 
   latest(AccountLinkingTypes.requestAccountLinking, session('linkAccount')),
+  latest(
+    contentActions.getCmsFeed,
+    lazily(() => import('../Home/routines/content'), 'fetchCmsFeedContent'),
+  ),
   latest(NotificationTypes.updateNotificationPreference, ...member('updateNotificationPreference')),
   latest(NotificationTypes.triggerNotificationPermissionModal, session('triggerNotificationPermissionModal')),
   latest(PatientTypes.skipEmailVerification, ...member('navigateWithEmailVerified')),

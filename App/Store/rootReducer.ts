@@ -3,6 +3,7 @@ import { appReducer } from '../Core/state/app';
 import { appSessionReducer } from '../Core/state/appSession';
 import { deeplinkReducer } from '../Core/state/deeplink';
 import { featuresReducer } from '../Core/state/features';
+import { contentReducer } from '../Home/state/content';
 import { accountLinkingReducer } from '../Session/state/accountLinking';
 import { familyReducer } from '../Session/state/family';
 import { loginReducer } from '../Session/state/login';
@@ -21,6 +22,7 @@ const slices = combineReducers({
   patient: patientReducer,
   family: familyReducer,
   notifications: notificationsReducer,
+  content: contentReducer,
 });
 
 export const rootReducer = restorable(slices);

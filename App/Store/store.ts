@@ -6,6 +6,7 @@ import { navigationRef } from '../Navigation/navigation';
 import { errors } from '../Platform/errors';
 import { keepEndingToken } from '../Session/endingToken';
 import { identifyUserMiddleware } from './identifyUserMiddleware';
+import './memberWork';
 import { persist } from './persistence';
 import { root } from './root';
 import { rootReducer } from './rootReducer';

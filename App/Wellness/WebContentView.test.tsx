@@ -28,7 +28,9 @@ test('the page tells its height, and its links open outside', async () => {
   jest.spyOn(document.documentElement, 'offsetHeight', 'get').mockReturnValue(812);
   const postMessage = (data: string) => frame.onMessage?.({ data, origin: 'https://a.example' });
   Object.assign(window, { ReactNativeWebView: { postMessage } });
-  window.eval(frame.script ?? '');
+  const script = document.createElement('script');
+  script.textContent = frame.script ?? '';
+  document.head.append(script);
   expect(document.head.innerHTML).toContain('margin: 24px');
 
   const click = new MouseEvent('click', { bubbles: true, cancelable: true });

@@ -1,9 +1,11 @@
+import { handleNonRetryableRequestFailure } from '../requestAlert';
 import { LoginTypes } from '../state/login';
 import { playServices, startSession } from '../testing';
 import { navigateWithPermission } from './gates';
 import { addRememberedDevice, checkPublicComputer, watchActivity } from './publicComputer';
 
 jest.mock('./gates', () => ({ navigateWithPermission: jest.fn(() => []) }));
+jest.mock('../requestAlert', () => ({ handleNonRetryableRequestFailure: jest.fn(() => []) }));
 
 const MINUTE = 60_000;
 const now = 1_800_000_000_000;
@@ -54,6 +56,8 @@ test.each([
   await run(addRememberedDevice, LoginTypes.submitPublicComputer(data));
   expect(requests.map(({ body }) => body)).toEqual(Array(sent).fill({ device_id: 'd1', is_public: true }));
   expect(navigateWithPermission).toHaveBeenCalledTimes(goesOn);
+  // Else the member would stand before a question that took no answer.
+  expect(handleNonRetryableRequestFailure).toHaveBeenCalledTimes(status === 500 ? 1 : 0);
 });
 
 test('a session that ends while the computer is remembered leads nobody in', async () => {

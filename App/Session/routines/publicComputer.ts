@@ -3,10 +3,12 @@ import { eventChannel } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
 import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
+import { I18n } from '../../I18n/I18n';
 import { describeFailure } from '../../Services/describeFailure';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
 import { getMaxPublicSessionTimestamp, MINUTE_IN_MILLISECOND } from '../authHelpers';
 import { onMemberInput } from '../memberInput';
+import { handleNonRetryableRequestFailure } from '../requestAlert';
 import { LoginTypes, PublicComputerType, selectLoginState } from '../state/login';
 import { navigateWithPermission } from './gates';
 import { whileSignedIn } from './sessionScope';
@@ -50,5 +52,6 @@ export function* addRememberedDevice({ data }: Answer): Routine {
     yield* whileSignedIn(acceptAnswer, data);
   } catch (error) {
     yield* put(LoggerTypes.error(`Add remember device: ${describeFailure(error)}`));
+    yield* handleNonRetryableRequestFailure(I18n.t('Common.error.generic'));
   }
 }

@@ -1,0 +1,152 @@
+import { AppConfig } from '../Config/AppConfig';
+import { primaryTabs } from '../Navigation/tabs';
+import { errors } from '../Platform/errors';
+import { playServices, startSession } from '../Session/testing';
+import { fetchCmsFeedContent, fetchMemberLayout, fetchServiceFeatures } from './routines/content';
+import { contentActions, selectServiceFeatures } from './state/content';
+import type { AppLayout, LayoutScreen, ServiceCategoryItem } from './state/layout';
+import { normalizeServiceCategory } from './state/serviceCategories';
+
+const chat = (items: Partial<ServiceCategoryItem>[], more: Partial<LayoutScreen> = {}): LayoutScreen => ({
+  name: 'Chat',
+  mobile_scene_key: 'chatTab',
+  tabs: ['Get Care - Chat', 'Care Plans - Chat'].map((name) => ({
+    id: name,
+    name,
+    title: name,
+    component: { id: name, mobile_component_name: 'GetCareScreen', data: { items: items as ServiceCategoryItem[] } },
+  })),
+  ...more,
+});
+
+const signedIn = (...services: string[]) => {
+  const eligibleServices = Object.fromEntries(services.map((id) => [id, {}]));
+  return startSession({ patient: { profile: { eligibleServices, contentTags: ['fernhill', 'night-shift'] } } });
+};
+
+afterEach(() => jest.restoreAllMocks());
+
+test('the layout is asked for with the tags of the member, and stored with its categories and their icons', async () => {
+  const { run, getState } = signedIn();
+  const items = [
+    { name: 'Skin', placeholder_health_issue_type_id: 'body', icon_name: 'skin' },
+    { name: 'Partner', placeholder_health_issue_type_id: null, icon_name: 'logo' },
+    { name: 'Bones', placeholder_health_issue_type_id: 'body', icon_name: 'bones' },
+  ];
+  const layout = { id: 'l1', screens: [chat(items)] };
+  const asked = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(JSON.stringify(layout)));
+  await run(fetchMemberLayout);
+  expect(String(asked.mock.calls[0]?.[0])).toMatch(/\/app_layout\?tags=fernhill&tags=night-shift&locale=en$/);
+  expect(getState().content).toMatchObject({
+    layout: { loading: false, data: layout },
+    serviceCategories: items,
+    healthIssueTypeIcons: { body: 'bones' },
+  });
+});
+
+test.each([
+  ['qel', ['Get Care - Chat', 'Care Plans - Chat']],
+  ['rodevavuv', ['Get Care - Chat']],
+])('the chat of edition %s has the sub-tabs %j', async (brand, tabs) => {
+  await AppConfig.overrideKey('BRAND_ID', brand);
+  const { dispatch, getState } = signedIn();
+  dispatch(contentActions.getLayoutSuccess({ layout: { id: 'l1', screens: [chat([], { name: 'Talk' })] } }));
+  expect(getState().content.layout.data.screens?.[0]?.tabs?.map(({ name }) => name)).toEqual(tabs);
+  expect(getState().content.serviceCategories).toEqual([]);
+  await AppConfig.overrideKey('BRAND_ID', 'qel');
+});
+
+describe('without the content service', () => {
+  beforeEach(() => {
+    playServices(() => ({ status: 503 }));
+  });
+
+  const FEATURES = ['payment', 'chat', 'geolocation', 'adding_children', 'photo_id', 'fitness_trackers'];
+
+  test.each([
+    {
+      services: ['wellness_content'],
+      tabs: ['todayTab', 'moveTab', 'mindTab', 'browseTab'],
+      features: [],
+      care: [],
+    },
+    { services: [], tabs: ['todayTab'], features: [], care: [] },
+    {
+      services: ['physical_health_consults_md_np'],
+      tabs: ['todayTab', 'chatTab', 'browseTab'],
+      features: FEATURES.slice(0, 5),
+      care: [
+        ['Physical Health', ['Consult for physical health', 'Renew a prescription', 'Consult for nutrition']],
+        ['Technical Support', ['Review our help centre', 'Speak to a support team member']],
+      ],
+    },
+  ])('a member with $services has a whole home at once', async ({ services, tabs, features, care }) => {
+    const { run, getState } = signedIn(...services);
+    await run(fetchMemberLayout);
+    await run(fetchServiceFeatures);
+    const { eligibleServices } = getState().patient.profile;
+    const { layout, serviceCategories } = getState().content;
+    const member = { eligibleServices, hasBeenInCare: false, hasUnreadChannels: false };
+    expect(primaryTabs(layout.data.screens ?? [], member).map(({ name }) => name)).toEqual(tabs);
+    expect(FEATURES.filter(selectServiceFeatures(getState()))).toEqual(features);
+    const offered = serviceCategories
+      .filter(({ service_filter }) => service_filter?.services?.some(({ service_id }) => services.includes(service_id)))
+      .map((category) => normalizeServiceCategory(category, eligibleServices))
+      .map(({ name, services }) => [name, services?.map(({ title }) => title)]);
+    expect(offered).toEqual(care);
+  });
+
+  test('what is stored stays, but an empty list of features is none', async () => {
+    const { run, dispatch, getState } = signedIn();
+    const layout: AppLayout = { id: 'stored', screens: [] };
+    dispatch(contentActions.getLayoutSuccess({ layout }));
+    dispatch(contentActions.getServiceFeaturesSuccess({ serviceFeatures: { items: [{ feature_id: 'payment' }] } }));
+    await run(fetchMemberLayout);
+    await run(fetchServiceFeatures);
+    expect(getState().content.layout).toEqual({ loading: false, data: layout });
+    expect(getState().content.serviceFeatures).toEqual({ loading: false, data: [{ feature_id: 'payment' }] });
+
+    dispatch(contentActions.getServiceFeaturesSuccess({ serviceFeatures: { items: [] } }));
+    await run(fetchServiceFeatures);
+    expect(getState().content.serviceFeatures.data).toHaveLength(6);
+  });
+});
+
+test('a feature that the content service does not list is for everyone, and is reported once', () => {
+  const report = jest.spyOn(errors, 'captureMessage').mockReturnValue();
+  jest.spyOn(console, 'warn').mockReturnValue();
+  const { dispatch, getState } = signedIn('legal_consults');
+  const forLawyers = { boolean_operator: 'OR', services: [{ service_id: 'legal_consults' }] };
+  const items = [
+    { feature_id: 'payment', service_filter: forLawyers },
+    { feature_id: 'payment', service_filter: { boolean_operator: 'OR', services: [] } },
+  ];
+  dispatch(contentActions.getServiceFeaturesSuccess({ serviceFeatures: { items } }));
+  const hasFeature = selectServiceFeatures(getState());
+  expect(['payment', 'toString', 'toString'].map(hasFeature)).toEqual([false, true, true]);
+  expect(report).toHaveBeenCalledTimes(1);
+  expect(report).toHaveBeenCalledWith('Accessing a Service Feature that is missing from the config', {
+    level: 'warning',
+    extra: { feature_id: 'toString' },
+  });
+});
+
+test('a feed stays on the screen while it is fetched again, also when that fails', async () => {
+  const feed = { content_categories: [{ id: 'c1', name: 'Sleep', title: 'Sleep', content_subcategories: [] }] };
+  const { run, dispatch, getState } = signedIn();
+  const ask = async (contentId: string, status: number) => {
+    playServices(() => ({ status, body: feed }));
+    const action = contentActions.getCmsFeed({ contentId, locale: 'en' });
+    dispatch(action);
+    const { loading, processing } = getState().content.cmsFeed;
+    await run(fetchCmsFeedContent, action);
+    return { loading, processing, ...{ error: getState().content.cmsFeed.error } };
+  };
+  expect(await ask('f1', 503)).toEqual({ loading: true, processing: true, error: true });
+  expect(await ask('f1', 200)).toEqual({ loading: true, processing: true, error: false });
+  const stored = getState().content.cmsFeed.data.f1;
+  expect(stored).toEqual(feed);
+  expect(await ask('f1', 200)).toEqual({ loading: false, processing: true, error: false });
+  expect(await ask('f1', 503)).toEqual({ loading: false, processing: true, error: false });
+  expect(getState().content.cmsFeed.data.f1).toBe(stored);
+});

@@ -1,0 +1,140 @@
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { _Analytics } from '../Core/analytics';
+import { _Sprig } from '../Core/surveys';
+import { navigate } from '../Navigation/navigation';
+import type { TabName } from '../Navigation/routes';
+import { startSession } from '../Session/testing';
+import { AppThemeProvider } from '../Themes/AppThemeProvider';
+import { CmsAppTabScreen } from './CmsAppTabScreen';
+import { navigateToCms } from './contentItems';
+import { type HomeWidgetProps, homeWidgets } from './homeWidgets';
+import { contentActions } from './state/content';
+import type { LayoutComponent, LayoutTab } from './state/layout';
+import { TodayScreen } from './TodayScreen';
+
+jest.mock('../Navigation/navigation', () => ({
+  ...jest.requireActual('../Navigation/navigation'),
+  navigate: jest.fn(),
+}));
+
+const seen = jest.spyOn(_Analytics, 'trackScreen').mockReturnValue();
+const surveyed = jest.spyOn(_Sprig, 'track').mockReturnValue();
+
+const Widget = ({ appComponent, contentId = '' }: HomeWidgetProps) => (
+  <Text>{`[${appComponent?.mobile_component_name}${contentId}]`}</Text>
+);
+Object.assign(homeWidgets, { InboxScreen: Widget, GetCareScreen: Widget, RecentCarePlans: Widget, Habits: Widget });
+
+beforeEach(() => jest.clearAllMocks());
+
+const forNobody = { boolean_operator: 'OR', services: [] };
+const component = (mobile_component_name: string, more: Partial<LayoutComponent> = {}): LayoutComponent => ({
+  id: mobile_component_name,
+  mobile_component_name,
+  ...more,
+});
+const subTab = (name: string, widget: string, more: Partial<LayoutTab> = {}): LayoutTab => ({
+  id: name,
+  name,
+  title: name,
+  component: component(widget, { data: { id: '#1' } }),
+  ...more,
+});
+
+type History = { orderedEpisodes?: string[]; completedCarePlans?: string[]; hasUnreadChannels?: boolean };
+
+async function show(name: TabName, history: History, tabName?: string) {
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+  const { dispatch, getState, subscribe } = startSession();
+  const store = { dispatch, subscribe, getState: () => ({ ...getState(), history }) };
+  const setParams = jest.fn();
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
+  const Screen = name === 'todayTab' ? TodayScreen : CmsAppTabScreen;
+  const screen = { navigation: { setParams }, route: { key: name, name, params: { tabName } } };
+  await act(async () =>
+    root.render(
+      <AppThemeProvider>
+        <Provider store={store as never}>
+          <Screen {...(screen as never as Parameters<typeof Screen>[0])} />
+        </Provider>
+      </AppThemeProvider>,
+    ),
+  );
+  return {
+    page,
+    setParams,
+    receive: (parts: { tabs?: LayoutTab[]; components?: LayoutComponent[] }) =>
+      act(async () => {
+        const layout = { id: 'l1', screens: [{ mobile_scene_key: name, ...parts }] };
+        dispatch(contentActions.getLayoutSuccess({ layout }));
+      }),
+  };
+}
+
+const chatTabs = [
+  subTab('Get Care - Chat', 'GetCareScreen'),
+  subTab('Inbox - Chat', 'InboxScreen', { service_filter: forNobody }),
+  subTab('Care Plans - Chat', 'Unknown', { service_filter: forNobody }),
+];
+const titles = (page: HTMLElement) =>
+  Array.from(page.querySelectorAll('[role="tab"]')).map((tab) => tab.textContent ?? '');
+
+test.each<[string, History, string[]]>([
+  ['nothing to look back on', {}, []],
+  ['a conversation', { orderedEpisodes: ['e1'] }, ['Get Care - Chat', 'Inbox - Chat']],
+  ['a completed care plan', { completedCarePlans: ['p1'] }, ['Get Care - Chat', 'Care Plans - Chat']],
+])('a member whose services have ended, with %s, has the sub-tabs of it', async (_, history, expected) => {
+  const { page, receive } = await show('chatTab', history);
+  await receive({ tabs: chatTabs });
+  expect(titles(page)).toEqual(expected);
+  expect(page.textContent).toContain('[GetCareScreen#1]');
+});
+
+test('a layout that comes late opens its first sub-tab without taking the member anywhere', async () => {
+  const { setParams, receive } = await show('chatTab', {});
+  expect(setParams).not.toHaveBeenCalled();
+  await receive({ tabs: chatTabs });
+  expect(setParams).toHaveBeenCalledWith({ tabName: 'Get Care - Chat' });
+  expect(navigate).not.toHaveBeenCalled();
+});
+
+test('the sub-tab of the route is open and reported, and only the inbox tells of unread messages', async () => {
+  const history = { orderedEpisodes: ['e1'], hasUnreadChannels: true };
+  const { page, setParams, receive } = await show('chatTab', history, 'Inbox - Chat');
+  await receive({ tabs: chatTabs });
+  expect(page.textContent).toContain('[InboxScreen#1]');
+  expect(page.querySelector('[data-testid="highlightedTab"]')?.textContent).toBe('Inbox - Chat');
+  const dots = Array.from(page.querySelectorAll('[data-testid="TAB_NEW_CONTENT"]'));
+  expect(dots.map((dot) => dot.closest('[role="tab"]')?.textContent)).toEqual(['Inbox - Chat']);
+  expect(seen.mock.calls).toEqual([['Inbox - Chat']]);
+  expect(surveyed.mock.calls).toEqual([['SCREEN_VIEW_Inbox - Chat']]);
+  expect(setParams).not.toHaveBeenCalled();
+});
+
+test('Today has the widgets of the layout, in its order, that the member may see and the app knows', async () => {
+  const { page, receive } = await show('todayTab', { completedCarePlans: ['p1'] });
+  await receive({
+    components: [
+      component('RecentCarePlans', { service_filter: forNobody }),
+      component('Browse'),
+      component('GetCareScreen', { service_filter: forNobody }),
+      component('Habits'),
+    ],
+  });
+  expect(page.textContent).toBe('[RecentCarePlans][Habits]');
+});
+
+test.each([
+  ['an article', {}, 'cmsScreen', { analyticsName: 'DiscoverNewContentScreen: a1', screenUri: 'Rest', locale: 'fr' }],
+  ['a video', { video: {} }, 'cmsVideoScreen', { title: 'Rest', services: [{ service_id: 's1' }] }],
+  ['an audio with a picture', { audio: {}, video: {} }, 'cmsAudioScreen', { title: 'Rest', showShareButton: true }],
+])('%s of the library opens on its own page', (_, media, route, params) => {
+  const service_filter = { boolean_operator: 'OR', services: [{ service_id: 's1' }] };
+  const item = { id: 'a1', title: 'Rest', locale: 'fr', service_filter, ...media };
+  navigateToCms(item, 'Rest', 'DiscoverNewContentScreen');
+  expect(jest.mocked(navigate).mock.calls).toEqual([[route, expect.objectContaining({ id: 'a1', ...params })]]);
+});

@@ -1,0 +1,26 @@
+import { act } from 'react';
+import { View } from 'react-native';
+import { LockScreen } from './LockScreen';
+import { showScreen } from './testing';
+
+afterEach(() => jest.useRealTimers());
+
+test('asks the device for its owner once, two seconds after it covers the app', async () => {
+  jest.useFakeTimers();
+  const { actions } = await showScreen(<LockScreen />);
+  const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
+  await pass(1999);
+  expect(actions).toEqual([]);
+  await pass(1);
+  await pass(60_000);
+  expect(actions).toEqual([{ type: 'TRIGGER_APP_LOCK' }]);
+});
+
+test('asks nobody when it is gone before that', async () => {
+  jest.useFakeTimers();
+  const { actions } = await showScreen(<LockScreen />);
+  await act(async () => jest.advanceTimersByTime(1999));
+  await showScreen(<View />);
+  await act(async () => jest.advanceTimersByTime(60_000));
+  expect(actions).toEqual([]);
+});

@@ -1,0 +1,113 @@
+import { act } from 'react';
+import { AppConfig } from '../Config/AppConfig';
+import { alert } from '../Platform/alert';
+import { storage } from '../Platform/storage';
+import { LoginTypes } from '../Session/state/login';
+import { showScreen, testId } from './testing';
+import { WelcomeScreen } from './WelcomeScreen';
+
+jest.mock('../Platform/alert', () => ({ alert: jest.fn() }));
+
+const SIGN_UP = 'Create Your Account';
+const LOG_IN = 'Log In';
+const navigation = { navigate: jest.fn(), isFocused: () => true };
+
+async function show(params?: { openUniversalLogin: boolean }) {
+  const route = { key: 'welcome', name: 'welcome', params };
+  const screen = await showScreen(<WelcomeScreen navigation={navigation as never} route={route} />);
+  const button = (name: string) => {
+    const named = Array.from(document.querySelectorAll<HTMLElement>('[role=button]')).find(
+      (element) => (element.getAttribute('aria-label') ?? element.textContent) === name,
+    );
+    if (!named) throw new Error(`There is no button "${name}"`);
+    return named;
+  };
+  return {
+    ...screen,
+    button,
+    click: (name: string) => act(async () => button(name).click()),
+    requests: () => screen.actions.map(({ type }) => type).filter((type) => /^(LOGIN|SIGNUP)_REQUEST$/.test(type)),
+  };
+}
+
+beforeEach(() => {
+  HTMLDialogElement.prototype.showModal ??= () => {};
+  HTMLDialogElement.prototype.close ??= () => {};
+  jest.clearAllMocks();
+});
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await AppConfig.changeEnvironment('PROD-CA');
+});
+
+test('one request at a time, and the next when the sign-in page is closed', async () => {
+  const { click, requests, button, dispatch } = await show();
+  await click(SIGN_UP);
+  await click(SIGN_UP);
+  await click(LOG_IN);
+  expect(requests()).toEqual(['SIGNUP_REQUEST']);
+  expect([SIGN_UP, LOG_IN].map((name) => button(name).getAttribute('aria-busy'))).toEqual(['true', 'false']);
+
+  await dispatch(LoginTypes.loginFailure('{"message":"The sign-in window was closed"}'));
+  expect(alert).not.toHaveBeenCalled();
+  await click(LOG_IN);
+  expect(requests()).toEqual(['SIGNUP_REQUEST', 'LOGIN_REQUEST']);
+
+  await dispatch(LoginTypes.loginFailure('{"message":"The browser blocked the sign-in window"}'));
+  expect(alert).toHaveBeenCalledTimes(1);
+});
+
+test('the chosen region is in force before the sign-in begins, and not earlier', async () => {
+  const { click, requests, press } = await show();
+  let finishSwitch = () => {};
+  const stop = AppConfig.onConfigKeyChange('ENVIRONMENT', (done) => {
+    finishSwitch = done;
+  });
+  await press(testId('configPicker'));
+  await click('Europe 🇪🇺');
+  expect(AppConfig.ENVIRONMENT).toBe('PROD-CA');
+
+  await click(LOG_IN);
+  expect([AppConfig.ENVIRONMENT, requests()]).toEqual(['PROD-EU', []]);
+  await act(async () => finishSwitch());
+  expect(requests()).toEqual(['LOGIN_REQUEST']);
+  stop();
+});
+
+test('a region that cannot be stored leaves no dead buttons', async () => {
+  await AppConfig.changeEnvironment('PROD-EU');
+  const { click, requests, press } = await show();
+  await press(testId('configPicker'));
+  await click('Other');
+  jest.spyOn(storage, 'set').mockRejectedValueOnce(new Error('The disk is full'));
+  await click(LOG_IN);
+  expect(requests()).toEqual([]);
+  expect(alert).toHaveBeenCalledTimes(1);
+  await click(LOG_IN);
+  expect([AppConfig.ENVIRONMENT, requests()]).toEqual(['PROD-CA', ['LOGIN_REQUEST']]);
+});
+
+test.each([
+  ['opens the tenant switcher', { northvale: {} }, [['tenantSwitcherScreen']]],
+  ['does nothing where there are no other tenants', {}, []],
+])('a long press on "Log In" %s', async (_, hosts, opened) => {
+  await AppConfig.overrideKey('HOST_OVERRIDES', hosts as never);
+  const { button, requests } = await show();
+  jest.useFakeTimers();
+  const login = button(LOG_IN);
+  const mouse = (type: string) => login.dispatchEvent(new MouseEvent(type, { bubbles: true, buttons: 1 }));
+  await act(async () => {
+    mouse('mousedown');
+    jest.advanceTimersByTime(5100);
+    mouse('mouseup');
+    login.click();
+  });
+  jest.useRealTimers();
+  expect(navigation.navigate.mock.calls).toEqual(opened);
+  expect(requests()).toEqual([]);
+});
+
+test('whoever was sent here to log in need not press anything', async () => {
+  const { requests } = await show({ openUniversalLogin: true });
+  expect(requests()).toEqual(['LOGIN_REQUEST']);
+});

@@ -1,0 +1,91 @@
+import { act, type ReactElement } from 'react';
+import { toast } from '../Components/toasts';
+import { type LoginError, LoginTypes } from '../Session/state/login';
+import { AccountCreationScreen } from './AccountCreationScreen';
+import { EnrolmentCodeScreen } from './EnrolmentCodeScreen';
+import { showScreen, testId } from './testing';
+
+const navigation = { isFocused: () => true };
+const route = { key: 'signup', name: 'signupEnrolmentCode', params: { code: 'maple' } };
+const accountCreation = <AccountCreationScreen navigation={navigation as never} route={route} />;
+const signUp = testId('BASE_SIGN_UP_BTN');
+const next = testId('BASE_NEXT_BTN');
+
+async function show(screen: ReactElement, known?: Parameters<typeof showScreen>[1]) {
+  const shown = await showScreen(screen, known);
+  const field = (position: number) => shown.find('input', position) as HTMLInputElement;
+  return {
+    ...shown,
+    says: (text: string) => Boolean(shown.page.textContent?.includes(text)),
+    type: (text: string, position = 0) =>
+      act(async () => {
+        Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field(position), text);
+        field(position).dispatchEvent(new Event('input', { bubbles: true }));
+      }),
+    leave: (position = 0) =>
+      act(async () => void field(position).dispatchEvent(new FocusEvent('focusout', { bubbles: true }))),
+    signupProps: () => shown.actions.flatMap((action) => ('signupProps' in action ? [action.signupProps] : [])),
+    refuse: (error: LoginError) =>
+      shown.dispatch(LoginTypes.createAccountFailure(error, 'ada@example.com', 'long enough')),
+  };
+}
+
+test('an account needs a valid address and a password, and carries the code of the link', async () => {
+  const { type, leave, says, isDisabled, press, signupProps } = await show(accountCreation);
+  await type('a@b.c');
+  await leave();
+  expect(says('Please enter a valid email address')).toBe(true);
+  await type('Ada@example.com');
+  await type('7 signs', 1);
+  expect(isDisabled(signUp)).toBe(true);
+  await type('8 signs!', 1);
+  await press(signUp);
+  await press(signUp);
+  expect(signupProps()).toEqual([
+    { username: 'Ada@example.com', password: '8 signs!', enrolmentCode: 'maple', flowId: 'enrolmentCodeSignup' },
+  ]);
+});
+
+test.each<[LoginError, string, boolean]>([
+  [{ code: 'user_exists' }, 'You already have an account, please login', true],
+  [{ code: 'TIMEOUT_ERROR' }, 'Please check your internet connection and try again', true],
+  [{ errorCode: 'access_denied' }, 'Something went wrong. Please try again or contact support', true],
+  // About the password, so typing a better one must not hide it.
+  [{ code: 'invalid_password', name: 'PasswordDictionaryError' }, 'Your password is too common', false],
+])('the refusal %j is explained under its field', async (error, words, goesWithTyping) => {
+  const { type, press, refuse, says } = await show(accountCreation);
+  await type('ada@example.com');
+  await type('long enough', 1);
+  await press(signUp);
+  await refuse(error);
+  expect(says(words)).toBe(true);
+  await type('longer than that', 1);
+  expect(says(words)).toBe(!goesWithTyping);
+});
+
+test('a refusal without words of its own is told all the same', async () => {
+  const tell = jest.spyOn(toast, 'show').mockImplementation();
+  const { type, press, refuse } = await show(accountCreation);
+  await type('ada@example.com');
+  await type('long enough', 1);
+  await press(signUp);
+  await refuse({ code: 'not_whitelisted' });
+  expect(tell).toHaveBeenCalledWith({ text1: 'Something went wrong. Please try again or contact support' });
+  tell.mockRestore();
+});
+
+test('an access code repeats the refused sign-up, however it was typed', async () => {
+  const login = { username: 'ada@example.com', password: 'long enough' };
+  const { type, leave, says, isDisabled, press, signupProps, refuse } = await show(<EnrolmentCodeScreen />, { login });
+  const invalid = 'Your access code is invalid, please contact support.';
+  await leave();
+  expect([says(invalid), isDisabled(next)]).toEqual([true, true]);
+  await type(' Maple-7 ');
+  await press(next);
+  await press(next);
+  expect(signupProps()).toEqual([
+    { ...login, organizationEnrolmentCode: 'maple-7', flowId: 'organizationEnrolmentCodeSignup' },
+  ]);
+  await refuse({ code: 'invalid_code' });
+  expect([says(invalid), isDisabled(next)]).toEqual([true, false]);
+});
