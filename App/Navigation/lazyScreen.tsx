@@ -4,6 +4,7 @@ import { Button } from '../Components/Button';
 import { Spinner } from '../Components/Spinner';
 import { Typography } from '../Components/Typography';
 import { I18n } from '../I18n/I18n';
+import { idle } from '../Platform/idle';
 import { Metrics } from '../Themes';
 
 const PATIENCE_MILLISECONDS = 300;
@@ -66,12 +67,6 @@ export function lazyScreen<Props extends object>(load: Load<Props>, { preload = 
     return hasFailed ? <LoadingFailed onRetry={() => setHasFailed(false)} /> : <LateSpinner />;
   };
 }
-
-const idle = () =>
-  new Promise<void>((resolve) => {
-    if (typeof requestIdleCallback === 'function') requestIdleCallback(() => resolve());
-    else setTimeout(resolve, 50);
-  });
 
 /** Fetches the code of all screens, one after the other, whenever the app has nothing else to do. */
 export async function preloadScreens(): Promise<void> {

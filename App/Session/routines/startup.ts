@@ -6,6 +6,7 @@ import { LoggerTypes } from '../../Core/state/logger';
 import { navigation } from '../../Navigation/navigation';
 import { device } from '../../Platform/device';
 import { flags } from '../../Platform/flags';
+import { idle } from '../../Platform/idle';
 import { call, put, type Routine, select, spawn } from '../../Store/effects';
 import { LoginTypes, selectLoginState, TOKEN_VERSION } from '../state/login';
 import { PatientTypes } from '../state/patient';
@@ -41,6 +42,7 @@ export function* appVersionIsSupported(): Routine<boolean> {
 let isWatching = false;
 
 function* watch(): Routine {
+  yield* call(idle);
   const { watchActivity, watchDeeplinkRequests } = yield* call(session);
   yield* spawn(watchActivity);
   yield* watchDeeplinkRequests();
