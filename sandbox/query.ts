@@ -6,4 +6,8 @@ export function listOf(request: FastifyRequest, name: string): string[] {
   return [query[name] ?? [], query[`${name}[]`] ?? []].flat().filter(Boolean);
 }
 
+/** The record that was sent. Anything else counts as an empty one, so that its fields are asked for as missing. */
+export const bodyOf = <Fields extends object>({ body }: FastifyRequest): Partial<Fields> =>
+  typeof body === 'object' && body !== null ? (body as Partial<Fields>) : {};
+
 export const textOf = (request: FastifyRequest, name: string): string | undefined => listOf(request, name)[0];

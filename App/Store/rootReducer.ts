@@ -4,6 +4,7 @@ import { appSessionReducer } from '../Core/state/appSession';
 import { deeplinkReducer } from '../Core/state/deeplink';
 import { featuresReducer } from '../Core/state/features';
 import { contentReducer } from '../Home/state/content';
+import { historyReducer } from '../Messaging/state/history';
 import { accountLinkingReducer } from '../Session/state/accountLinking';
 import { familyReducer } from '../Session/state/family';
 import { loginReducer } from '../Session/state/login';
@@ -20,6 +21,7 @@ const slices = combineReducers({
   app: appReducer,
   login: loginReducer,
   patient: patientReducer,
+  history: historyReducer,
   family: familyReducer,
   notifications: notificationsReducer,
   content: contentReducer,

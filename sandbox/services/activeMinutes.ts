@@ -3,6 +3,7 @@ import type { FastifyRequest } from 'fastify';
 import { originOf, pictureAddress } from '../addresses';
 import { memberOf, needToken } from '../bearer';
 import { permissionPage } from '../permissionPage';
+import { bodyOf } from '../query';
 import { refuse } from '../refuse';
 import type { Service } from '../sandbox';
 import {
@@ -20,7 +21,6 @@ import { addDays, isDay, mondayOf } from '../world/days';
 
 const TARGET_CHANGES = ['manual', 'accept_prompt', 'decline_prompt', 'postpone_prompt'];
 
-const bodyOf = (request: FastifyRequest) => (request.body ?? {}) as Record<string, unknown>;
 const iso = (time: number | undefined) => (time === undefined ? undefined : new Date(time).toISOString());
 
 /** Five days a week reach the weekly target. */
@@ -82,7 +82,7 @@ export const activeMinutes: Service = (app, sandbox, region) => {
     });
 
     guarded.post('/target', async (request) => {
-      const { target, change_type } = bodyOf(request);
+      const { target, change_type } = bodyOf<Record<string, unknown>>(request);
       if (!Number.isInteger(target) || Number(target) <= 0) refuse(400, 'target');
       if (!TARGET_CHANGES.includes(String(change_type))) refuse(400, 'change_type');
       const activity = mine(request);
@@ -93,7 +93,7 @@ export const activeMinutes: Service = (app, sandbox, region) => {
     });
 
     guarded.post('/confetti', async (request) => {
-      const { current_date } = bodyOf(request);
+      const { current_date } = bodyOf<Record<string, unknown>>(request);
       mine(request).celebratedWeek = isDay(current_date) ? mondayOf(current_date) : refuse(400, 'current_date');
       return {};
     });
@@ -111,7 +111,11 @@ export const activeMinutes: Service = (app, sandbox, region) => {
     }));
 
     guarded.post('/v1/terra/trackers/auth', async (request) => {
-      const { provider, auth_success_redirect_url: allowed, auth_failure_redirect_url: refused } = bodyOf(request);
+      const {
+        provider,
+        auth_success_redirect_url: allowed,
+        auth_failure_redirect_url: refused,
+      } = bodyOf<Record<string, unknown>>(request);
       if (!TRACKERS.includes(String(provider))) refuse(400, 'provider');
       if (typeof allowed !== 'string' || typeof refused !== 'string') return refuse(400, 'redirect urls');
       const ticket = randomUUID();
@@ -122,7 +126,7 @@ export const activeMinutes: Service = (app, sandbox, region) => {
 
     guarded.post('/v1/terra/trackers/deauth', async (request) => {
       const activity = mine(request);
-      const { tracker_id } = bodyOf(request);
+      const { tracker_id } = bodyOf<Record<string, unknown>>(request);
       const others = activity.trackers.filter(({ id }) => id !== tracker_id);
       if (others.length === activity.trackers.length) refuse(404, 'no such tracker');
       activity.trackers = others;

@@ -1,4 +1,5 @@
 import { memberOf, needToken } from '../bearer';
+import { bodyOf } from '../query';
 import type { Service } from '../sandbox';
 
 /** A place of each province and territory, more where it is wide. Whoever is near one of them is in its province. */
@@ -44,7 +45,7 @@ export const findle: Service = (app, sandbox) => {
 
     scope.put('/members/:self/location', async (request, reply) => {
       const member = memberOf(request);
-      const { latitude, longitude, shared } = request.body as Record<string, unknown>;
+      const { latitude, longitude, shared } = bodyOf<Record<string, unknown>>(request);
       if (shared === false) {
         member.location = null;
         return {};

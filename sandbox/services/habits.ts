@@ -1,8 +1,9 @@
-import type { FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { pictureAddress } from '../addresses';
 import { memberOf, needToken } from '../bearer';
+import { bodyOf } from '../query';
 import { refuse } from '../refuse';
-import type { Service } from '../sandbox';
+import type { Sandbox, Service } from '../sandbox';
 import { type CatalogueHabit, habitCatalogue, habitCategories } from '../world/content/habits';
 import { daysBetween, isDay, today } from '../world/days';
 import {
@@ -33,8 +34,7 @@ function dayOf(request: FastifyRequest, name = 'date'): string {
 
 const daysAsked = (request: FastifyRequest) => daysBetween(dayOf(request, 'from_date'), dayOf(request, 'to_date'));
 
-function readReminder(body: unknown): ReminderTimes {
-  const { enabled, reminder_time, week_days } = (body ?? {}) as Partial<ReminderTimes>;
+function readReminder({ enabled, reminder_time, week_days }: Partial<ReminderTimes>): ReminderTimes {
   if (typeof enabled !== 'boolean') return refuse(400, 'enabled');
   if (reminder_time !== null && !/^([01]\d|2[0-3]):[0-5]\d:[0-5]\d$/.test(String(reminder_time))) {
     return refuse(400, 'reminder_time');
@@ -44,9 +44,7 @@ function readReminder(body: unknown): ReminderTimes {
   return { enabled, reminder_time: reminder_time as string | null, week_days };
 }
 
-/** The habits that a member can take up, and those they have. Answers are wrapped in `data`. */
-export const habits: Service = (app, sandbox) => {
-  needToken(app, sandbox);
+function habitRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   app.addHook('preSerialization', async (_request, reply, payload) =>
     reply.statusCode < 400 ? { data: payload } : payload,
   );
@@ -122,7 +120,7 @@ export const habits: Service = (app, sandbox) => {
 
   app.post('/habits/:id', async (request) => {
     const { habit } = asked(request);
-    const { start_date } = (request.body ?? {}) as { start_date?: unknown };
+    const { start_date } = bodyOf<{ start_date: unknown }>(request);
     startHabit(habit, isDay(start_date) ? start_date : refuse(400, 'start_date'));
     return {};
   });
@@ -158,7 +156,7 @@ export const habits: Service = (app, sandbox) => {
 
   app.put('/habits/:id/prompt', async (request) => {
     const { entry, habit } = asked(request);
-    const { prompt_id, custom_message } = (request.body ?? {}) as { prompt_id?: unknown; custom_message?: unknown };
+    const { prompt_id, custom_message } = bodyOf<{ prompt_id: unknown; custom_message: unknown }>(request);
     const option = cueOptions(entry)?.find(({ identifier }) => identifier === prompt_id);
     if (option) habit.cue = { type: 'built-in', ...option };
     else if (typeof custom_message === 'string' && custom_message.trim())
@@ -181,7 +179,7 @@ export const habits: Service = (app, sandbox) => {
     const { entry, habit } = asked(request);
     const { type } = request.params as { type: string };
     if (!REMINDER_TYPES.includes(type)) refuse(404, 'no such reminder');
-    habit.reminders[type] = readReminder(request.body);
+    habit.reminders[type] = readReminder(bodyOf<ReminderTimes>(request));
     return reminders(entry, habit).find((one) => one.type === type);
   });
 
@@ -190,6 +188,11 @@ export const habits: Service = (app, sandbox) => {
     const all = allMine(request).flatMap(({ entry, habit }) => reminders(entry, habit));
     return enabled === 'true' ? all.filter((one) => one.enabled) : all;
   });
+}
 
+/** The habits that a member can take up, and those they have. Answers are wrapped in `data`. */
+export const habits: Service = (app, sandbox) => {
+  needToken(app, sandbox);
   answerEmpty(app, 'GET /featured-habits');
+  app.register(async (scope) => habitRoutes(scope, sandbox));
 };

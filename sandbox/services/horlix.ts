@@ -1,6 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import { memberOf, needToken } from '../bearer';
-import { listOf, textOf } from '../query';
+import { bodyOf, listOf, textOf } from '../query';
 import { refuse } from '../refuse';
 import type { Service } from '../sandbox';
 import type { Appointment } from '../world/appointments';
@@ -133,7 +133,7 @@ export const horlix: Service = (app, sandbox) => {
 
   app.patch('/appointments/:id', async (request) => {
     const appointment = asked(request);
-    const { status } = (request.body ?? {}) as { status?: unknown };
+    const { status } = bodyOf<{ status: unknown }>(request);
     if (status !== 'cancelled') refuse(400, 'members can only cancel');
     appointment.status = 'cancelled';
     return { data: wireAppointment(appointment) };

@@ -20,6 +20,7 @@ import { quillfen } from './quillfen';
 import { rallio } from './rallio';
 import { recommender } from './recommender';
 import { collector, errorReports, surveys } from './recorders';
+import { spareClients } from './spareClients';
 import { tavvit } from './tavvit';
 import { tradwen } from './tradwen';
 import { uploads } from './uploads';
@@ -44,6 +45,7 @@ export const services: Record<string, Service> = {
   habits,
   'active-minutes': activeMinutes,
   recommender,
+  'spare-clients': spareClients,
   cms,
   collector,
   assets,

@@ -1,4 +1,5 @@
 import { memberOf, needToken } from '../bearer';
+import { bodyOf } from '../query';
 import type { Service } from '../sandbox';
 import { answerEmpty } from './emptyAnswers';
 
@@ -18,7 +19,7 @@ export const keyfold: Service = (app, sandbox) => {
     scope.post('/users/me/link', async (request, reply) => {
       const { accounts } = sandbox.world;
       const account = memberOf(request);
-      const { access_token } = (request.body ?? {}) as { access_token?: string };
+      const { access_token } = bodyOf<{ access_token: string }>(request);
       const identity = access_token === undefined ? account : accounts.memberByToken(access_token);
       if (!identity?.singleSignOn)
         return reply.code(400).send({ detail: 'No single sign-on stands behind this token' });

@@ -1,4 +1,5 @@
 import { memberOf, needToken } from '../bearer';
+import { bodyOf } from '../query';
 import type { Service } from '../sandbox';
 import type { PushDevice } from '../world/world';
 import { answerEmpty } from './emptyAnswers';
@@ -21,7 +22,7 @@ export const nudgor: Service = (app, sandbox) => {
     answerEmpty(scope, NEVER_CALLED);
 
     scope.post('/v1/devices', async (request, reply) => {
-      const { data } = request.body as { data?: Partial<Registration> };
+      const { data } = bodyOf<{ data: Partial<Registration> }>(request);
       if (!isRegistration(data)) return reply.code(400).send({ error: 'device' });
       const { device_id, tokens, language_tag } = data;
       sandbox.world.pushDevices.set(device_id, { memberId: memberOf(request).id, tokens, language_tag });

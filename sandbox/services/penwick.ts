@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { memberOf, needToken } from '../bearer';
+import { bodyOf } from '../query';
 import type { Sandbox, Service } from '../sandbox';
 import { type EnrolmentRefusal, enrol } from '../world/enrolment';
 import { type Family, type FamilyPerson, familyOf, familyPerson } from '../world/families';
@@ -40,8 +41,8 @@ function userOf({ world }: Sandbox, member: Member) {
     eligible_services[organization.brand_id] = ofBrand;
     for (const service of services) {
       // The widest of several coverages holds.
-      if (ofBrand[service]?.family_access !== 'full')
-        ofBrand[service] = { family_access: coversFamilies ? 'full' : 'none' };
+      if (ofBrand[service]?.family_access !== 'spouse_and_children')
+        ofBrand[service] = { family_access: coversFamilies ? 'spouse_and_children' : 'none' };
     }
   }
   const { declined, ...card } = member.card ?? {};
@@ -74,7 +75,7 @@ function coverageRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   }));
 
   app.post('/v2/users/:self/enrol_by_enrolment_code_v2', async (request, reply) => {
-    const { enrolment_code = '' } = request.body as { enrolment_code?: string };
+    const { enrolment_code = '' } = bodyOf<{ enrolment_code: string }>(request);
     const member = memberOf(request);
     const result = enrol(sandbox.world, member, enrolment_code);
     if (typeof result === 'string') return refuse(reply, 400, result satisfies EnrolmentRefusal);
@@ -119,7 +120,7 @@ function invitationRoutes(app: FastifyInstance, sandbox: Sandbox): void {
 
   app.post('/v2/invitations/:invitationId/challenge', async (request, reply) => {
     const { invitationId } = request.params as { invitationId: string };
-    const answers = Object.entries(request.body as Record<string, unknown>);
+    const answers = Object.entries(bodyOf<Record<string, unknown>>(request));
     const invitation = sandbox.world.invitations.find(({ id }) => id === invitationId);
     const challenge = invitation?.challenge;
     if (!challenge) return refuse(reply, 404, 'invitation_not_found');
@@ -130,8 +131,9 @@ function invitationRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     return { data: { enrolment_code: invitation.enrolmentCode } };
   });
 
-  app.post('/v2/invitations/resend', async (request) => {
-    const { email } = request.body as { email: string };
+  app.post('/v2/invitations/resend', async (request, reply) => {
+    const { email } = bodyOf<{ email: string }>(request);
+    if (!email) return refuse(reply, 400, 'missing_email');
     // Whether an address was invited is nobody else's business: the answer is always the same.
     for (const invitation of sandbox.world.invitations) {
       const employer = employerOf(invitation.employerId);
@@ -145,7 +147,7 @@ function invitationRoutes(app: FastifyInstance, sandbox: Sandbox): void {
 
 function paymentRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   app.post('/v1/users/:self/stripe_registrations', async (request, reply) => {
-    const { data } = request.body as { data?: { attributes?: { token?: string } } };
+    const { data } = bodyOf<{ data: { attributes?: { token?: string } } }>(request);
     const token = data?.attributes?.token;
     if (!token) return refuse(reply, 400, 'missing_token');
     const member = memberOf(request);
@@ -258,7 +260,7 @@ function familyRoutes(app: FastifyInstance, sandbox: Sandbox): void {
 
   app.post('/v1/users/:self/family_members', async (request, reply) => {
     const member = memberOf(request);
-    const { data } = request.body as { data?: { attributes?: { email?: string } } };
+    const { data } = bodyOf<{ data: { attributes?: { email?: string } } }>(request);
     const email = data?.attributes?.email;
     if (!email) return refuse(reply, 400, 'missing_email');
     const { members, families, mailbox } = sandbox.world;

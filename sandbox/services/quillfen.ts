@@ -1,8 +1,11 @@
 import type { FastifyInstance } from 'fastify';
 import { memberOf, needToken } from '../bearer';
+import { bodyOf, textOf } from '../query';
 import type { Sandbox, Service } from '../sandbox';
+import { encountersOf } from '../world/encounters';
 import { type Episode, episodesOf, type LastingService, openEpisode, wireEpisode } from '../world/episodes';
 import type { Member, MemberRecord } from '../world/members';
+import { assessmentsOf } from '../world/wellBeing';
 import { answerEmpty } from './emptyAnswers';
 
 const NEVER_CALLED = `
@@ -113,7 +116,7 @@ function memberRoutes(app: FastifyInstance, sandbox: Sandbox): void {
 
   app.patch('/patients/me', async (request, reply) => {
     const member = memberOf(request);
-    const changes = Object.entries(request.body as Record<string, unknown>).flatMap(([name, value]) => {
+    const changes = Object.entries(bodyOf<Record<string, unknown>>(request)).flatMap(([name, value]) => {
       const field = fieldOf(name);
       return field ? [[field, value] as const] : [];
     });
@@ -123,7 +126,11 @@ function memberRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     return { data: recordOf(sandbox, member) };
   });
 
-  app.get('/patients/me/encounters', async () => ({ data: [] }));
+  app.get('/patients/me/encounters', async (request) => {
+    const member = memberOf(request);
+    const found = encountersOf(sandbox.world, member).slice(0, Number(textOf(request, 'limit') ?? 100));
+    return { data: found.map((encounter) => ({ ...encounter, patient: recordOf(sandbox, member) })) };
+  });
 
   app.post('/patients/me/medical_id/upload', async (request) => ({
     data: {
@@ -138,7 +145,12 @@ function memberRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     return { data: { url: `${sandbox.foreignUrl}/uploads/${key}` } };
   });
 
-  app.get('/members/:self/properties/questionnaires', async () => ({ data: [] }));
+  app.get('/members/:self/properties/questionnaires', async (request) => {
+    const { type = 'WBI', limit = 100 } = request.query as { type?: string; limit?: number };
+    // The well-being index is the only questionnaire that members answer here.
+    const answered = type === 'WBI' ? assessmentsOf(sandbox.world.wellBeing, memberOf(request).id) : [];
+    return { data: answered.slice(0, limit).map((one) => ({ ...one, type })) };
+  });
 }
 
 function episodeRoutes(app: FastifyInstance, sandbox: Sandbox): void {
@@ -165,7 +177,7 @@ function episodeRoutes(app: FastifyInstance, sandbox: Sandbox): void {
 
   app.post('/episodes/:episodeId/state', async (request, reply) => {
     const episode = find((request.params as { episodeId: string }).episodeId, memberOf(request));
-    const { state_id } = request.body as { state_id?: string };
+    const { state_id } = bodyOf<{ state_id: string }>(request);
     if (!episode) return reply.code(404).send({ detail: 'No such episode' });
     if (state_id !== 'archived') return reply.code(400).send({ detail: 'Members can only archive a conversation' });
     episode.state = 'archived';

@@ -1,4 +1,5 @@
 import { memberOf, needToken } from '../bearer';
+import { bodyOf } from '../query';
 import type { Service } from '../sandbox';
 
 const KINDS = ['brand_new_content', 'challenge_updates', 'habit_reminders', 'important_announcements', 'wbi_reminders'];
@@ -11,7 +12,7 @@ export const rallio: Service = (app, sandbox) => {
     scope.get('/preferences/get', async (request) => memberOf(request).preferences);
 
     scope.put('/preferences/put', async (request, reply) => {
-      const changes = Object.entries((request.body ?? {}) as Record<string, unknown>);
+      const changes = Object.entries(bodyOf<Record<string, unknown>>(request));
       const isGood =
         changes.length > 0 && changes.every(([kind, on]) => KINDS.includes(kind) && typeof on === 'boolean');
       if (!isGood) return reply.code(400).send({ errors: [{ status: '400', code: 'invalid_preference' }] });

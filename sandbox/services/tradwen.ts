@@ -1,5 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { memberOf, needToken } from '../bearer';
+import { bodyOf } from '../query';
+import { refuse } from '../refuse';
 import type { Service } from '../sandbox';
 import { appointmentsOf } from '../world/appointments';
 import { episodesOf, openEpisode, wireEpisode } from '../world/episodes';
@@ -19,7 +21,8 @@ const NEVER_CALLED = `
 /** The member gateway: the account's own requests, conversations and the family's appointments. */
 export const tradwen: Service = (app, sandbox) => {
   app.post('/members/password-reset-intent', async (request) => {
-    const { email } = request.body as { email: string };
+    const { email } = bodyOf<{ email: string }>(request);
+    if (!email) return refuse(400, 'email');
     const { members, accounts, mailbox } = sandbox.world;
     const member = accountWithEmail(members, email);
     // The answer is the same for an address that nobody has: it must not tell who is a member.
@@ -32,17 +35,19 @@ export const tradwen: Service = (app, sandbox) => {
     answerEmpty(scope, NEVER_CALLED);
 
     scope.post('/members/verify-email-intent', async (request) => {
-      mailVerification(sandbox.world, memberOf(request));
+      const { communication_language } = bodyOf<{ communication_language: string }>(request);
+      const languages: Record<string, 'en' | 'fr'> = { english: 'en', french: 'fr' };
+      mailVerification(sandbox.world, memberOf(request), languages[communication_language ?? '']);
       return {};
     });
 
     scope.post('/members/change-email-intent', async (request, reply) => {
       const member = memberOf(request);
-      const { new_email } = request.body as { new_email: string };
-      const refuse = (error_code: string) => reply.code(400).send({ error_code });
-      if (!/^\S+@\S+$/.test(new_email)) return refuse('invalid_email');
-      if (isEmailTaken(sandbox.world.members, new_email)) return refuse('email_reuse');
-      if (member.emailChangesAsked >= MOST_EMAIL_CHANGES) return refuse('spam_block');
+      const { new_email = '' } = bodyOf<{ new_email: string }>(request);
+      const refuseChange = (error_code: string) => reply.code(400).send({ error_code });
+      if (!/^\S+@\S+$/.test(new_email)) return refuseChange('invalid_email');
+      if (isEmailTaken(sandbox.world.members, new_email)) return refuseChange('email_reuse');
+      if (member.emailChangesAsked >= MOST_EMAIL_CHANGES) return refuseChange('spam_block');
       member.emailChangesAsked += 1;
       const token = randomBytes(16).toString('hex');
       const expires = Date.now() + A_DAY;
@@ -55,7 +60,7 @@ export const tradwen: Service = (app, sandbox) => {
 
     scope.post('/members/change-email', async (request, reply) => {
       const member = memberOf(request);
-      const { token } = request.body as { token: string };
+      const { token } = bodyOf<{ token: string }>(request);
       const { emailChange } = member;
       const isGood = emailChange && emailChange.token === token && emailChange.expires > Date.now();
       // Somebody else may have signed up with the address since the link was sent.
@@ -68,7 +73,7 @@ export const tradwen: Service = (app, sandbox) => {
 
     scope.post('/members/set-mfa', async (request, reply) => {
       const member = memberOf(request);
-      const { enable } = request.body as { enable?: unknown };
+      const { enable } = bodyOf<{ enable: unknown }>(request);
       if (typeof enable !== 'boolean') return reply.code(400).send({ error: 'enable' });
       if (!enable) member.secondFactor = 'off';
       else if (member.secondFactor === 'off') member.secondFactor = 'asked';
@@ -77,7 +82,7 @@ export const tradwen: Service = (app, sandbox) => {
 
     scope.post('/members/devices', async (request, reply) => {
       const member = memberOf(request);
-      const { device_id, is_public } = request.body as { device_id?: unknown; is_public?: unknown };
+      const { device_id, is_public } = bodyOf<{ device_id: unknown; is_public: unknown }>(request);
       if (typeof device_id !== 'string' || typeof is_public !== 'boolean')
         return reply.code(400).send({ error: 'device' });
       member.devices = [...member.devices.filter((device) => device.device_id !== device_id), { device_id, is_public }];
@@ -85,7 +90,7 @@ export const tradwen: Service = (app, sandbox) => {
     });
 
     scope.post('/members/:self/episodes', async (request) => {
-      const { health_issue_type_id } = (request.body ?? {}) as { health_issue_type_id?: string };
+      const { health_issue_type_id } = bodyOf<{ health_issue_type_id: string }>(request);
       return wireEpisode(openEpisode(sandbox.world.episodes, memberOf(request), { health_issue_type_id }));
     });
 
@@ -96,7 +101,7 @@ export const tradwen: Service = (app, sandbox) => {
 
     scope.post('/episodes/:episodeId/command', async (request, reply) => {
       const { episodeId } = request.params as { episodeId: string };
-      const { payload } = request.body as { payload?: unknown };
+      const { payload } = bodyOf<{ payload: unknown }>(request);
       const episode = episodesOf(sandbox.world.episodes, memberOf(request)).find(({ id }) => id === episodeId);
       if (!episode) return reply.code(404).send({ detail: 'No such episode' });
       if (typeof payload !== 'string') return reply.code(400).send({ detail: 'payload' });

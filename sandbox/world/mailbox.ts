@@ -18,10 +18,10 @@ const mail = (to: string, language: 'en' | 'fr', texts: { en: Written; fr: Writt
   return { at: Date.now(), to, language, subject, text, link: { label, href } };
 };
 
-export const verificationMail = (member: Member, ticket: string) =>
+export const verificationMail = (member: Member, ticket: string, language = languageOf(member)) =>
   mail(
     member.email,
-    languageOf(member),
+    language,
     {
       en: {
         subject: 'Please verify your email address',
@@ -34,7 +34,7 @@ export const verificationMail = (member: Member, ticket: string) =>
         label: 'Vérifier mon adresse',
       },
     },
-    `/ca/auth0/verify-email?ticket=${ticket}&ui_locales=${languageOf(member)}`,
+    `/ca/auth0/verify-email?ticket=${ticket}&ui_locales=${language}`,
   );
 
 export const passwordMail = (member: Member, ticket: string) =>

@@ -56,8 +56,8 @@ function refusalOf(world: World, { email, password, codes = [] }: SignUp): Refus
   return passwordRefusal(password, email);
 }
 
-export function mailVerification({ accounts, mailbox }: World, member: Member): void {
-  mailbox.push(verificationMail(member, accounts.verifications.give(member)));
+export function mailVerification({ accounts, mailbox }: World, member: Member, language?: 'en' | 'fr'): void {
+  mailbox.push(verificationMail(member, accounts.verifications.give(member), language));
 }
 
 /** A new account, its address not verified yet, or why there is none. */

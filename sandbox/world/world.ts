@@ -3,6 +3,7 @@ import { type ActivityWorld, createActivity } from './activity';
 import { type Appointment, createAppointments } from './appointments';
 import { createCareTeam, type Practitioner } from './careTeam';
 import { createEmployers, type Employer } from './employers';
+import type { Encounter } from './encounters';
 import type { Episode } from './episodes';
 import { createFamilies, type Family } from './families';
 import { createFlags, type Flags } from './flags';
@@ -41,6 +42,8 @@ export type World = {
   pictures: Pictures;
   careTeam: Practitioner[];
   episodes: Episode[];
+  /** Oldest first. */
+  encounters: Encounter[];
   appointments: Appointment[];
   habits: HabitsWorld;
   activity: ActivityWorld;
@@ -68,6 +71,7 @@ export function createWorld(): World {
     pictures: createPictures(),
     careTeam: createCareTeam(),
     episodes: [],
+    encounters: [],
     appointments: createAppointments(),
     habits: createHabits(),
     activity: createActivity(),

@@ -1,0 +1,52 @@
+import type { Appointment, FamilyAppointments } from '@tessarin/service-clients/tradwen.types';
+import { clock } from '../Platform/clock';
+import type { FamilyState } from '../Session/state/family';
+
+type Child = { id: number; givenName?: string | null };
+type AppointmentPractitioner = {
+  id?: string | number;
+  emr_id?: string | number;
+  full_name?: string;
+  /** From the practitioner's own page. */
+  job_title?: string;
+  picture?: string;
+};
+
+export type MemberAppointment = Appointment & {
+  /** For whom it is booked, when it is not the member. */
+  child?: Child;
+  practitioner?: AppointmentPractitioner;
+};
+
+export const getChildren = (family?: Pick<FamilyState, 'members'> | null): Child[] =>
+  Object.values(family?.members ?? {})
+    .filter((person) => person?.type === 'child')
+    .map(({ id, givenName }) => ({ id: Number(id), givenName }));
+
+/** Times without a zone are UTC. */
+const instantOf = (text: string) => Date.parse(/(Z|[+-]\d\d:?\d\d)$/i.test(text) ? text : `${text}Z`);
+
+/** The appointments of a whole family, without those that no longer stand. What goes on now is still to come. */
+export function normalizeAppointments(
+  list?: readonly (FamilyAppointments | null)[] | null,
+  family?: FamilyState | null,
+) {
+  const now = clock.now();
+  const children = getChildren(family);
+  const all = (list ?? []).flatMap((group) =>
+    (group?.appointments ?? [])
+      .filter(({ status }) => status !== 'rescheduled' && status !== 'cancelled')
+      .map(
+        (appointment): MemberAppointment => ({
+          ...appointment,
+          child: children.find(({ id }) => id === Number(appointment.member?.id)),
+          practitioner: group?.practitioners?.find(({ emr_id }) => emr_id === appointment.practitioner_emr_id),
+        }),
+      ),
+  );
+  const isUpcoming = ({ end_at }: MemberAppointment) => instantOf(end_at) > now;
+  return {
+    past: all.filter((appointment) => !isUpcoming(appointment)),
+    upcoming: all.filter(isUpcoming).sort((one, other) => instantOf(one.start_at) - instantOf(other.start_at)),
+  };
+}

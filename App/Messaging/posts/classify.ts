@@ -1,0 +1,113 @@
+import { AppConfig } from '../../Config/AppConfig';
+import { isRecord } from '../../Config/merge';
+import { clock } from '../../Platform/clock';
+import { errors } from '../../Platform/errors';
+import type { WirePost } from '../../Services/chatRecords';
+import type { AnyPost, ChatChannel, ChatPost, ReceivedPosts } from '../state/records';
+import { thisDevice } from '../thisDevice';
+import { isSystemPost } from './normalise';
+
+type Choice = { link?: unknown; context?: { link_type?: unknown } | null; [field: string]: unknown };
+
+const propsOf = (post: AnyPost | WirePost) => post.props ?? {};
+export const choicesOf = (post: AnyPost): readonly Choice[] | undefined => {
+  const { choices } = propsOf(post);
+  return Array.isArray(choices) ? choices : undefined;
+};
+
+/** Whether a post is a message to the member. All others only tell the app what has happened. */
+export function isPatientVisiblePost(post: AnyPost | WirePost): boolean {
+  const { patient_visible, member_app_visible, retracted, sender, type } = propsOf(post);
+  if (patient_visible === false || member_app_visible === false || retracted) return false;
+  if (sender === 'countdown' && AppConfig.SUPPORTED_CHAT_BOT.name !== 'countdown') return false;
+  return !post.type || (isSystemPost(post) && Boolean(type));
+}
+
+export const isReplyPost = ({ parent_id }: AnyPost | WirePost) => Boolean(parent_id);
+
+/** Sent from here, not only by the same member. */
+export const isSelfPost = (post: AnyPost | WirePost) => propsOf(post).deviceId === thisDevice;
+
+export const isVideoCallPost = (post: AnyPost) =>
+  post.actionType === 'videoCall' || propsOf(post).type === 'VIDEO_CALL';
+
+export function isEncounterPost(post: AnyPost | WirePost): boolean {
+  const [action] = (propsOf(post).actions as { uri?: string }[] | undefined) ?? [];
+  return /\/(start-)?encounter\//.test(action?.uri ?? '');
+}
+
+/** Takes a normalised post: only that one tells a video call. */
+export const isPostWhichTriggersNotifications = (post: ChatPost) =>
+  post.type === '' && isPatientVisiblePost(post) && !isVideoCallPost(post) && !isSelfPost(post);
+
+/** Older posts carry records as JSON texts. */
+export function ensureParsing(value: unknown): unknown {
+  if (typeof value === 'object') return value;
+  if (typeof value !== 'string') return undefined;
+  try {
+    return JSON.parse(value);
+  } catch (error) {
+    errors.captureException(error);
+    return undefined;
+  }
+}
+
+export const getQuestionFromPost = (post: AnyPost) => ensureParsing(propsOf(post).question);
+export const getAnswerFromPost = (post: AnyPost) => ensureParsing(propsOf(post).answer);
+
+const asks = (record: unknown, field: string) => isRecord(record) && record[field] === 'multiChoiceQuestion';
+export const isQuestionWithResponseUi = (post: AnyPost) => asks(getQuestionFromPost(post), 'type');
+export const isAnswerFromResponseUi = (post: AnyPost) => asks(getAnswerFromPost(post), 'question_type');
+export const isPostWhichHidesKeyboard = (post: AnyPost) =>
+  isQuestionWithResponseUi(post) || isAnswerFromResponseUi(post);
+
+export const isValidPostData = (
+  list?: ReceivedPosts | null,
+): list is ReceivedPosts & Required<Pick<ReceivedPosts, 'order' | 'posts'>> =>
+  Boolean(list?.order?.length && list.posts && Object.keys(list.posts).length > 0);
+
+/** Whether a channel has to be fetched anew. */
+export const isChannelInconsistent = (channel?: ChatChannel) => !channel || Boolean(channel.error);
+
+/** A choice that leads somewhere instead of being an answer. */
+export const isCustomMessageType = (post: AnyPost) =>
+  propsOf(post).type === 'prompt_choice_single' &&
+  (choicesOf(post)?.some((choice) => Object.hasOwn(choice, 'link')) ?? false);
+
+export const isCalendar = (post: AnyPost) =>
+  isCustomMessageType(post) &&
+  propsOf(post).utterance === 'utter_calendar_url' &&
+  String(choicesOf(post)?.[0]?.link).startsWith('data:text/calendar');
+
+export const isCmsContent = (post: AnyPost) =>
+  isCustomMessageType(post) && choicesOf(post)?.[0]?.context?.link_type === 'cms';
+
+export const isFile = (post: AnyPost) => Boolean(post.file_ids?.[0] || post.localFile);
+
+export const isResourseLink = (post: AnyPost) => Boolean(propsOf(post).resource);
+
+/** Posts that make sense only as long as nothing follows them. */
+export function onlyDisplayedWhenLastPost(post: AnyPost): boolean {
+  const { type, microapp } = propsOf(post);
+  return type === 'findAddress.v1' || (isRecord(microapp) && microapp.displayed_on === 'last_message');
+}
+
+/** The conversation as it is shown, newest first. */
+export const idsOf = ({ pendingOrder, order }: ChatChannel): readonly (string | number)[] => [
+  ...pendingOrder,
+  ...order,
+];
+
+export const postOf = ({ pendingPosts, posts }: ChatChannel, id: string | number): AnyPost | undefined =>
+  typeof id === 'number' ? pendingPosts[id] : posts[id];
+
+export const newestPostOf = (channel: ChatChannel): AnyPost | undefined => {
+  const [id] = channel.pendingOrder.length > 0 ? channel.pendingOrder : channel.order;
+  return id === undefined ? undefined : postOf(channel, id);
+};
+
+/** When a post that is written now was written: never before the one that it answers, whatever the device's clock says. */
+export function channelToTimeStampForNewPost(channel?: ChatChannel): number {
+  const newest = channel && newestPostOf(channel);
+  return Math.max((newest?.create_at ?? 0) + 1, clock.now());
+}

@@ -1,0 +1,35 @@
+import { isRecord } from '../../Config/merge';
+import type { AnyPost } from '../state/records';
+
+/** As much as possible between two braces of one line. Empty braces hold no slots. */
+const SLOTS = /\{.+\}/;
+
+/** Lays slots over those that a command for the bot already has: `/r intake{"fullscreen_enabled":true}`. */
+export function addCommandSlots(command: string, slots: Record<string, unknown> = {}): string {
+  const found = SLOTS.exec(command);
+  try {
+    const existing: unknown = found ? JSON.parse(found[0]) : {};
+    if (!isRecord(existing)) return command;
+    return `${command.slice(0, found?.index)}${JSON.stringify({ ...existing, ...slots })}`;
+  } catch {
+    return command;
+  }
+}
+
+export type LegacyChoice = {
+  display?: string;
+  slot?: string;
+  true_value?: unknown;
+  false_value?: unknown;
+  [field: string]: unknown;
+};
+
+/** The answer to an older question with several choices: every choice tells the bot whether it was taken. */
+export function formatLegacyMultiSelectAnswer(post: AnyPost, chosen: readonly LegacyChoice[]): string {
+  const { requested_slot, choices } = post.props ?? {};
+  const slots: Record<string, unknown> = { [String(requested_slot)]: true };
+  for (const choice of choices as LegacyChoice[]) {
+    slots[String(choice.slot)] = chosen.includes(choice) ? choice.true_value : choice.false_value;
+  }
+  return `/answer_question${JSON.stringify(slots)}`;
+}

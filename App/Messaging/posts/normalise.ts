@@ -1,0 +1,72 @@
+import { I18n } from '../../I18n/I18n';
+import type { WirePost } from '../../Services/chatRecords';
+import type { AnyPost, ChatPost } from '../state/records';
+
+const SYSTEM_TYPES = ['tessarin_system', 'custom_tessarin_system'];
+
+/** Posts that the care platform itself writes. What they are for stands in their props. */
+export const isSystemPost = ({ type = '' }: { type?: string }) => SYSTEM_TYPES.includes(type);
+
+type Action = { uri?: string; text?: string };
+
+/** The platform writes some of its links into the text: "%[Care plan](https://…/encounter/301)". */
+const LINK = /%\[(.*?)\]\((.*?)\)/;
+
+function actionOf({ message, props }: WirePost): Action {
+  const [, text, uri] = LINK.exec(message ?? '') ?? [];
+  if (uri !== undefined) return { uri, text };
+  const [first] = (props?.actions as Action[] | undefined) ?? [];
+  return first ?? {};
+}
+
+const lastPartOf = (location: string) => location.slice(location.lastIndexOf('/') + 1);
+
+function chargeOf(location: string): Record<string, string | undefined> {
+  const [, query = ''] = location.split('?');
+  const values: Record<string, string | undefined> = Object.fromEntries(
+    query.split('&').map((pair) => pair.split('=')),
+  );
+  return { amount: values.amt, description: values.desc, uuid: values.uuid };
+}
+
+/** What a location leads to. Of several that match, the last one counts. */
+const destinations: readonly [part: string, actionType: string, contextOf: (action: Action, uri: string) => object][] =
+  [
+    ['/start-encounter/', 'videoCall', (_, uri) => ({ encounterId: lastPartOf(uri) })],
+    ['/encounter/', 'carePlan', (_, uri) => ({ encounterId: lastPartOf(uri) })],
+    ['/create-child', 'createChild', ({ text }) => ({ text })],
+    ['/photo-id', 'takeIdPhoto', ({ text }) => ({ text })],
+    ['/charge', 'charge', ({ text }, uri) => ({ text, ...chargeOf(uri) })],
+  ];
+
+/** What a post says in a few words: in its bubble, in the list of conversations, in a banner. */
+export function formatPostMessage(post?: AnyPost | null): string {
+  if (!post) return '';
+  const { actionType, actionContext, file_ids, filenames, message } = post;
+  if (actionType === 'videoCall') return I18n.t('ConversationScreen.videoConsultation');
+  if (actionType === 'carePlan') return I18n.t('ConversationScreen.carePlan');
+  if (actionType === 'createChild' || actionType === 'takeIdPhoto') return String(actionContext?.text ?? '');
+  if (file_ids || filenames) return I18n.t('ConversationScreen.snippets.attachment');
+  return message ?? '';
+}
+
+/**
+ * The post as the app shows it. Give it the post as the server sent it: its link is gone from the text of one that has
+ * been through here.
+ */
+export function normalizePostActions(post: WirePost): ChatPost {
+  let actionType = 'none';
+  let actionContext: Record<string, unknown> | undefined;
+  if (isSystemPost(post) && post.props) {
+    actionType = String(post.props.type ?? 'none');
+    actionContext = { ...post.props };
+  }
+  const action = actionOf(post);
+  for (const [part, type, contextOf] of destinations) {
+    if (!action.uri?.includes(part)) continue;
+    actionType = type;
+    actionContext = { ...contextOf(action, action.uri) };
+  }
+  const normalised: ChatPost = { ...post, actionType, actionContext };
+  return { ...normalised, message: formatPostMessage(normalised) };
+}

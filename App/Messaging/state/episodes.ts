@@ -1,0 +1,59 @@
+import type { Episode } from '@tessarin/service-clients/tradwen.types';
+import { deepMerge } from '../../Core/deepMerge';
+import type { ChatChannel, Encounter, EpisodeSummary } from './records';
+
+/** Questionnaires, which the app opens from elsewhere. */
+const UNLISTED = ['wellbeing_index_assessment', 'health_profile'];
+
+export const summaryOf = (episode: Episode): EpisodeSummary => ({
+  id: episode.id,
+  channelId: episode.id,
+  createdAt: new Date(episode.created_at).getTime(),
+  serviceId: episode.service_id,
+  healthIssueTypeId: episode.health_issue_type_id,
+  botStatus: episode.bot_status,
+});
+
+type Listed = {
+  episodes: Readonly<Record<string, EpisodeSummary>>;
+  channels: Readonly<Record<string, ChatChannel>>;
+  orderedEpisodes: readonly string[];
+};
+
+/** Lists the conversations by their last message, newest first. `channelId`: only that one has changed. */
+export function withOrderedEpisodes<State extends Listed>(state: State, channelId?: string): State {
+  if (channelId !== undefined && state.orderedEpisodes[0] === channelId) return state;
+  const lastActivity = ({ id, createdAt }: EpisodeSummary): number => {
+    const channel = state.channels[id];
+    return channel?.posts[channel.order[0] ?? '']?.create_at ?? createdAt;
+  };
+  const orderedEpisodes = Object.values(state.episodes)
+    .filter(({ serviceId }) => !UNLISTED.includes(String(serviceId)))
+    .map((episode) => ({ id: episode.id, at: lastActivity(episode) }))
+    .sort((one, other) => other.at - one.at)
+    .map(({ id }) => id);
+  const isSame =
+    orderedEpisodes.length === state.orderedEpisodes.length &&
+    orderedEpisodes.every((id, index) => id === state.orderedEpisodes[index]);
+  return isSame ? state : { ...state, orderedEpisodes };
+}
+
+/** Encounters by id. Whole numbers are kept in ascending order, whatever the order in which they come. */
+export function mergeEncounters(
+  held: Readonly<Record<string, Encounter>>,
+  encounters: readonly Encounter[],
+): Readonly<Record<string, Encounter>> {
+  return deepMerge(held, Object.fromEntries(encounters.map((encounter) => [String(encounter.id), encounter])));
+}
+
+/** Finished encounters of the member's own conversations, the newest first. */
+export const filterCompletedCarePlans = (
+  encounters: Readonly<Record<string, Encounter>>,
+  episodes: Readonly<Record<string, EpisodeSummary>>,
+): readonly Encounter[] =>
+  Object.values(encounters)
+    .filter(
+      ({ status, episode_id }) =>
+        String(status).trim().toLowerCase() === 'completed' && Object.hasOwn(episodes, String(episode_id)),
+    )
+    .reverse();

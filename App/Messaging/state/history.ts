@@ -1,0 +1,430 @@
+import type { Episode } from '@tessarin/service-clients/tradwen.types';
+import type { ChannelMember } from '../../Services/chatRecords';
+import type { EpisodeDetail } from '../../Services/coreDataApi';
+import type { PractitionersById } from '../../Services/practitionersInfo';
+import { LoginTypes } from '../../Session/state/login';
+import { handlerTable } from '../../Store/handlerTable';
+import { type Appointments, type LinkContext, PatientHistoryTypes, type PractitionerBio } from './actions';
+import { addPending, change, confirm, createEmptyChannel, markPending, receive, withoutPending } from './channels';
+import { filterCompletedCarePlans, mergeEncounters, summaryOf, withOrderedEpisodes } from './episodes';
+import type { ChannelSet, ChatChannel, Encounter, EpisodeSummary, PendingPost, SocketEvent } from './records';
+
+/** The member's conversations with the care team. Kept in memory only: each start reads them anew. */
+export type HistoryState = {
+  channels: Readonly<Record<string, ChatChannel>>;
+  /** The conversation that is on the screen, or was there last. */
+  currentChannelId: string | null;
+  hasUnreadChannels: boolean;
+  episodes: Readonly<Record<string, EpisodeSummary>>;
+  orderedEpisodes: readonly string[];
+  episode: EpisodeDetail;
+  episodeMembers: readonly ChannelMember[];
+  encounters: Readonly<Record<string, Encounter>>;
+  completedCarePlans: readonly Encounter[];
+  practitioners: PractitionersById;
+  practitionerBio: PractitionerBio;
+  appointments: Appointments;
+  inAppNotificationPostId: string | null;
+  inAppNotificationChannelId: string | null;
+  typingEvent: SocketEvent | null;
+  /** Null until the socket has first said something. */
+  mmSocketNotReady: boolean | null;
+
+  link: string | null;
+  linkContext: LinkContext | null;
+  linkError: unknown;
+
+  fetchChannelsRunning: boolean;
+  fetchChannelsError: string | null;
+  fetchEpisodeRequestRunning: boolean;
+  createEpisodeRunning: boolean;
+  createEpisodeError: unknown;
+  archiveEpisodeRunning: boolean;
+  archiveEpisodeError: unknown;
+  fetchPractitionersRunning: boolean;
+  fetchPractitionersError: unknown;
+  fetchPractitionerBioRunning: boolean;
+  fetchPractitionerBioError: unknown;
+  fetchAppointmentsRunning: boolean;
+  fetchAppointmentsError: unknown;
+  rescheduleAppointmentRunning: boolean;
+  rescheduleAppointmentError: unknown;
+  cancelAppointmentRunning: boolean;
+  cancelAppointmentError: unknown;
+  cancelAppointmentFromCalendarRunning: boolean;
+  cancelAppointmentFromCalendarFailure: unknown;
+  cancelAppointmentFromCalendarSuccess: boolean;
+};
+
+export const INITIAL_STATE: HistoryState = {
+  channels: {},
+  currentChannelId: null,
+  hasUnreadChannels: false,
+  episodes: {},
+  orderedEpisodes: [],
+  episode: {},
+  episodeMembers: [],
+  encounters: {},
+  completedCarePlans: [],
+  practitioners: {},
+  practitionerBio: {},
+  appointments: { past: [], upcoming: [] },
+  inAppNotificationPostId: null,
+  inAppNotificationChannelId: null,
+  typingEvent: null,
+  mmSocketNotReady: null,
+  link: null,
+  linkContext: null,
+  linkError: null,
+  fetchChannelsRunning: false,
+  fetchChannelsError: null,
+  fetchEpisodeRequestRunning: false,
+  createEpisodeRunning: false,
+  createEpisodeError: null,
+  archiveEpisodeRunning: false,
+  archiveEpisodeError: null,
+  fetchPractitionersRunning: false,
+  fetchPractitionersError: null,
+  fetchPractitionerBioRunning: false,
+  fetchPractitionerBioError: null,
+  fetchAppointmentsRunning: false,
+  fetchAppointmentsError: null,
+  rescheduleAppointmentRunning: false,
+  rescheduleAppointmentError: null,
+  cancelAppointmentRunning: false,
+  cancelAppointmentError: null,
+  cancelAppointmentFromCalendarRunning: false,
+  cancelAppointmentFromCalendarFailure: null,
+  cancelAppointmentFromCalendarSuccess: false,
+};
+
+const Types = PatientHistoryTypes;
+const OPEN_STATES: unknown[] = [undefined, null, 'active', 'pending', 'followup'];
+
+const withChannels = (state: HistoryState, channels: Record<string, ChatChannel>): HistoryState =>
+  change(state, { channels: { ...state.channels, ...channels } });
+
+/** Changes one channel, and makes it when there is none yet. */
+function inChannel(
+  state: HistoryState,
+  channelId: string,
+  changed: (channel: ChatChannel) => ChatChannel,
+): HistoryState {
+  const held = state.channels[channelId];
+  const next = changed(held ?? createEmptyChannel(channelId));
+  return next === held ? state : withChannels(state, { [channelId]: next });
+}
+
+/** Changes one channel if there is one. */
+const inKnownChannel: typeof inChannel = (state, channelId, changed) =>
+  state.channels[channelId] ? inChannel(state, channelId, changed) : state;
+
+/** What a refresh has found out about a channel. One whose posts could not be fetched is fetched again by the next. */
+function refreshed(channel: ChatChannel, set: ChannelSet, episode?: Episode): ChatChannel {
+  const { channelInfo, memberInfo, postData } = set;
+  const hasFailed = Boolean(postData?.error);
+  const replaces = channel.missingData && Boolean(postData?.order?.length);
+  const received = postData ? receive(channel, postData, { isFetched: true, replaces }) : channel;
+  return change(received, {
+    header: channelInfo.header,
+    active: episode?.state === 'in_progress',
+    ...(!hasFailed && { msgCount: channelInfo.total_msg_count || 0, updateAt: channelInfo.update_at }),
+    ...(memberInfo && { lastViewedAt: memberInfo.last_viewed_at }),
+    missingData: replaces || !channel.missingData ? Boolean(postData?.missingData) : true,
+  });
+}
+
+export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
+  table
+    .on(Types.patientHistoryClear, () => INITIAL_STATE)
+    .on(LoginTypes.sessionEnded, () => INITIAL_STATE)
+
+    .on(
+      [Types.fetchNewPostsForChannel, Types.fetchOlderPostsForChannel, Types.fetchAllPostsForChannel],
+      (state, action) =>
+        inChannel(state, action.channelId, (channel) =>
+          change(channel, {
+            fetchingPosts: 'backgroundFetch' in action && action.backgroundFetch ? channel.fetchingPosts : true,
+            fetchingPostsError: null,
+          }),
+        ),
+    )
+    .on(Types.fetchPostsSuccess, (state, { channelId, postData, fullFetch }) =>
+      withOrderedEpisodes(
+        inChannel(state, channelId, (channel) => {
+          const replaces = Boolean(fullFetch) && channel.missingData;
+          const missingData = fullFetch
+            ? Boolean(postData.missingData)
+            : channel.missingData || Boolean(postData.missingData);
+          const received = receive(channel, postData, { isFetched: true, replaces });
+          return change(received, { missingData, fetchingPosts: false, fetchingPostsError: null });
+        }),
+        channelId,
+      ),
+    )
+    .on(Types.fetchPostsFailure, (state, { channelId, error }) =>
+      inChannel(state, channelId, (channel) =>
+        change(channel, { fetchingPosts: false, fetchingPostsError: String(error) }),
+      ),
+    )
+    .on(Types.receivePosts, (state, { channelId, postData }) =>
+      withOrderedEpisodes(
+        inChannel(state, channelId, (channel) =>
+          change(receive(channel, postData, {}), { missingData: channel.missingData || Boolean(postData.missingData) }),
+        ),
+        channelId,
+      ),
+    )
+    .on(Types.removePosts, (state, { channelId, postIds = [] }) =>
+      inKnownChannel(state, channelId, (channel) =>
+        channel.order.some((id) => postIds.includes(id))
+          ? { ...channel, order: channel.order.filter((id) => !postIds.includes(id)) }
+          : channel,
+      ),
+    )
+    .on(Types.fetchChannelsRequest, (state) => change(state, { fetchChannelsRunning: true, fetchChannelsError: null }))
+    .on(Types.fetchChannelsSuccess, (state, { channelSets, memberEpisodes }) => {
+      const channels = channelSets.map((set): [string, ChatChannel] => {
+        const episode = memberEpisodes?.items?.find(({ id }) => id === set.channelId);
+        return [
+          set.channelId,
+          refreshed(state.channels[set.channelId] ?? createEmptyChannel(set.channelId), set, episode),
+        ];
+      });
+      const next = channels.length > 0 ? withChannels(state, Object.fromEntries(channels)) : state;
+      return withOrderedEpisodes(change(next, { fetchChannelsRunning: false, fetchChannelsError: null }));
+    })
+    .on(Types.fetchChannelsFailure, (state, { error }) =>
+      change(state, { fetchChannelsRunning: false, fetchChannelsError: String(error) }),
+    )
+    .on(Types.resetChannels, (state, { channelIds }) =>
+      withChannels(
+        state,
+        Object.fromEntries(
+          channelIds.map((id) => {
+            // What the member has written and nobody has got yet stays.
+            const { pendingOrder = [], pendingPosts = {} } = state.channels[id] ?? {};
+            return [id, { ...createEmptyChannel(id), pendingOrder, pendingPosts }];
+          }),
+        ),
+      ),
+    )
+    .on(Types.setAllOlderPostsFetched, (state, { channelId, allOlderPostsFetched }) =>
+      inChannel(state, channelId, (channel) => change(channel, { allOlderPostsFetched })),
+    )
+    .on(Types.updateChannelLastViewed, (state, { channelId, at }) => {
+      const channel = state.channels[channelId];
+      if (!channel) return state;
+      const newest = channel.posts[channel.order[0] ?? ''];
+      const viewed = inChannel(state, channelId, () =>
+        change(channel, { lastViewedAt: newest ? newest.create_at + 1 : at }),
+      );
+      return change(viewed, { currentChannelId: channelId });
+    })
+    .on(Types.updateChannelState, (state, { channelId, channelState }) =>
+      inChannel(state, channelId, (channel) => change(channel, { active: OPEN_STATES.includes(channelState) })),
+    )
+    .on(Types.updateChannelHeader, (state, { channelId, header }) =>
+      inKnownChannel(state, channelId, (channel) => change(channel, { header })),
+    )
+    .on(Types.setHasUnreadChannels, (state, { hasUnreads }) => change(state, { hasUnreadChannels: hasUnreads }))
+    .on(Types.setInAppNotificationData, (state, { channelId, postId }) =>
+      change(state, { inAppNotificationPostId: postId, inAppNotificationChannelId: channelId }),
+    )
+    .on(Types.setTypingEventData, (state, { event }) => change(state, { typingEvent: event }))
+    .on(Types.mattermostSocketReady, (state) => change(state, { mmSocketNotReady: false }))
+    .on([Types.mattermostSocketClose, Types.mattermostSocketError], (state) =>
+      change(state, { mmSocketNotReady: true }),
+    );
+
+  table
+    .on(
+      [
+        Types.submitTextPostRequest,
+        Types.submitFilePostRequest,
+        Types.submitAnswerPostRequest,
+        Types.submitTextWithPayloadPostRequest,
+      ],
+      (state, action) =>
+        inKnownChannel(state, action.channelId, (channel) => addPending(channel, pendingPostOf(action))),
+    )
+    .on(Types.submitPostSuccess, (state, { channelId, post }) =>
+      withOrderedEpisodes(
+        inKnownChannel(state, channelId, (channel) => confirm(channel, post)),
+        channelId,
+      ),
+    )
+    .on(Types.submitPostFailure, (state, { channelId, localId }) =>
+      inKnownChannel(state, channelId, (channel) =>
+        markPending(channel, localId, ({ props }) => ({ failed: true, retryCount: (props.retryCount ?? 0) + 1 })),
+      ),
+    )
+    .on(Types.retryPostRequest, (state, { channelId, postId }) =>
+      inKnownChannel(state, channelId, (channel) => markPending(channel, postId, () => ({ failed: false }))),
+    )
+    .on(Types.removePendingPost, (state, { channelId, postId }) =>
+      inKnownChannel(state, channelId, (channel) => change(channel, withoutPending(channel, [postId]))),
+    )
+    .on(Types.cleanChannels, (state) => {
+      const waiting = Object.values(state.channels).filter(({ pendingOrder }) => pendingOrder.length > 0);
+      return waiting.reduce(
+        (next, { channelId, pendingOrder }) =>
+          inChannel(next, channelId, (channel) =>
+            pendingOrder.reduce((marked, id) => markPending(marked, id, () => ({ failed: true })), channel),
+          ),
+        state,
+      );
+    })
+    .on(Types.setFailedPostError, (state, { channelId, showPostFailureError }) =>
+      inKnownChannel(state, channelId, (channel) => change(channel, { hasPostFailureError: showPostFailureError })),
+    );
+
+  table
+    .on(Types.fetchEpisodeRequest, (state) => change(state, { fetchEpisodeRequestRunning: true }))
+    .on(Types.fetchEpisodeSuccess, (state, { episodes: answer }) => {
+      if (!answer) return state;
+      const items = answer.items ?? [];
+      const episodes = Object.fromEntries(items.map((episode) => [episode.id, summaryOf(episode)]));
+      const missing = items.filter(({ id }) => !state.channels[id]).map(({ id }) => [id, createEmptyChannel(id)]);
+      return withOrderedEpisodes({
+        ...state,
+        episodes,
+        channels: { ...Object.fromEntries(missing), ...state.channels },
+        completedCarePlans: filterCompletedCarePlans(state.encounters, episodes),
+        fetchEpisodeRequestRunning: false,
+      });
+    })
+    .on(Types.fetchEpisodeFailure, (state) => change(state, { fetchEpisodeRequestRunning: false }))
+    .on(Types.fetchOneEpisodeSuccess, (state, { episode }) => change(state, { episode }))
+    .on(Types.fetchEpisodeMembersSuccess, (state, { members }) => change(state, { episodeMembers: members }))
+    .on(Types.fetchEncountersSuccess, (state, { encounters: received }) => {
+      if (!received) return state;
+      const encounters = mergeEncounters(state.encounters, received);
+      return { ...state, encounters, completedCarePlans: filterCompletedCarePlans(encounters, state.episodes) };
+    })
+    .on(
+      [
+        Types.createEpisodeRequest,
+        Types.getOrCreateIcbtEpisodeRequest,
+        Types.getOrCreateWbiEpisodeRequest,
+        Types.getOrCreateHealthProfileEpisodeRequest,
+      ],
+      (state) => change(state, { createEpisodeRunning: true, createEpisodeError: null }),
+    )
+    .on(Types.createEpisodeSuccess, (state, { episode }) =>
+      withOrderedEpisodes({
+        ...state,
+        episodes: { ...state.episodes, [episode.id]: summaryOf(episode) },
+        channels: { ...state.channels, [episode.id]: createEmptyChannel(episode.id) },
+        createEpisodeRunning: false,
+        createEpisodeError: null,
+      }),
+    )
+    .on(Types.createEpisodeFailure, (state, { error }) =>
+      change(state, { createEpisodeRunning: false, createEpisodeError: error }),
+    )
+    .on(Types.archiveEpisodeRequest, (state) =>
+      change(state, { archiveEpisodeRunning: true, archiveEpisodeError: null }),
+    )
+    .on(Types.archiveEpisodeSuccess, (state) =>
+      change(state, { archiveEpisodeRunning: false, archiveEpisodeError: null }),
+    )
+    .on(Types.archiveEpisodeError, (state, { error }) =>
+      change(state, { archiveEpisodeRunning: false, archiveEpisodeError: error }),
+    )
+    .on(Types.navigateToLink, (state, { link, context = null }) =>
+      change(state, { link, linkContext: context, linkError: null }),
+    )
+    .on(Types.navigateToLinkSuccess, (state) => change(state, { link: null, linkContext: null }))
+    .on(Types.navigateToLinkError, (state, { error }) => change(state, { linkError: error }));
+
+  table
+    .on(Types.fetchPractitionersRequest, (state) =>
+      change(state, { fetchPractitionersRunning: true, fetchPractitionersError: null }),
+    )
+    .on(Types.fetchPractitionersSuccess, (state, { practitioners }) =>
+      change(state, { fetchPractitionersRunning: false, practitioners }),
+    )
+    .on(Types.fetchPractitionersFailure, (state, { error }) =>
+      change(state, { fetchPractitionersRunning: false, fetchPractitionersError: error }),
+    )
+    .on(Types.fetchPractitionerBioRequest, (state) =>
+      change(state, { fetchPractitionerBioRunning: true, fetchPractitionerBioError: null }),
+    )
+    .on(Types.fetchPractitionerBioSuccess, (state, { practitionerBio }) =>
+      change(state, { fetchPractitionerBioRunning: false, fetchPractitionerBioError: null, practitionerBio }),
+    )
+    .on(Types.fetchPractitionerBioFailure, (state, { error }) =>
+      change(state, { fetchPractitionerBioRunning: false, fetchPractitionerBioError: error }),
+    )
+    .on(Types.fetchAppointmentsRequest, (state) =>
+      change(state, { fetchAppointmentsRunning: true, fetchAppointmentsError: null }),
+    )
+    .on(Types.fetchAppointmentsSuccess, (state, { appointments }) =>
+      change(state, { fetchAppointmentsRunning: false, appointments }),
+    )
+    .on(Types.fetchAppointmentsFailure, (state, { error }) =>
+      change(state, { fetchAppointmentsRunning: false, fetchAppointmentsError: error }),
+    )
+    .on(Types.rescheduleAppointmentRequest, (state) =>
+      change(state, { rescheduleAppointmentRunning: true, rescheduleAppointmentError: null }),
+    )
+    .on(Types.rescheduleAppointmentSuccess, (state) =>
+      change(state, { rescheduleAppointmentRunning: false, rescheduleAppointmentError: null }),
+    )
+    .on(Types.rescheduleAppointmentFailure, (state, { error }) =>
+      change(state, { rescheduleAppointmentRunning: false, rescheduleAppointmentError: error }),
+    )
+    .on(Types.cancelAppointmentRequest, (state) =>
+      change(state, { cancelAppointmentRunning: true, cancelAppointmentError: null }),
+    )
+    .on(Types.cancelAppointmentSuccess, (state) =>
+      change(state, { cancelAppointmentRunning: false, cancelAppointmentError: null }),
+    )
+    .on(Types.cancelAppointmentFailure, (state, { error }) =>
+      change(state, { cancelAppointmentRunning: false, cancelAppointmentError: error }),
+    )
+    .on(Types.cancelAppointmentFromCalendarRequest, (state) => change(state, calendarCancel(true)))
+    .on(Types.cancelAppointmentFromCalendarSuccess, (state) => change(state, calendarCancel(false, null, true)))
+    .on(Types.cancelAppointmentFromCalendarFailure, (state, { error }) => change(state, calendarCancel(false, error)))
+    .on(Types.resetCancelAppointmentFromCalendar, (state) => change(state, calendarCancel(false)));
+});
+
+const calendarCancel = (isRunning: boolean, error: unknown = null, isDone = false) => ({
+  cancelAppointmentFromCalendarRunning: isRunning,
+  cancelAppointmentFromCalendarFailure: error,
+  cancelAppointmentFromCalendarSuccess: isDone,
+});
+
+type Submission = ReturnType<
+  | typeof Types.submitTextPostRequest
+  | typeof Types.submitFilePostRequest
+  | typeof Types.submitAnswerPostRequest
+  | typeof Types.submitTextWithPayloadPostRequest
+>;
+
+function pendingPostOf(action: Submission): PendingPost {
+  const { userId, timeStamp } = action;
+  const answer = 'answer' in action ? action.answer : undefined;
+  const text = 'text' in action ? action.text : undefined;
+  return {
+    id: timeStamp,
+    create_at: timeStamp,
+    update_at: timeStamp,
+    user_id: userId,
+    message: text || answer?.text || '',
+    props: {
+      ...('flags' in action && action.flags),
+      localId: timeStamp,
+      ...(answer && { answer: JSON.stringify(answer) }),
+      ...('payload' in action && Boolean(action.payload) && { payload: action.payload }),
+    },
+    ...('fileObj' in action && { localFile: action.fileObj }),
+    isLocal: true,
+  };
+}
+
+type WithHistory = { history: HistoryState };
+export const selectHistory = ({ history }: WithHistory) => history;
+export const selectChannel = ({ history }: WithHistory, channelId?: string | null): ChatChannel | undefined =>
+  history.channels[channelId ?? ''];
