@@ -40,11 +40,10 @@ import { freeSlots, moment } from './world/schedule';
 import { addAssessment } from './world/wellBeing';
 import type { World } from './world/world';
 
-const mockMoved: ((done: () => void) => void)[] = [];
 jest.mock('../App/Config/AppConfig', () => ({
   AppConfig: {
     ...jest.requireActual('../App/Config/defaults').defaults,
-    onConfigKeyChange: (_key: string, listener: (done: () => void) => void) => mockMoved.push(listener),
+    onConfigKeyChange: jest.fn(),
   },
 }));
 jest.mock('../App/I18n/I18n', () => ({
@@ -73,7 +72,7 @@ beforeAll(async () => {
   // The app's own settings, but for the port.
   const settings = JSON.stringify(AppConfig).replaceAll('http://localhost:4100', running.url);
   Object.assign(AppConfig, JSON.parse(settings));
-  for (const listener of mockMoved) listener(() => {});
+  for (const [key, tell] of jest.mocked(AppConfig.onConfigKeyChange).mock.calls) tell(() => {}, AppConfig[key]);
 });
 
 /** Maya is signed in, and has an open conversation "ep1". */
@@ -534,35 +533,34 @@ const contract: Record<string, Row[]> = {
 
 const lastRequests = async (): Promise<LoggedRequest[]> => (await fetch(`${running.url}/recorder/requests`)).json();
 
-test.each(Object.entries(contract).flatMap(([client, rows]) => rows.map((row) => [client, ...row] as const)))(
-  '%s %s',
-  async (client, name, args, request, body, answer, own) => {
-    const prepared = typeof args === 'function' ? args() : args;
-    const result = await methodOf(client, name)(...prepared).catch((refusal: unknown) => ({ refusal }));
+test.each<[client: string, ...Row]>(
+  Object.entries(contract).flatMap(([client, rows]) => rows.map((row): [string, ...Row] => [client, ...row])),
+)('%s %s', async (client, name, args, request, body, answer, own) => {
+  const prepared = typeof args === 'function' ? args() : args;
+  const result = await methodOf(client, name)(...prepared).catch((refusal: unknown) => ({ refusal }));
 
-    const [sent, ...others] = await lastRequests();
-    expect(others).toEqual([]);
-    const [line = '', query] = request.split('?');
-    const [location, , usual] = clients[client] ?? [];
-    expect(`${sent?.method} ${sent?.path}`).toBe(line.replace(' ', ` ${location}`));
-    expect(sent?.query).toEqual({ ...parse(query ?? '') });
-    expect(sent?.body).toEqual(body);
-    const headers = {
-      authorization: `Bearer ${token}`,
-      'content-type': body === NOTHING ? undefined : 'application/json',
-      'cache-control': undefined,
-      'x-timezone-offset': undefined,
-      ...usual,
-      ...own,
-    };
-    expect(Object.fromEntries(Object.keys(headers).map((header) => [header, sent?.headers[header]]))).toEqual(headers);
+  const [sent, ...others] = await lastRequests();
+  expect(others).toEqual([]);
+  const [line = '', query] = request.split('?');
+  const [location, , usual] = clients[client] ?? [];
+  expect(`${sent?.method} ${sent?.path}`).toBe(line.replace(' ', ` ${location}`));
+  expect(sent?.query).toEqual({ ...parse(query ?? '') });
+  expect(sent?.body).toEqual(body);
+  const headers = {
+    authorization: `Bearer ${token}`,
+    'content-type': body === NOTHING ? undefined : 'application/json',
+    'cache-control': undefined,
+    'x-timezone-offset': undefined,
+    ...usual,
+    ...own,
+  };
+  expect(Object.fromEntries(Object.keys(headers).map((header) => [header, sent?.headers[header]]))).toEqual(headers);
 
-    // Of a record, callers read what the row names. What is empty stands for itself.
-    const isFull = Object.keys(answer ?? {}).length > 0;
-    if (isFull) expect({ result }).toMatchObject({ result: answer });
-    else expect(result).toEqual(answer);
-  },
-);
+  // Of a record, callers read what the row names. What is empty stands for itself.
+  const isFull = Object.keys(answer ?? {}).length > 0;
+  if (isFull) expect({ result }).toMatchObject({ result: answer });
+  else expect(result).toEqual(answer);
+});
 
 test('the table holds every method of every client', () => {
   const others = /^(handleResponse|build\w+Url|hasToken|(re)?setToken|authorize|signup|logout)$/;

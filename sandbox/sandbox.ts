@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { Faults } from './controls';
 import { Recorder } from './recorder';
+import { endChat } from './world/chat/channels';
 import { createWorld, type World } from './world/world';
 
 export type Region = 'ca' | 'eu';
@@ -25,6 +26,7 @@ export function createSandboxState(): Sandbox {
     faults: new Faults(),
     foreignUrl: '',
     reset() {
+      endChat(sandbox.world.chat);
       sandbox.world = createWorld();
       sandbox.recorder.clear();
       sandbox.faults.clear();

@@ -4,6 +4,7 @@ import { controls, meetFaults } from './controls';
 import { createSandboxState, type Region, type Sandbox } from './sandbox';
 import { foreignServices, services, sharedServices } from './services';
 import { serveFolder } from './staticFiles';
+import { endChat } from './world/chat/channels';
 
 const REGIONS: Region[] = ['ca', 'eu'];
 
@@ -41,7 +42,12 @@ function allowOtherOrigins(app: FastifyInstance): void {
 }
 
 function createApp(sandbox: Sandbox): FastifyInstance {
-  const app = fastify({ forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: false } });
+  const app = fastify({
+    forceCloseConnections: true,
+    // Photos straight from a camera.
+    bodyLimit: 50_000_000,
+    routerOptions: { ignoreTrailingSlash: false },
+  });
   app.removeContentTypeParser('application/json');
   // An empty body under a JSON content type is what many requests without a body send.
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (_request, text, done) => {
@@ -92,6 +98,7 @@ export async function startSandbox({ port = 0, root = join(__dirname, '..') } = 
     foreignUrl: sandbox.foreignUrl,
     sandbox,
     close: async () => {
+      endChat(sandbox.world.chat);
       await Promise.all([app.close(), foreign.close()]);
     },
   };

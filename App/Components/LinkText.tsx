@@ -3,6 +3,6 @@ import { openLink } from '../Core/openLink';
 import type { LinkTextProps } from './LinkText.types';
 
 /** A link within a text. */
-export function LinkText({ address, ...props }: LinkTextProps) {
-  return <Text role="link" {...props} onPress={() => openLink(address)} />;
+export function LinkText({ address, open = openLink, ...props }: LinkTextProps) {
+  return <Text role="link" {...props} onPress={() => open(address)} />;
 }

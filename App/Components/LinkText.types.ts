@@ -1,3 +1,7 @@
 import type { TextProps } from 'react-native';
 
-export type LinkTextProps = Omit<TextProps, 'onPress'> & { address: string };
+export type LinkTextProps = Omit<TextProps, 'onPress'> & {
+  address: string;
+  /** What a press does, when it is more than opening the address. */
+  open?: (address: string) => void;
+};

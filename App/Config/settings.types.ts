@@ -132,4 +132,6 @@ export type DeploymentSettings = {
   SURVEY_RECORDER?: string;
   /** Set, a browser takes the feature flags from this server instead of from the flag service. */
   FLAGS_URL?: string;
+  /** Set, places are looked up on this server instead of at Google. */
+  PLACES_URL?: string;
 };

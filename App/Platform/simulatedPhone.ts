@@ -1,4 +1,5 @@
 import type { AppStatus } from './appState.types';
+import type { CalendarEvent } from './calendar.types';
 import { createListeners } from './listeners';
 import type { Reminder } from './localNotifications.types';
 import type { Position } from './location.types';
@@ -38,6 +39,8 @@ type Settings = {
   biometrics: 'enrolled' | 'notEnrolled' | 'none';
   /** How the next checks of it end; "ask" asks whoever holds the phone. */
   biometricCheck: 'ask' | 'passes' | 'fails';
+  /** What stands in the phone's calendar. */
+  events: CalendarEvent[];
 };
 
 /** Not among the app's own entries, so that the phone stays as it is when the app clears its storage. */
@@ -59,6 +62,7 @@ function readSettings(): Settings {
     position: { latitude: 45.5, longitude: -73.57 },
     biometrics: 'enrolled',
     biometricCheck: 'ask',
+    events: [],
   };
   try {
     const kept: Settings = { ...factory, ...JSON.parse(localStorage.getItem(ENTRY) ?? '{}') };
@@ -192,6 +196,7 @@ export const simulatedPhone = {
   onLink: linkListeners.add,
   setBadge: (badge: number) => change({ badge }),
   setReminders: (reminders: KeptReminder[]) => change({ reminders }),
+  setEvents: (events: CalendarEvent[]) => change({ events }),
   addChannel: (id: string) => change({ channels: [...new Set([...settings.channels, id])] }),
   /** The system's settings are the controls beside the phone. */
   openSettings() {

@@ -3,6 +3,9 @@ import { clock } from '../Platform/clock';
 
 export const MINUTE_IN_MILLISECOND = 60_000;
 
+/** How often somebody looks whether the tokens still last. */
+export const AUTH_POLL_MILLISECONDS = 5 * MINUTE_IN_MILLISECOND;
+
 const EMAIL_ADDRESS =
   /^[a-z\d !#$%&'*+/=?^_`{|}~.-]+@[a-z\d](?:[a-z\d-]*[a-z\d])?(?:\.[a-z\d](?:[a-z\d-]*[a-z\d])?)*$/i;
 

@@ -42,6 +42,10 @@ export function unlock(): void {
 export const isInStack = (name: string): boolean =>
   navigationRef.isReady() && Boolean(navigationRef.getRootState()?.routes.some((route) => route.name === name));
 
+/** Whether the start has not led anywhere yet: nothing lies beneath the loading screen, which offers nothing to press. */
+export const isStarting = (): boolean =>
+  navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === 'loading';
+
 /**
  * Whether the member has yet to prove who they are, to the device or with a second factor. Until then nothing from
  * outside may open a screen: no link, no banner, no call.

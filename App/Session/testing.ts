@@ -14,6 +14,7 @@ import { deeplinkReducer } from '../Core/state/deeplink';
 import { featuresReducer } from '../Core/state/features';
 import { LoggerTypes } from '../Core/state/logger';
 import { contentReducer } from '../Home/state/content';
+import { historyReducer } from '../Messaging/state/history';
 import { call } from '../Store/effects';
 import { accountLinkingReducer } from './state/accountLinking';
 import { familyReducer } from './state/family';
@@ -32,6 +33,7 @@ const slices = combineReducers({
   family: familyReducer,
   notifications: notificationsReducer,
   content: contentReducer,
+  history: historyReducer,
 });
 
 /**

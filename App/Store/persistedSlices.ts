@@ -4,12 +4,14 @@ export type PersistedSlice = {
   without?: readonly string[];
   /** Fields that only the device's secure storage may hold. */
   secrets?: readonly string[];
+  /** The slice tells of one member, and is read back for nobody else. */
+  isPersonal?: true;
 };
 
 /** The slices that are kept on the device. Whatever is not listed starts afresh at every launch. */
 export const persistedSlices: Record<string, PersistedSlice> = {
   features: {},
-  accountLinking: { without: ['running'] },
+  accountLinking: { isPersonal: true, without: ['running'] },
   app: { without: ['pushTokenRetryCount', 'updateStatusDuration', 'otaLabel'] },
   login: {
     secrets: ['idToken', 'accessToken', 'refreshToken', 'secondaryAccessToken'],
@@ -31,6 +33,7 @@ export const persistedSlices: Record<string, PersistedSlice> = {
     ],
   },
   patient: {
+    isPersonal: true,
     without: [
       'profileFetchRunning',
       'requests',
@@ -51,7 +54,7 @@ export const persistedSlices: Record<string, PersistedSlice> = {
       'patientCreditCardRegisterFailure',
     ],
   },
-  family: { without: ['requestRunning', 'requestError'] },
+  family: { isPersonal: true, without: ['requestRunning', 'requestError'] },
   notifications: { without: ['preferences.loading'] },
   content: {},
 };

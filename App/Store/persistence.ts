@@ -5,11 +5,19 @@ import { REDUCER_VERSION_KEY, secretKey, sliceKey } from '../Config/storageKeys'
 import { credentials } from '../Platform/credentials';
 import { errors } from '../Platform/errors';
 import { storage } from '../Platform/storage';
+import { getSubject } from '../Session/tokenClaims';
 import { type PersistedSlice, persistedSlices, versionedSlices } from './persistedSlices';
 import { restore } from './restore';
 
 type Slices = Record<string, PersistedSlice>;
 type SliceState = Record<string, unknown>;
+type State = Record<string, SliceState>;
+
+/** Stands in the stored copy of a personal slice beside its fields. */
+const OWNER = 'owner';
+
+/** Whose state this is. Two members may follow each other so fast, or in two tabs, that their slices are stored mixed. */
+const ownerOf = ({ login }: State) => getSubject(login?.accessToken as string | undefined);
 
 /**
  * Reads the stored state back into the store, then keeps the device's copy in step with it. Resolves once the store
@@ -35,11 +43,17 @@ async function discardOutdated(): Promise<void> {
   }
 }
 
-async function readAll(slices: Slices): Promise<Record<string, SliceState>> {
+async function readAll(slices: Slices): Promise<State> {
   const entries = await Promise.all(
     Object.entries(slices).map(async ([name, slice]) => [name, await readSlice(name, slice)] as const),
   );
-  return Object.fromEntries(entries.filter((entry): entry is [string, SliceState] => entry[1] !== undefined));
+  const stored = Object.fromEntries(entries.filter((entry): entry is [string, SliceState] => entry[1] !== undefined));
+  const owner = ownerOf(stored);
+  return Object.fromEntries(
+    Object.entries(stored).flatMap(([name, { [OWNER]: ownerThen, ...state }]) =>
+      slices[name]?.isPersonal && ownerThen !== owner ? [] : [[name, state]],
+    ),
+  );
 }
 
 /** "preferences.loading" is a field inside another. */
@@ -53,12 +67,19 @@ function omit(state: SliceState, fields: readonly string[]): SliceState {
   return kept;
 }
 
+function parse(text: string | null, slice: string): unknown {
+  try {
+    return JSON.parse(text ?? 'null');
+  } catch (error) {
+    errors.captureException(error, { extra: { while: 'restoring a slice', slice } });
+  }
+}
+
 async function readSlice(name: string, slice: PersistedSlice): Promise<SliceState | undefined> {
   const { without = [], secrets = [] } = slice;
   try {
-    const text = await storage.get(sliceKey(name));
-    const stored: unknown = text === null ? undefined : JSON.parse(text);
-    if (typeof stored !== 'object' || stored === null || Array.isArray(stored)) {
+    const stored = parse(await storage.get(sliceKey(name)), name);
+    if (!isRecord(stored)) {
       // Secrets can outlive the entry that they belong to, and even the app: they are nobody's now.
       await Promise.all(secrets.map((field) => credentials.remove(secretKey(name, field))));
       return undefined;
@@ -67,7 +88,7 @@ async function readSlice(name: string, slice: PersistedSlice): Promise<SliceStat
       secrets.map(async (field) => [field, await credentials.get(secretKey(name, field))] as const),
     );
     const known = Object.fromEntries(secret.filter(([, value]) => value !== null));
-    return { ...omit(stored as SliceState, [...without, ...secrets]), ...known };
+    return { ...omit(stored, [...without, ...secrets]), ...known };
   } catch (error) {
     errors.captureException(error, { extra: { while: 'restoring a slice', slice: name } });
     return undefined;
@@ -86,11 +107,12 @@ function keepWriting(store: Store, slices: Slices): void {
     writing = true;
     for (let name = nextChanged(); name !== undefined; name = nextChanged()) {
       const state = store.getState()[name];
+      const owner = ownerOf(store.getState());
       // Another tab may have renewed a secret that this one has only read: what did not change here is not written.
       const before = written.get(name) ?? restored[name];
       written.set(name, state);
       try {
-        await writeSlice(name, slices[name] ?? {}, state, before as SliceState);
+        await writeSlice(name, slices[name] ?? {}, state, before as SliceState, owner);
         failing.delete(name);
       } catch (error) {
         // A full device fails at every action; one report says it.
@@ -108,15 +130,20 @@ function keepWriting(store: Store, slices: Slices): void {
 
 async function writeSlice(
   name: string,
-  { without = [], secrets = [] }: PersistedSlice,
+  { without = [], secrets = [], isPersonal }: PersistedSlice,
   state: SliceState,
   before: SliceState,
+  owner: unknown,
 ): Promise<void> {
   for (const field of secrets) {
     if (before[field] === state[field]) continue;
+    const key = secretKey(name, field);
+    // What is neither the old nor nothing is newer than this: another tab, or the session itself, has written it.
+    if ((await credentials.get(key)) !== (before[field] || null)) continue;
     const value = state[field];
-    if (typeof value === 'string' && value !== '') await credentials.set(secretKey(name, field), value);
-    else await credentials.remove(secretKey(name, field));
+    if (typeof value === 'string' && value !== '') await credentials.set(key, value);
+    else await credentials.remove(key);
   }
-  await storage.set(sliceKey(name), JSON.stringify(omit(state, [...without, ...secrets])));
+  const kept = omit(state, [...without, ...secrets]);
+  await storage.set(sliceKey(name), JSON.stringify(isPersonal ? { ...kept, [OWNER]: owner } : kept));
 }

@@ -4,10 +4,13 @@ import { AppSessionTypes } from '../Core/state/appSession';
 import { DeeplinkTypes } from '../Core/state/deeplink';
 import { LoggerTypes } from '../Core/state/logger';
 import { contentActions } from '../Home/state/content';
+import { PatientHistoryTypes } from '../Messaging/state/actions';
+import { AUTH_POLL_MILLISECONDS } from '../Session/authHelpers';
 import { watchOtherTabs } from '../Session/routines/otherTabs';
-import { gotoBackground, gotoForeground, setIsConnected } from '../Session/routines/presence';
+import { gotoBackground, gotoForeground, setIsConnected, signIn } from '../Session/routines/presence';
 import { whileSignedIn } from '../Session/routines/sessionScope';
 import { startup } from '../Session/routines/startup';
+import { sessionCode } from '../Session/sessionCode';
 import { AccountLinkingTypes } from '../Session/state/accountLinking';
 import { familyActions } from '../Session/state/family';
 import { LoginTypes } from '../Session/state/login';
@@ -16,13 +19,15 @@ import { PatientTypes } from '../Session/state/patient';
 import { type Binding, every, first, latest, lazily, once, poll } from './bindings';
 import { fork, type Routine } from './effects';
 
-const AUTH_POLL_MILLISECONDS = 300_000;
-
-type SessionRoutines = typeof import('../Session/routines');
-const session = (name: keyof SessionRoutines) => lazily(() => import('../Session/routines'), name);
+type SessionRoutines = Awaited<ReturnType<typeof sessionCode>>;
+const session = (name: keyof SessionRoutines) => lazily(sessionCode, name);
 
 /** Work on a member's own data: the end of the session ends it. */
 const member = (name: keyof SessionRoutines) => [whileSignedIn, session(name)] as const;
+
+type MessagingRoutines = typeof import('../Messaging/routines');
+const chat = (name: keyof MessagingRoutines) =>
+  [whileSignedIn, lazily(() => import('../Messaging/routines'), name)] as const;
 
 /** Which routine answers which action. The one place where side effects are wired. */
 const bindings: Binding[] = [
@@ -45,37 +50,33 @@ const bindings: Binding[] = [
   latest(DeeplinkTypes.processDeferredDeeplink, session('processDeferredDeeplink')),
 
   // Signing in and out
-  latest(LoginTypes.loginRequest, session('login'), { triggerStartupNav: true }),
-  latest(LoginTypes.accountLinkLoginRequest, session('login'), {
+  latest(LoginTypes.loginRequest, signIn, { triggerStartupNav: true }),
+  latest(LoginTypes.accountLinkLoginRequest, signIn, {
     triggerStartupNav: true,
     saveSecondaryAccessToken: true,
   }),
-  latest(LoginTypes.loginRequestWithConnection, session('login'), {
+  latest(LoginTypes.loginRequestWithConnection, signIn, {
     triggerStartupNav: true,
     triggerLogoutOnFailure: true,
     isEphemeralSession: false,
   }),
-  latest(LoginTypes.silentLoginRequestWithConnection, session('login'), {
+  latest(LoginTypes.silentLoginRequestWithConnection, signIn, {
     triggerStartupNav: true,
     triggerLogoutOnFailure: true,
     triggerSilentlogin: true,
     isEphemeralSession: false,
   }),
-  latest(LoginTypes.signupRequest, session('login'), { triggerStartupNav: true, openSignUp: true }),
+  latest(LoginTypes.signupRequest, signIn, { triggerStartupNav: true, openSignUp: true }),
   latest(LoginTypes.logout, session('logout')),
   latest(LoginTypes.createAccountRequest, session('createAccount')),
   latest(LoginTypes.requestResetPassword, session('resetPassword')),
   latest(LoginTypes.emailVerificationResendRequest, session('requestEmailVerificationResend')),
   latest(LoginTypes.toggleMfaRequest, session('toggleMfa')),
   latest(LoginTypes.submitPublicComputer, session('addRememberedDevice')),
-  poll(
-    LoginTypes.startRefreshAuthPoll,
-    LoginTypes.stopRefreshAuthPoll,
-    AUTH_POLL_MILLISECONDS,
-    session('checkRenewAuth'),
-  ),
+  poll(LoginTypes.startRefreshAuthPoll, LoginTypes.stopRefreshAuthPoll, AUTH_POLL_MILLISECONDS, session('watchTokens')),
 
   // The member's record
+  latest(PatientTypes.penwickV2UserFetchSuccess, session('updateSprigVisitorAttributes')),
   latest(PatientTypes.patientCreditCardRegisterRequest, ...member('registerCreditCard')),
   latest(PatientTypes.patientCreditCardCharge, ...member('chargeCreditCard')),
   latest(PatientTypes.patientProfileFetchRequest, ...member('fetchPatientProfile')),
@@ -102,6 +103,41 @@ const bindings: Binding[] = [
   latest(familyActions.cancelAdultInviteRequest, ...member('removeAdult')),
   latest(familyActions.createChildProfileRequest, ...member('createChildProfile')),
   latest(familyActions.updateChildProfileRequest, ...member('updateChildProfile')),
+
+  // Conversations with the care team
+  every(PatientHistoryTypes.retryPostRequest, ...chat('retryPost')),
+  latest(PatientHistoryTypes.fetchAllPostsForChannel, ...chat('fetchAllPostsForChannel')),
+  every(PatientHistoryTypes.fetchNewPostsForChannel, ...chat('fetchNewPostsForChannel')),
+  every(PatientHistoryTypes.fetchOlderPostsForChannel, ...chat('fetchOlderPostsForChannel')),
+  every(
+    [
+      PatientHistoryTypes.submitTextPostRequest,
+      PatientHistoryTypes.submitFilePostRequest,
+      PatientHistoryTypes.submitAnswerPostRequest,
+      PatientHistoryTypes.submitTextWithPayloadPostRequest,
+    ],
+    ...chat('submitPost'),
+  ),
+  every(PatientHistoryTypes.updateChannelLastViewed, ...chat('updateChannelLastViewed')),
+  latest(PatientHistoryTypes.createEpisodeRequest, ...chat('createEpisode')),
+  latest(PatientHistoryTypes.launchEpisodeCommand, ...chat('launchEpisodeCommand')),
+  latest(PatientHistoryTypes.getOrCreateIcbtEpisodeRequest, ...chat('getOrCreateIcbtEpisode')),
+  // A post that waits for its data must not be lost to the next event.
+  every(PatientHistoryTypes.receiveEvent, ...chat('receiveEvent')),
+  latest(PatientHistoryTypes.mattermostStart, ...chat('mattermostStart')),
+  latest(PatientHistoryTypes.fetchChannelsRequest, ...chat('fetchChannels')),
+  latest(PatientHistoryTypes.rescheduleAppointmentRequest, ...chat('rescheduleAppointment')),
+  latest(PatientHistoryTypes.cancelAppointmentRequest, ...chat('cancelAppointment')),
+  latest(PatientHistoryTypes.cancelAppointmentFromCalendarRequest, ...chat('cancelAppointmentFromCalendar')),
+  latest(PatientHistoryTypes.refreshAppointmentsRequest, ...chat('fetchAppointments')),
+  latest(PatientHistoryTypes.fetchPractitionerBio, ...chat('fetchPractitionerBio')),
+  latest(PatientHistoryTypes.resetTypingEventData, ...chat('resetTypingEventDataAfterDelay')),
+  latest(PatientHistoryTypes.fetchOneEpisodeRequest, ...chat('fetchEpisode')),
+  latest(PatientHistoryTypes.fetchEpisodeMembersRequest, ...chat('fetchEpisodeMembers')),
+  latest(PatientHistoryTypes.archiveEpisodeRequest, ...chat('archiveEpisode')),
+  latest(PatientHistoryTypes.getOrCreateWbiEpisodeRequest, ...chat('getOrCreateWbiEpisode')),
+  latest(PatientHistoryTypes.navigateToLink, ...chat('navigateToLink')),
+  latest(PatientHistoryTypes.getOrCreateHealthProfileEpisodeRequest, ...chat('getOrCreateHealthProfileEpisode')),
 
   every(LoggerTypes.triggerEvent, triggerEvent),
   every(LoggerTypes.triggerTrackScreen, triggerTrackScreen),

@@ -2,6 +2,7 @@ import type { Service } from '../sandbox';
 import { activeMinutes } from './activeMinutes';
 import { auth0 } from './auth0';
 import { chat } from './chat';
+import { chatControls } from './chatControls';
 import { cms } from './content';
 import { corundel } from './corundel';
 import { drawings } from './drawings';
@@ -15,6 +16,7 @@ import { memberControls } from './memberControls';
 import { nudgor } from './nudgor';
 import { assets, web } from './pages';
 import { penwick } from './penwick';
+import { places } from './places';
 import { portavo } from './portavo';
 import { quillfen } from './quillfen';
 import { rallio } from './rallio';
@@ -50,10 +52,19 @@ export const services: Record<string, Service> = {
   collector,
   assets,
   web,
+  places,
 };
 
 /** Services that are the same for everybody, at the root. */
-export const sharedServices: Service[] = [flags, surveys, errorReports, mailbox, memberControls, drawings];
+export const sharedServices: Service[] = [
+  flags,
+  surveys,
+  errorReports,
+  mailbox,
+  memberControls,
+  chatControls,
+  drawings,
+];
 
 /** Services of other companies, on an origin of their own. */
 export const foreignServices: Service[] = [uploads];

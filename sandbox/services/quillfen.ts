@@ -3,7 +3,14 @@ import { memberOf, needToken } from '../bearer';
 import { bodyOf, textOf } from '../query';
 import type { Sandbox, Service } from '../sandbox';
 import { encountersOf } from '../world/encounters';
-import { type Episode, episodesOf, type LastingService, openEpisode, wireEpisode } from '../world/episodes';
+import {
+  archiveEpisode,
+  type Episode,
+  episodesOf,
+  type LastingService,
+  openEpisode,
+  wireEpisode,
+} from '../world/episodes';
 import type { Member, MemberRecord } from '../world/members';
 import { assessmentsOf } from '../world/wellBeing';
 import { answerEmpty } from './emptyAnswers';
@@ -161,9 +168,9 @@ function episodeRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   };
   for (const [path, service_id] of Object.entries(lasting)) {
     app.post(`/patients/me/${path}`, async (request, reply) => {
-      const { episodes } = sandbox.world;
-      const known = episodesOf(episodes, memberOf(request)).find((episode) => episode.service_id === service_id);
-      const episode = known ?? openEpisode(episodes, memberOf(request), { service_id });
+      const { world } = sandbox;
+      const known = episodesOf(world.episodes, memberOf(request)).find((episode) => episode.service_id === service_id);
+      const episode = known ?? openEpisode(world, memberOf(request), { service_id });
       return reply.code(known ? 200 : 201).send({ data: wireEpisode(episode) });
     });
   }
@@ -180,7 +187,7 @@ function episodeRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     const { state_id } = bodyOf<{ state_id: string }>(request);
     if (!episode) return reply.code(404).send({ detail: 'No such episode' });
     if (state_id !== 'archived') return reply.code(400).send({ detail: 'Members can only archive a conversation' });
-    episode.state = 'archived';
+    archiveEpisode(sandbox.world, episode);
     return { data: detailOf(sandbox, episode) };
   });
 }

@@ -4,7 +4,7 @@ import { bodyOf } from '../query';
 import { refuse } from '../refuse';
 import type { Service } from '../sandbox';
 import { appointmentsOf } from '../world/appointments';
-import { episodesOf, openEpisode, wireEpisode } from '../world/episodes';
+import { episodesOf, openEpisode, tellBot, wireEpisode } from '../world/episodes';
 import { emailChangeMail, passwordMail } from '../world/mailbox';
 import { accountWithEmail, isEmailTaken } from '../world/members';
 import { mailVerification } from '../world/signUp';
@@ -91,7 +91,7 @@ export const tradwen: Service = (app, sandbox) => {
 
     scope.post('/members/:self/episodes', async (request) => {
       const { health_issue_type_id } = bodyOf<{ health_issue_type_id: string }>(request);
-      return wireEpisode(openEpisode(sandbox.world.episodes, memberOf(request), { health_issue_type_id }));
+      return wireEpisode(openEpisode(sandbox.world, memberOf(request), { health_issue_type_id }));
     });
 
     scope.get('/members/:self/episodes', async (request) => {
@@ -105,7 +105,7 @@ export const tradwen: Service = (app, sandbox) => {
       const episode = episodesOf(sandbox.world.episodes, memberOf(request)).find(({ id }) => id === episodeId);
       if (!episode) return reply.code(404).send({ detail: 'No such episode' });
       if (typeof payload !== 'string') return reply.code(400).send({ detail: 'payload' });
-      episode.commands.push(payload);
+      tellBot(sandbox.world, memberOf(request), episode, payload);
       return {};
     });
 

@@ -12,7 +12,7 @@ export type Practitioner = {
 const COLORS = ['#DD7146', '#BA0C2F', '#103767', '#21A67E', '#857338', '#004C6C'];
 
 /** Initials on a colour, as a data address: the app asks for pictures over https only, which the sandbox has not. */
-function portrait(givenName: string, familyName: string, color: string | undefined): string {
+export function portrait(givenName: string, familyName: string, color: string | undefined): string {
   const svg =
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 96"><rect width="96" height="96" fill="${color}"/>` +
     `<text x="48" y="61" text-anchor="middle" font-family="Georgia, serif" font-size="36" fill="#FFFCFA">` +

@@ -1,4 +1,8 @@
+import { startTalk } from './chat/bot';
+import { greetUnlessTold, openConversation } from './chat/conversation';
+import { setState } from './chat/voice';
 import type { Member } from './members';
+import type { World } from './world';
 
 /** One matter that a member brings to the care team. Its id is that of its chat channel too. */
 export type Episode = {
@@ -9,7 +13,7 @@ export type Episode = {
   health_issue_type_id: string | null;
   bot_status: 'active' | 'inactive';
   /** "in_progress" while it is open. */
-  state: 'in_progress' | 'archived';
+  state: 'in_progress' | 'resolved' | 'archived';
   assigneeId: number | null;
   positionInQueue: number | null;
   /** What the app has told the bot, in order. */
@@ -19,26 +23,47 @@ export type Episode = {
 /** Kinds of which a member has one at most. */
 export type LastingService = 'icbt' | 'wellbeing_index_assessment' | 'health_profile';
 
-export function openEpisode(
-  episodes: Episode[],
-  member: Member,
-  { service_id = 'primary_care', health_issue_type_id = null as string | null } = {},
-): Episode {
+type Opened = { id?: string; service_id?: string; health_issue_type_id?: string | null; created_at?: string };
+
+/** An episode comes with its conversation, in which nothing happens yet. */
+export function newEpisode(world: World, member: Member, opened: Opened = {}): Episode {
+  const number = 1 + world.episodes.filter(({ id }) => /^ep\d+$/.test(id)).length;
   const episode: Episode = {
     // Never a bare number: the app keeps episodes in maps, which would put such keys first.
-    id: `ep${episodes.length + 1}`,
+    id: opened.id ?? `ep${number}`,
     memberId: member.id,
-    created_at: new Date().toISOString(),
-    service_id,
-    health_issue_type_id,
+    created_at: opened.created_at ?? new Date().toISOString(),
+    service_id: opened.service_id ?? 'primary_care',
+    health_issue_type_id: opened.health_issue_type_id ?? null,
     bot_status: 'active',
     state: 'in_progress',
     assigneeId: null,
     positionInQueue: null,
     commands: [],
   };
-  episodes.push(episode);
+  world.episodes.push(episode);
+  openConversation(world, episode);
   return episode;
+}
+
+/** As the app opens one: the bot waits for a command, or speaks first. */
+export function openEpisode(world: World, member: Member, opened: Opened = {}): Episode {
+  const episode = newEpisode(world, member, opened);
+  greetUnlessTold(world, member, episode);
+  return episode;
+}
+
+export function tellBot(world: World, member: Member, episode: Episode, command: string): void {
+  episode.commands.push(command);
+  startTalk(world, member, episode, command);
+}
+
+/** The member no longer wants to talk about it. */
+export function archiveEpisode(world: World, episode: Episode): void {
+  world.chat.clock.forget(episode.id);
+  world.chat.talks.delete(episode.id);
+  episode.positionInQueue = null;
+  setState(world, episode, 'archived');
 }
 
 export const episodesOf = (episodes: Episode[], { id }: Member) => episodes.filter(({ memberId }) => memberId === id);

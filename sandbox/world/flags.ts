@@ -15,7 +15,7 @@ export const createFlags = (): Flags => ({
     'show-typing-indicator-for-chart': true,
     'enable-habit-notifications': true,
     'weekly-active-minutes': true,
-    'show-estimation-component-in-chat': false,
+    'show-estimation-component-in-chat': true,
     'read-receipts': true,
     'show-commitment-screen': false,
     'enable-google-fit': false,
@@ -28,6 +28,6 @@ export const createFlags = (): Flags => ({
     'apple-health-client-side-backfill': false,
     'use-benefits-navigation': false,
     'promoted-content': {},
-    'show-estimated-time-for-queues': {},
+    'show-estimated-time-for-queues': { q1: true },
   },
 });

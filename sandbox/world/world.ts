@@ -2,6 +2,8 @@ import { type Accounts, createAccounts } from './accounts';
 import { type ActivityWorld, createActivity } from './activity';
 import { type Appointment, createAppointments } from './appointments';
 import { createCareTeam, type Practitioner } from './careTeam';
+import { type ChatWorld, createChat } from './chat/channels';
+import { addPastConversations } from './chat/history';
 import { createEmployers, type Employer } from './employers';
 import type { Encounter } from './encounters';
 import type { Episode } from './episodes';
@@ -42,6 +44,7 @@ export type World = {
   pictures: Pictures;
   careTeam: Practitioner[];
   episodes: Episode[];
+  chat: ChatWorld;
   /** Oldest first. */
   encounters: Encounter[];
   appointments: Appointment[];
@@ -71,6 +74,7 @@ export function createWorld(): World {
     pictures: createPictures(),
     careTeam: createCareTeam(),
     episodes: [],
+    chat: createChat(),
     encounters: [],
     appointments: createAppointments(),
     habits: createHabits(),
@@ -81,5 +85,6 @@ export function createWorld(): World {
     newId: () => String(++lastId),
   };
   for (const member of members) if (!member.emailVerified) mailVerification(world, member);
+  addPastConversations(world);
   return world;
 }

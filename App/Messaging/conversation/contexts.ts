@@ -21,13 +21,23 @@ export type IntakeForm = {
   component?: unknown;
 };
 
+/** What the care team is told of a place. */
+export type AddressInfo = {
+  address?: string;
+  name?: string;
+  phoneNumber?: string;
+  openingHours?: unknown;
+  placeType?: string;
+  placeId?: string;
+};
+
 /** A place that the member has picked and not yet confirmed. */
 export type SelectedAddressPayload = {
-  message: string;
+  addressInfo: AddressInfo;
+  /** For the bot: the whole place, as a JSON text written as a JSON string. */
   payload: string;
+  /** Where the payload goes in: at the first "%VALUE%". */
   payloadTemplate?: string;
-  flags?: PostFlags;
-  [field: string]: unknown;
 };
 
 /** The open conversation, for everything that is drawn in it. */
@@ -36,7 +46,8 @@ export type ChatContextValue = {
   conversation: ChatChannel | undefined;
   /** Newest first, what waits to be sent included. */
   order: readonly (string | number)[];
-  orderedPosts: readonly AnyPost[];
+  /** Looks every post up at each reading: `postOf` of one id is for what is drawn. */
+  readonly orderedPosts: readonly AnyPost[];
   /** The member first. */
   users: readonly ChatPerson[];
   userId: string | null;
@@ -72,6 +83,8 @@ export type PostContextValue = {
 };
 
 export const ChatContext = createContext<ChatContextValue | undefined>(undefined);
+/** The open channel alone: whatever reads no more than this is not drawn anew at each post. */
+export const ChannelContext = createContext('');
 export const PostContext = createContext<PostContextValue | undefined>(undefined);
 
 function present<Value>(value: Value | undefined): Value {
@@ -80,4 +93,5 @@ function present<Value>(value: Value | undefined): Value {
 }
 
 export const useChat = () => present(useContext(ChatContext));
+export const useChannelId = () => useContext(ChannelContext);
 export const usePost = () => present(useContext(PostContext));

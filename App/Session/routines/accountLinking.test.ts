@@ -39,7 +39,7 @@ test('an employer’s identity is linked into the signed-in account, after two r
   expect(sent).toEqual(Array(3).fill({ access_token: 'employer' }));
   expect(state.login).toMatchObject({ secondaryAccessToken: null, connection: null });
   expect(state.accountLinking).toEqual({ running: false, error: null, errorType: null });
-  expect(refreshAuth).toHaveBeenCalledWith('r1');
+  expect(refreshAuth).toHaveBeenCalledTimes(1);
   expect(finishSignIn).toHaveBeenCalledWith('force-link', true);
 });
 

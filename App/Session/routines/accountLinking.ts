@@ -51,7 +51,7 @@ function* linkAccounts(finishSignIn: FinishSignIn, accountCreation: boolean): Ro
   }
   yield* put(AccountLinkingTypes.accountLinkingSuccess());
   try {
-    yield* refreshAuth(before.refreshToken);
+    yield* refreshAuth();
   } catch (error) {
     yield* put(LoggerTypes.error(`Error requesting token refresh ${describeFailure(error)}`));
     // On its own, since the end of the session ends this routine.

@@ -6,11 +6,11 @@ import { uptime } from '../../Platform/uptime';
 import { call, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { APP_LOCK_STATE, type AppLockState, biometricsAvailable, triggerBiometrics } from '../biometrics';
-import { unlock } from '../locks';
+import { isStarting, unlock } from '../locks';
 import { LoginTypes, selectAccessToken } from '../state/login';
 import { followWaitingLink } from './deepLinks';
 import { startupNavigation } from './gates';
-import { whileSignedIn } from './sessionScope';
+import { nextChance, whileSignedIn } from './sessionScope';
 import { logout } from './signOut';
 import { checkRenewAuth } from './tokens';
 
@@ -57,11 +57,7 @@ export function* enableAppLock(): Routine<boolean> {
   return false;
 }
 
-function* goOnUnlocked(): Routine {
-  const isStarting = getCurrentRouteName() === 'loading';
-  // What a link asked for meanwhile.
-  yield* followWaitingLink();
-  if (!isStarting) return;
+function* goOnWithStart(): Routine {
   yield* checkRenewAuth();
   yield* put(LoginTypes.startRefreshAuthPoll());
   yield* startupNavigation();
@@ -78,10 +74,17 @@ export function* triggerAppLock(): Routine {
     return;
   }
   unlock();
-  try {
-    yield* whileSignedIn(goOnUnlocked);
-  } catch {
-    // Without a network the start stands still. It goes on by itself when the network or the member returns.
+  let standsAtStart = isStarting();
+  // What a link asked for meanwhile.
+  yield* followWaitingLink();
+  while (standsAtStart) {
+    try {
+      yield* whileSignedIn(goOnWithStart);
+      return;
+    } catch {
+      yield* nextChance();
+      standsAtStart = isStarting();
+    }
   }
 }
 

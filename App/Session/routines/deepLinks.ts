@@ -22,7 +22,7 @@ import { guardLink } from '../linkGuard';
 import { parseBranchParams, reportedParams } from '../linkParams';
 import { isLocked } from '../locks';
 import { AccountLinkingTypes } from '../state/accountLinking';
-import { LoginTypes, selectAccessToken } from '../state/login';
+import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile } from '../state/patient';
 import { enrolWithEnrolmentCodeDeeplink } from './enrolment';
 import { SESSION_ENDS, whileSignedIn } from './sessionScope';
@@ -152,6 +152,13 @@ function* signInWithConnection(connection: string, path: string, props: Deeplink
   if (next && !isSignIn(next)) yield* put(DeeplinkTypes.setDeferredDeeplink(path, props));
 }
 
+/** Nobody may give their account the address that somebody else has asked for. */
+function* isOwnAddress(address: string): Routine<boolean> {
+  const { accessToken, customClaims } = yield* select(selectLoginState);
+  const known = (yield* select(selectPatientProfile)).email ?? customClaims.email;
+  return !accessToken || !known || known.toLowerCase() === address.toLowerCase();
+}
+
 /** The mailed link that confirms a new e-mail address. */
 export function* verifyNewEmailDeeplink(props: DeeplinkProps): Routine {
   const content = decodeBase64Token(textOf(props.token) ?? '');
@@ -160,6 +167,10 @@ export function* verifyNewEmailDeeplink(props: DeeplinkProps): Routine {
   const old_email = textOf(content.old_email);
   const token = textOf(content.token);
   const expiry = Date.parse(expiration_date ?? '');
+  if (old_email && !(yield* isOwnAddress(old_email))) {
+    navigate('verifyNewEmailResult', { errorType: 'tokenInvalid' });
+    return;
+  }
   yield* put(PatientTypes.setChangeEmailToken({ expiration_date, new_email, old_email, token }));
   if (expiry < clock.now()) navigate('verifyNewEmailResult', { errorType: 'tokenExpired' });
   else if (expiry && new_email && old_email && token) navigate('verifyNewEmail');

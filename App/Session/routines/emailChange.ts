@@ -10,7 +10,7 @@ import { call, delay, put, type Routine, select, take } from '../../Store/effect
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientState } from '../state/patient';
 import { handlePressContactSupport } from '../support';
-import { alongside } from './sessionScope';
+import { alongside, whileSignedIn } from './sessionScope';
 import { login, loginWithUsernameAndPassword, type PasswordLogin } from './signIn';
 
 type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
@@ -127,8 +127,11 @@ export function* authorizeAndChangeEmail({ password }: ActionOf<'changeEmailRequ
   const { changeEmailToken } = yield* select(selectPatientState);
   const { old_email = '', new_email = '', token = '' } = changeEmailToken;
   yield* put(PatientTypes.setChangeEmailToken({ new_email, token }));
-  if (yield* isOwner({ username: old_email, password })) yield* changeEmailAuthorized(token, new_email);
-  else yield* refuseChange(new Error('The password was refused'));
+  if (yield* isOwner({ username: old_email, password })) {
+    yield* whileSignedIn(changeEmailAuthorized, token, new_email);
+    return;
+  }
+  yield* refuseChange(new Error('The password was refused'));
 }
 
 /** After the change only the new address signs in. */

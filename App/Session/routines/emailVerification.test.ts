@@ -47,7 +47,7 @@ test('the gate stays shut until the address is verified, and then opens once', a
   await does(comeBack);
   await does(ask);
   expect(enter).toHaveBeenCalledTimes(1);
-  expect(refreshAuth).toHaveBeenCalledWith('r1');
+  expect(refreshAuth).toHaveBeenCalledTimes(1);
   expect(requests).toHaveLength(2);
 });
 

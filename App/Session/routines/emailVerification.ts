@@ -11,7 +11,7 @@ import { whileSignedIn } from './sessionScope';
 import { refreshAuth } from './tokens';
 
 const { requestEmailVerificationCheck } = LoginTypes;
-const { setAppForegrounded } = AppSessionTypes;
+const { setAppForegrounded, setIsConnected } = AppSessionTypes;
 
 /**
  * Asks whether the member has followed the mailed link. If so, `enter` loads what the app needs and goes on with the
@@ -27,7 +27,7 @@ export function* emailVerificationCheck(silent: boolean, enter: () => Routine): 
       return false;
     }
     // Only a new token says that the address is verified.
-    yield* refreshAuth((yield* select(selectLoginState)).refreshToken);
+    yield* refreshAuth();
     yield* enter();
     yield* put(LoginTypes.emailVerificationCheckSuccess());
     return true;
@@ -40,19 +40,19 @@ export function* emailVerificationCheck(silent: boolean, enter: () => Routine): 
 let watchers = 0;
 
 /**
- * Stands at the gate "verifyEmail": checks the address when the member asks for it or comes back to the app, until it is
- * verified. It must run as work that ends with the session.
+ * Stands at the gate "verifyEmail": checks the address when the member asks for it or comes back to the app, and when the
+ * network returns, for want of which the member may stand here at all, until it is verified. It must run as work that ends with the session.
  */
 export function* watchEmailVerificationCheckRequests(enter: () => Routine): Routine {
   watchers += 1;
   const watcher = watchers;
   while (true) {
-    const { type } = yield* take([requestEmailVerificationCheck.type, setAppForegrounded.type]);
+    const { type } = yield* take([requestEmailVerificationCheck.type, setAppForegrounded.type, setIsConnected.type]);
     // The member got past this gate by another way, or came to it again: no second run of what follows.
     if (watcher !== watchers || !isInStack('verifyEmail')) return;
     if ((yield* select(selectLoginState)).emailVerificationBlock) continue;
     try {
-      if (yield* emailVerificationCheck(type === setAppForegrounded.type, enter)) return;
+      if (yield* emailVerificationCheck(type !== requestEmailVerificationCheck.type, enter)) return;
     } catch {
       // The screen says so, and the member can try again.
     }

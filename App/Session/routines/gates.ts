@@ -28,10 +28,11 @@ import { watchEmailVerificationCheckRequests } from './emailVerification';
 import { unchallengedInvitationSearch } from './enrolment';
 import { updateLocation } from './location';
 import {
-  fetchPatientProfile,
   fetchPenwickV2User,
   fetchProfileData,
   fetchUserInfo,
+  needPatientProfile,
+  recoverServices,
   requestMessagingCredentials,
 } from './memberData';
 import { registerToken, textChannelExists, videoChannelExists } from './pushDevice';
@@ -70,7 +71,7 @@ function* navigateWithEmailVerificationCheck(accessToken: string | null): Routin
 
 /** The address is known to be the member's: everything that the gates and the tabs read is fetched. */
 function* enterVerified(): Routine {
-  yield* fetchPatientProfile();
+  yield* needPatientProfile();
   mark('patient profile fetched');
   const { id } = yield* select(selectPatientProfile);
   if (id) {
@@ -84,6 +85,7 @@ function* enterVerified(): Routine {
     chat: requestMessagingCredentials(),
     push: registerToken(),
   });
+  yield* alongside(recoverServices);
   yield* fetchProfileData();
   yield* runMemberWork('loaded');
   mark('Penwick, practitioners and location updated');

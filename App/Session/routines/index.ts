@@ -20,4 +20,5 @@ export * from './pushDevice';
 export * from './returning';
 export * from './signIn';
 export * from './signOut';
+export * from './surveyAttributes';
 export * from './tokens';

@@ -10,6 +10,7 @@ import { checkAppLock } from './appLock';
 import { startupNavigation } from './gates';
 import { requestMessagingCredentials } from './memberData';
 import { checkPublicComputer } from './publicComputer';
+import { whileSignedIn } from './sessionScope';
 import { logout } from './signOut';
 import { renewAuth } from './tokens';
 
@@ -34,13 +35,17 @@ export function* forcedSessionInactivity(): Routine<boolean> {
   return true;
 }
 
-/** A stored session becomes a living one. */
-export function* launchStartupSequence(): Routine {
+function* enterApp(): Routine {
   yield* renewAuth();
   yield* put(LoginTypes.startRefreshAuthPoll());
   yield* startupNavigation();
   markStop('Startup navigation finished');
   yield* requestMessagingCredentials();
+}
+
+/** A stored session becomes a living one. */
+export function* launchStartupSequence(): Routine {
+  yield* whileSignedIn(enterApp);
 }
 
 /** Takes up the session that the last run has left. */

@@ -1,9 +1,10 @@
+import { AppSessionTypes } from '../../Core/state/appSession';
 import { _Sprig } from '../../Core/surveys';
 import { AuthClient } from '../../Services/authClient';
 import { MattermostApi } from '../../Services/chatApi';
 import { CoreDataApi } from '../../Services/coreDataApi';
 import { PenwickApi } from '../../Services/penwickApi';
-import { all, call, delay, put, type Routine, select } from '../../Store/effects';
+import { all, call, delay, put, type Routine, select, take } from '../../Store/effects';
 import { runMemberWork } from '../memberWork';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
@@ -12,11 +13,32 @@ import { updateLocation } from './location';
 import { fetchNotificationPreferences } from './notificationPreferences';
 import { alongside, endBrokenSession } from './sessionScope';
 
-const CHAT_RETRIES = 10;
-const CHAT_RETRY_MILLISECONDS = 1500;
+const RETRIES = 10;
+const RETRY_MILLISECONDS = 1500;
+const SERVICE_PAUSES_MILLISECONDS = [5000, 20_000, 60_000, 300_000];
 
 const reasonOf = (what: string, error: unknown, accessToken: string | null) =>
   `Failed ${what}: ${(error as Error)?.message}. Token status: ${accessToken ? 'truthy' : 'falsy'}`;
+
+/** Asks until there is an answer, and ends the session when there is none for long: the app can't do without it. */
+function* persistently(what: string, ask: () => Routine): Routine {
+  for (let attempt = 0; ; attempt += 1) {
+    // A tunnel is no fault of the service.
+    while ((yield* select(({ appSession }) => appSession.isConnected)) === false) {
+      yield* take(AppSessionTypes.setIsConnected.type);
+    }
+    const accessToken = yield* select(selectAccessToken);
+    try {
+      return yield* ask();
+    } catch (error) {
+      if (attempt === RETRIES) {
+        yield* endBrokenSession(reasonOf(what, error, accessToken));
+        throw error;
+      }
+      yield* delay(RETRY_MILLISECONDS);
+    }
+  }
+}
 
 /** What the identity provider knows: whether the address is verified, the second factor, the remembered devices. */
 export function* fetchUserInfo(accessToken: string | null): Routine {
@@ -50,6 +72,20 @@ export function* fetchPatientProfile(): Routine {
   }
 }
 
+function* fetchUnknownProfile(): Routine {
+  yield* fetchPatientProfile();
+  const { id } = yield* select(selectPatientProfile);
+  if (!id) throw new Error('No answer');
+}
+
+/**
+ * For the gates, which would ask for everything anew if they had no record to judge by. One that is known already may
+ * stand in for an answer that has not come.
+ */
+export function* needPatientProfile(): Routine {
+  yield* persistently('fetching patient', fetchUnknownProfile);
+}
+
 function* memberService() {
   const login = yield* select(selectLoginState);
   const { id } = yield* select(selectPatientProfile);
@@ -80,6 +116,23 @@ export function* fetchPenwickV2UserEligibilities(): Routine {
   }
 }
 
+/** A lost answer leaves the member without any service: it is asked for again, less and less often. */
+export function* recoverServices(): Routine {
+  for (const pause of SERVICE_PAUSES_MILLISECONDS) {
+    // False: nobody knows.
+    if ((yield* select(selectPatientProfile)).creditCard !== false) return;
+    yield* delay(pause);
+    yield* all({ services: fetchPenwickV2User(), coverage: fetchPenwickV2UserEligibilities() });
+    if ((yield* select(selectPatientProfile)).creditCard !== false) yield* runMemberWork('enrolled');
+  }
+}
+
+function* fetchChatUser(): Routine {
+  const user = yield* call(MattermostApi.create(yield* select(selectAccessToken)).getMe);
+  yield* put(LoginTypes.setMessagingCredentials(user));
+  yield* runMemberWork('chatReady');
+}
+
 /**
  * Who the member is on the chat server. Only for members whose address is verified and whose account is linked: the
  * server refuses all others, and that must not end their session.
@@ -88,21 +141,7 @@ export function* requestMessagingCredentials(): Routine {
   const { customClaims } = yield* select(selectLoginState);
   const { userInfo } = yield* select(selectPatientState);
   if (!userInfo?.email_verified || (customClaims.sso && customClaims.sso !== 'linked')) return;
-  for (let attempt = 0; ; attempt += 1) {
-    const accessToken = yield* select(selectAccessToken);
-    try {
-      const user = yield* call(MattermostApi.create(accessToken).getMe);
-      yield* put(LoginTypes.setMessagingCredentials(user));
-      yield* runMemberWork('chatReady');
-      return;
-    } catch (error) {
-      if (attempt === CHAT_RETRIES) {
-        yield* endBrokenSession(reasonOf('requesting messaging credentials', error, accessToken));
-        throw error;
-      }
-      yield* delay(CHAT_RETRY_MILLISECONDS);
-    }
-  }
+  yield* persistently('requesting messaging credentials', fetchChatUser);
 }
 
 export function* fetchMedicalIdUrl(): Routine {

@@ -4,7 +4,7 @@ import { StartupTypes } from '../../Core/state/app';
 import { LoggerTypes } from '../../Core/state/logger';
 import { describeFailure } from '../../Services/describeFailure';
 import { put, type Routine, select } from '../../Store/effects';
-import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
+import { LoginTypes, selectAccessToken } from '../state/login';
 import { selectPatientState } from '../state/patient';
 import { getSubject } from '../tokenClaims';
 import { startupNavigation } from './gates';
@@ -33,7 +33,7 @@ function* switchSecondFactor(enable: boolean): Routine {
   const gateway = new Tradwen(yield* select(selectAccessToken), AppConfig.TRADWEN_DOMAIN);
   if (!(yield* whileSignedIn(gateway.setMFA, { enable }))) throw new Error('Signed out');
   if (enable) yield* signInWithSecondFactor();
-  else yield* refreshAuth((yield* select(selectLoginState)).refreshToken);
+  else yield* refreshAuth();
   yield* whileSignedIn(fetchUserInfo, yield* select(selectAccessToken));
 }
 

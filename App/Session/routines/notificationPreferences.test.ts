@@ -4,7 +4,11 @@ import { permissions } from '../../Platform/permissions';
 import { LoginTypes } from '../state/login';
 import { NotificationTypes } from '../state/notifications';
 import { playServices, startSession } from '../testing';
-import { triggerNotificationPermissionModal, updateNotificationPreference } from './notificationPreferences';
+import {
+  fetchNotificationPreferences,
+  triggerNotificationPermissionModal,
+  updateNotificationPreference,
+} from './notificationPreferences';
 
 jest.mock('../../Navigation/navigation', () => ({ getCurrentRouteName: jest.fn(), navigate: jest.fn() }));
 
@@ -32,10 +36,14 @@ test.each([
   expect(getState().notifications.preferences).toEqual({ loading: false, data });
 });
 
-test('the choices of a member end with the session', () => {
-  const { dispatch, getState } = startSession(known);
+test('the choices outlive the session, and give way to those of the next member', async () => {
+  jest.replaceProperty(device, 'platform', 'ios');
+  playServices(() => ({ body: { habit_reminders: false, wbi_reminders: false } }));
+  const { run, dispatch, getState } = startSession(known);
   dispatch(LoginTypes.sessionEnded());
-  expect(getState().notifications.preferences).toEqual({ loading: false, data: {} });
+  expect(getState().notifications.preferences.data).toEqual(held);
+  await run(fetchNotificationPreferences);
+  expect(getState().notifications.preferences.data).toMatchObject({ habitReminders: false, wbiReminders: false });
 });
 
 test.each([

@@ -4,12 +4,12 @@ import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
 import { uptime } from '../../Platform/uptime';
 import { call, put, type Routine, select } from '../../Store/effects';
+import { sessionCode } from '../sessionCode';
 import { familyActions } from '../state/family';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes } from '../state/patient';
 
-/** A browser reports both at the very start, long before anybody has signed in: the session's code can wait. */
-const session = () => import('.');
+// A browser reports all of this at the very start, long before anybody has signed in: the session's code can wait.
 
 export function* gotoBackground(): Routine {
   const { accessToken } = yield* select(selectLoginState);
@@ -35,12 +35,22 @@ export function* gotoForeground(): Routine {
   // Coming back from the sign-in page.
   if (isLoggingIn) return;
   if (!accessToken) return yield* clearMember();
-  const { returnToSession } = yield* call(session);
+  const { returnToSession } = yield* call(sessionCode);
   yield* returnToSession();
 }
 
 export function* setIsConnected({ isConnected }: { isConnected: boolean | null }): Routine {
   if (!isConnected || !(yield* select(selectAccessToken))) return;
-  const { reconnect } = yield* call(session);
+  const { reconnect } = yield* call(sessionCode);
   yield* reconnect();
+}
+
+/** A press whose code can't be fetched has failed like any other: both buttons wait for it. */
+export function* signIn(...args: Parameters<typeof import('.')['login']>): Routine {
+  try {
+    const { login } = yield* call(sessionCode);
+    yield* login(...args);
+  } catch (error) {
+    yield* put(LoginTypes.loginFailure(String(error)));
+  }
 }

@@ -5,6 +5,7 @@ import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';
 import { errors } from '../../Platform/errors';
 import { push } from '../../Platform/push';
+import { tabs } from '../../Platform/tabs';
 import { PushDevicesClient } from '../../Services/pushDevicesApi';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
 import { checkPostNotificationsState } from '../devicePermissions';
@@ -12,6 +13,12 @@ import { selectLoginState } from '../state/login';
 import { selectPatientProfile } from '../state/patient';
 
 export const REGISTER_PUSH_TOKEN_RETRY_LIMIT = 5;
+
+/**
+ * The push service hears of this device in the order in which things happened: a slow registration must not arrive after
+ * the sign-out that took it back, nor a slow sign-out after the next member's registration.
+ */
+export const inTurn = <Answer>(ask: () => Promise<Answer>): Promise<Answer> => tabs.exclusively('push-device', ask);
 
 /**
  * Has the member's messages pushed to this device. A failing service is asked again after 2, 4, 8, 16 and 32 seconds.
@@ -22,7 +29,8 @@ export function* registerPushToken({ pushToken, retryCount = 0 }: { pushToken: s
   if (!id) return;
   yield* put(LoggerTypes.log('Registering device'));
   const api = PushDevicesClient.create(yield* select(selectLoginState));
-  const response = yield* call(api.registerPushToken, pushToken, preferred_language || I18n.baseLocale);
+  const language = preferred_language || I18n.baseLocale;
+  const response = yield* call(inTurn, () => api.registerPushToken(pushToken, language));
   if (response.ok) {
     yield* put(StartupTypes.setPushTokenSuccess(pushToken));
     yield* put(LoggerTypes.log('Registered device successfully'));

@@ -1,9 +1,8 @@
-import { StartupTypes } from '../../Core/state/app';
-import { getCurrentRouteName } from '../../Navigation/navigation';
+import { AppSessionTypes, selectIsConnected } from '../../Core/state/appSession';
 import { flags } from '../../Platform/flags';
 import { call, put, type Routine, select, spawn } from '../../Store/effects';
 import { runMemberWork } from '../memberWork';
-import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
+import { LoginTypes, selectAccessToken } from '../state/login';
 import { PatientTypes, selectPatientState } from '../state/patient';
 import { enableAppLock } from './appLock';
 import { getUpdateMetadata } from './flags';
@@ -11,21 +10,13 @@ import { forcedSessionInactivity } from './launch';
 import { updateLocation } from './location';
 import { fetchUserInfo } from './memberData';
 import { registerToken } from './pushDevice';
-import { alongside } from './sessionScope';
-import { renewAuth } from './tokens';
-
-/** A start that found no network stands on the loading screen; it goes on as soon as there is a chance that it can. */
-function* resumeStart(): Routine<boolean> {
-  const { accessToken, isLoggingIn } = yield* select(selectLoginState);
-  if (getCurrentRouteName() !== 'loading' || !accessToken || isLoggingIn) return false;
-  yield* put(StartupTypes.startup());
-  return true;
-}
+import { alongside, whileSignedIn } from './sessionScope';
+import { checkRenewAuth, renewAuth } from './tokens';
 
 function* refreshSession(): Routine {
   yield* call(flags.start);
   yield* renewAuth();
-  yield* fetchUserInfo((yield* select(selectLoginState)).accessToken);
+  yield* fetchUserInfo(yield* select(selectAccessToken));
   const { userInfo } = yield* select(selectPatientState);
   if (!userInfo?.email_verified) return;
   yield* put(PatientTypes.patientProfileFetchRequest());
@@ -40,9 +31,8 @@ export function* returnToSession(): Routine {
   if (yield* forcedSessionInactivity()) return;
   // Before anything that needs the network: flight mode must not open the lock.
   if (yield* enableAppLock()) return;
-  if (yield* resumeStart()) return;
   try {
-    yield* refreshSession();
+    yield* whileSignedIn(refreshSession);
   } catch {
     // The next return, or the poll, tries again.
   } finally {
@@ -50,7 +40,22 @@ export function* returnToSession(): Routine {
   }
 }
 
+function* catchUp(): Routine {
+  // The poll may have met no network when it was time.
+  yield* checkRenewAuth();
+  yield* runMemberWork('online');
+}
+
 /** The network is there again. */
 export function* reconnect(): Routine {
-  if (!(yield* resumeStart())) yield* runMemberWork('online');
+  try {
+    yield* whileSignedIn(catchUp);
+  } catch {
+    // It was not, or not for long.
+  }
+}
+
+/** For whoever has just had an answer from a service, which proves the system wrong. */
+export function* setIsConnectedIfDisconnected(): Routine {
+  if (!(yield* select(selectIsConnected))) yield* put(AppSessionTypes.setIsConnected(true));
 }

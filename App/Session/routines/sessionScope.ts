@@ -2,7 +2,7 @@ import { toast } from '../../Components/toasts';
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
 import { navigation } from '../../Navigation/navigation';
-import { call, put, type Routine, race, spawn, take } from '../../Store/effects';
+import { call, delay, put, type Routine, race, spawn, take } from '../../Store/effects';
 import { LoginTypes } from '../state/login';
 
 export const SESSION_ENDS: string[] = [LoginTypes.logout.type, LoginTypes.sessionEnded.type];
@@ -25,6 +25,14 @@ export function* whileSignedIn<Args extends unknown[]>(
 /** Work that nobody waits for. It ends with the session, not with the routine that started it. */
 export function* alongside<Args extends unknown[]>(step: (...args: Args) => unknown, ...args: Args): Routine {
   yield* spawn(whileSignedIn as Step, step, ...args);
+}
+
+const PATIENCE_MILLISECONDS = 10_000;
+
+/** Waits until there is some chance that what has failed for want of a network now succeeds. */
+export function* nextChance(): Routine {
+  const { setIsConnected, setAppForegrounded } = AppSessionTypes;
+  yield* race({ sign: take([setIsConnected.type, setAppForegrounded.type]), later: delay(PATIENCE_MILLISECONDS) });
 }
 
 function* showWelcomeWithError(reason: string, isSystemError: boolean): Routine {

@@ -2,22 +2,21 @@ import { StartupTypes } from '../../Core/state/app';
 import { LoggerTypes } from '../../Core/state/logger';
 import { navigate } from '../../Navigation/navigation';
 import { errors } from '../../Platform/errors';
-import type { Credentials } from '../../Platform/signInBrowser.types';
 import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { LoginTypes, selectLoginState, type Tokens } from '../state/login';
 import { selectPatientState } from '../state/patient';
-import { getCustomClaims, getExpiration, getSubject } from '../tokenClaims';
+import { getSubject } from '../tokenClaims';
 import { requestAccountLinking } from './accountLinking';
 import { startupNavigation } from './gates';
 import { requestMessagingCredentials } from './memberData';
-import { SIGNED_IN } from './otherTabs';
+import { signedIn } from './otherTabs';
 import { registerToken } from './pushDevice';
 import { whileSignedIn } from './sessionScope';
 import { endSession, logout } from './signOut';
-import { attachTenant, keepTokens } from './tokens';
+import { attachTenant, keepTokens, tokensOf } from './tokens';
 
 type LoginOptions = {
   /** Walk the member through the gates to the tabs afterwards. */
@@ -47,16 +46,8 @@ function* takeTokens(tokens: Tokens, member: { username?: string; secondaryAcces
   yield* call(keepTokens, tokens);
   yield* put(LoginTypes.loginSuccess({ ...tokens, ...member }));
   attachTenant(tokens.customClaims ?? {});
-  tabs.tell(SIGNED_IN);
+  tabs.tell(signedIn(tokens.accessToken));
 }
-
-const tokensOf = (credentials: Credentials, refreshToken: string | null): Tokens => ({
-  idToken: credentials.idToken,
-  accessToken: credentials.accessToken,
-  refreshToken: credentials.refreshToken ?? refreshToken,
-  tokenExpiration: getExpiration(credentials.expiresIn),
-  customClaims: getCustomClaims(credentials.accessToken),
-});
 
 /** What follows a sign-in: chat, push, the gates, and the poll that keeps the session alive. */
 export function* processLoginSuccess(sso: string | undefined, triggerStartupNav = false): Routine {
@@ -94,12 +85,13 @@ export function* login(
   { connection }: { connection?: string | null } = {},
 ): Routine {
   yield* put(LoginTypes.setIsLoggingIn(true));
-  const before = yield* select(selectLoginState);
   try {
     const openPage = openSignUp ? AuthClient.signup : AuthClient.authorize;
     const credentials = yield* call(openPage, { connection, triggerSilentlogin, isEphemeralSession });
+    // As it is now: the member may have taken their time, and the session may have ended meanwhile.
+    const before = yield* select(selectLoginState);
     const secondaryAccessToken = saveSecondaryAccessToken ? before.accessToken : null;
-    const tokens = tokensOf(credentials, before.refreshToken);
+    const tokens = tokensOf(credentials, before);
     yield* takeTokens(tokens, { secondaryAccessToken });
     // A sign-out meanwhile ends this too: nothing of it may reach the next member.
     if (secondaryAccessToken) yield* linkAccount({});
@@ -120,7 +112,6 @@ export type PasswordLogin = { username: string; password: string };
 /** Signs in with an address and a password. `skipStartup`: only the tokens are wanted. */
 export function* loginWithUsernameAndPassword(member: PasswordLogin, skipStartup = false): Routine<boolean> {
   yield* put(LoginTypes.setIsLoggingIn(true));
-  const { refreshToken } = yield* select(selectLoginState);
   try {
     const result = yield* call(AuthClient.loginWithUsernameAndPassword, member);
     if (!result.ok || !result.accessToken) {
@@ -128,10 +119,9 @@ export function* loginWithUsernameAndPassword(member: PasswordLogin, skipStartup
       yield* put(LoginTypes.loginFailure(result.error ?? result.problem ?? 'UNKNOWN_ERROR'));
       return false;
     }
-    const { accessToken, idToken = '', expiresIn = 0 } = result;
-    yield* takeTokens(tokensOf({ accessToken, idToken, expiresIn, refreshToken: result.refreshToken }, refreshToken), {
-      username: member.username,
-    });
+    const { accessToken, idToken = '', expiresIn = 0, refreshToken } = result;
+    const credentials = { accessToken, idToken, expiresIn, refreshToken };
+    yield* takeTokens(tokensOf(credentials, yield* select(selectLoginState)), { username: member.username });
     if (!skipStartup) yield* whileSignedIn(afterPasswordLogin, member.username);
     return true;
   } catch (error) {

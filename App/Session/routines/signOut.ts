@@ -8,16 +8,17 @@ import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
 import { PushDevicesClient } from '../../Services/pushDevicesApi';
-import { put, type Routine, spawn } from '../../Store/effects';
+import { call, put, type Routine, spawn } from '../../Store/effects';
 import { takeEndingToken } from '../endingToken';
 import { familyActions } from '../state/family';
 import { LoginTypes } from '../state/login';
 import { PatientTypes } from '../state/patient';
-import { SIGNED_OUT, SIGNED_OUT_ELSEWHERE } from './otherTabs';
+import { SIGNED_OUT } from './otherTabs';
+import { inTurn } from './pushDevice';
+import { forgetTokens } from './tokens';
 
-async function unregisterPushToken(accessToken: string): Promise<void> {
-  await PushDevicesClient.create({ accessToken }).unregisterPushToken();
-}
+const unregisterPushToken = (accessToken: string) =>
+  inTurn(() => PushDevicesClient.create({ accessToken }).unregisterPushToken());
 
 /** Leaves nothing of the member behind. What runs for the member stops on the first action. */
 export function* endSession(reason: string | undefined): Routine {
@@ -26,15 +27,15 @@ export function* endSession(reason: string | undefined): Routine {
   yield* put(LoginTypes.setIsLoggingOut(true));
   yield* put(LoggerTypes.log('Disconnect and logout...'));
   _Analytics.trackStructuredEvent('Logout', reason || 'Unknown logout reason');
-  if (reason !== SIGNED_OUT_ELSEWHERE) {
-    tabs.tell(SIGNED_OUT);
-    // Nobody should have to wait for this before the screen is empty.
-    if (accessToken) yield* spawn(unregisterPushToken, accessToken);
-  }
+  // Nobody should have to wait for this before the screen is empty.
+  if (accessToken) yield* spawn(unregisterPushToken, accessToken);
   yield* put(StartupTypes.setAppLockToggle(false));
   yield* put(PatientTypes.patientProfileClear());
+  yield* put(PatientTypes.setChangeEmailToken({}));
   yield* put(familyActions.familyClear());
   yield* put(DeeplinkTypes.setReadyToProcess(false));
+  // A link that was followed but is still kept can name the member.
+  yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   yield* put(LoginTypes.stopRefreshAuthPoll());
   _Sprig.logout();
   _Analytics.detachEntity('tenant');
@@ -46,6 +47,9 @@ export function* logout({ reason }: { reason?: string } = {}): Routine {
     yield* endSession(reason);
     AuthClient.logout();
     navigation.reset({ index: 0, routes: [{ name: 'welcome' }] });
+    // Other tabs read the tokens anew when they hear of it.
+    yield* call(forgetTokens);
+    tabs.tell(SIGNED_OUT);
   } catch (error) {
     yield* put(LoggerTypes.error(`Error while logging out ${describeFailure(error)}`));
   } finally {

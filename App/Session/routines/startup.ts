@@ -8,12 +8,12 @@ import { device } from '../../Platform/device';
 import { flags } from '../../Platform/flags';
 import { idle } from '../../Platform/idle';
 import { call, put, type Routine, select, spawn } from '../../Store/effects';
-import { LoginTypes, selectLoginState, TOKEN_VERSION } from '../state/login';
+import { isStarting } from '../locks';
+import { sessionCode } from '../sessionCode';
+import { LoginTypes, selectAccessToken, selectLoginState, TOKEN_VERSION } from '../state/login';
 import { PatientTypes } from '../state/patient';
 import { featuresMonitor, getUpdateMetadata } from './flags';
-
-/** All that only somebody who signs in needs. Whoever just arrives sees the welcome screen without it. */
-const session = () => import('.');
+import { nextChance } from './sessionScope';
 
 const markStop = (label: string) => _Analytics.trackLoadingTime({ action: LAUNCH_CATEGORY.EXIT, label });
 const resetTo = (name: string) => navigation.reset({ index: 0, routes: [{ name }] });
@@ -43,9 +43,14 @@ let isWatching = false;
 
 function* watch(): Routine {
   yield* call(idle);
-  const { watchActivity, watchDeeplinkRequests } = yield* call(session);
-  yield* spawn(watchActivity);
-  yield* watchDeeplinkRequests();
+  try {
+    const { watchActivity, watchDeeplinkRequests } = yield* call(sessionCode);
+    yield* spawn(watchActivity);
+    yield* spawn(watchDeeplinkRequests);
+  } catch {
+    yield* nextChance();
+    yield* watch();
+  }
 }
 
 function* start(): Routine {
@@ -75,7 +80,7 @@ function* start(): Routine {
     markStop('Welcome redirection');
     return resetTo('welcome');
   }
-  const { resumeSession } = yield* call(session);
+  const { resumeSession } = yield* call(sessionCode);
   yield* resumeSession();
 }
 
@@ -87,5 +92,7 @@ export function* startup({ type }: { type: string }): Routine {
   } catch (error) {
     yield* put(AppSessionTypes.setSystemError(error, true));
     markStop('System error');
+    yield* nextChance();
+    if ((yield* select(selectAccessToken)) && isStarting()) yield* put(StartupTypes.startup());
   }
 }

@@ -13,16 +13,18 @@ import { call, delay, put, type Routine, select } from '../../Store/effects';
 import { AUTH_POLL_MILLISECONDS, MINUTE_IN_MILLISECOND } from '../authHelpers';
 import { currentSession } from '../endingToken';
 import { type CustomClaims, LoginTypes, selectLoginState, type Tokens } from '../state/login';
-import { getCustomClaims, getExpiration, getExpirationOf, getSubject } from '../tokenClaims';
+import { getCustomClaims, getExpiration, getSubject } from '../tokenClaims';
 import { requestMessagingCredentials } from './memberData';
 import { endBrokenSession } from './sessionScope';
 
-/** The refresh token is written first: the next start can do without all others. */
+/** The refresh token first: a start that finds a new one can do without the others. */
 const STORED = ['refreshToken', 'accessToken', 'idToken'] as const;
 const PASSING_TROUBLE = ['NETWORK_ERROR', 'TIMEOUT_ERROR'];
 const RENEW_BEFORE_MILLISECONDS = 2 * MINUTE_IN_MILLISECOND;
 
 type Held = { accessToken: string | null; refreshToken: string | null };
+
+const isSameMember = (one: Held, other: Held) => getSubject(one.accessToken) === getSubject(other.accessToken);
 
 const stored = async (field: (typeof STORED)[number]): Promise<string | null> => {
   try {
@@ -48,7 +50,7 @@ export async function keepTokens(tokens: Tokens): Promise<void> {
   }
 }
 
-/** Another tab may have renewed the tokens: those are gone only when whatever is stored is removed. */
+/** Removes the tokens that are stored, also those that another tab has fetched and this one has never seen. */
 export async function forgetTokens(): Promise<void> {
   try {
     for (const field of STORED) await credentials.remove(secretKey('login', field));
@@ -57,89 +59,129 @@ export async function forgetTokens(): Promise<void> {
   }
 }
 
-export const tokensOf = (credentials: Credentials, held: Held): Tokens => ({
-  idToken: credentials.idToken,
-  accessToken: credentials.accessToken,
-  // Somebody else's would sign them in again at the next renewal.
-  refreshToken:
-    credentials.refreshToken ??
-    (getSubject(held.accessToken) === getSubject(credentials.accessToken) ? held.refreshToken : null),
-  tokenExpiration: getExpiration(credentials.expiresIn),
-  customClaims: getCustomClaims(credentials.accessToken),
-});
-
-/** Stands on the device while a renewal has been asked for and not been answered. */
-const UNANSWERED = 'renewal-unanswered';
-
-/** Whether the last renewal was left without its answer. A storage that fails remembers nothing. */
-const isUnanswered = async () => (await storage.get(UNANSWERED).catch(() => null)) !== null;
-const setUnanswered = (is: boolean) =>
-  (is ? storage.set(UNANSWERED, 'true') : storage.remove(UNANSWERED)).catch(() => undefined);
-
-/**
- * A page that was closed or lost its network during a renewal never got the new refresh token, and the old one is used
- * up. In a browser the provider itself still knows the member, and says so without a page.
- */
-async function askWithoutPage(held: Held): Promise<Tokens | undefined> {
-  try {
-    const tokens = tokensOf(await AuthClient.authorize({ triggerSilentlogin: true }), held);
-    return getSubject(tokens.accessToken) === getSubject(held.accessToken) ? tokens : undefined;
-  } catch {
-    return undefined;
-  }
+/** New tokens in place of those held so far. */
+export function tokensOf({ idToken, expiresIn, ...given }: Credentials, held: Held): Tokens {
+  const fresh = { accessToken: given.accessToken, refreshToken: given.refreshToken ?? null };
+  return {
+    ...fresh,
+    idToken,
+    // Where none came the old one stays in use. Somebody else's would sign them in at the next renewal.
+    refreshToken: fresh.refreshToken ?? (isSameMember(fresh, held) ? held.refreshToken : null),
+    tokenExpiration: getExpiration(expiresIn),
+    customClaims: getCustomClaims(fresh.accessToken),
+  };
 }
 
-async function fetchTokens(held: Held): Promise<Tokens | undefined> {
-  const startedIn = currentSession();
-  const [latest, accessToken, idToken] = await Promise.all(STORED.map(stored));
-  if (accessToken && latest && latest !== held.refreshToken) {
-    if (getSubject(accessToken) !== getSubject(held.accessToken)) {
-      // Somebody else has signed in in another tab.
-      restart();
-      return undefined;
-    }
-    // Another tab has renewed them since this one read its own.
-    const tokenExpiration = getExpirationOf(accessToken);
-    if (tokenExpiration > clock.now()) {
-      const customClaims = getCustomClaims(accessToken);
-      return { idToken: idToken ?? null, accessToken, refreshToken: latest, tokenExpiration, customClaims };
-    }
-  }
+/** In a browser's storage from the moment when a renewal is asked for until it is answered. */
+const UNANSWERED = 'renewal-unanswered';
 
-  const refreshToken = latest ?? held.refreshToken;
-  const wasUnanswered = await isUnanswered();
-  await setUnanswered(true);
-  const result = await AuthClient.renewAuth({ refreshToken });
-  if (PASSING_TROUBLE.includes(String(result.error))) throw result.error;
-  await setUnanswered(false);
-
-  let tokens: Tokens | undefined;
-  if (result.accessToken) {
-    const { accessToken, idToken = '', expiresIn = 0 } = result;
-    tokens = tokensOf({ accessToken, idToken, expiresIn, refreshToken: result.refreshToken ?? refreshToken ?? '' }, held);
-  } else if (result.error) {
-    if (wasUnanswered && device.platform === 'web') tokens = await askWithoutPage(held);
-    if (!tokens) throw result.error;
+/**
+ * Exchanges the refresh token, which is good for one exchange. A page that was closed before the answer came is left
+ * without any: then the provider's own session says who the member is. A phone would have to show a page for that.
+ */
+async function exchange(held: Held): Promise<Tokens | undefined> {
+  const isBrowser = device.platform === 'web';
+  const wasUnanswered = isBrowser && (await storage.get(UNANSWERED).catch(() => null)) !== null;
+  if (isBrowser) await storage.set(UNANSWERED, 'true').catch(() => undefined);
+  const { accessToken, idToken = '', refreshToken, expiresIn = 0, error } = await AuthClient.renewAuth(held);
+  if (PASSING_TROUBLE.includes(String(error))) throw error;
+  if (isBrowser) await storage.remove(UNANSWERED).catch(() => undefined);
+  if (accessToken) {
+    return tokensOf(
+      { accessToken, idToken, refreshToken: refreshToken ?? held.refreshToken ?? undefined, expiresIn },
+      held,
+    );
   }
-  // Signed out meanwhile, or signed in anew, here or in another tab: kept now, these tokens would undo that.
-  if (!tokens || startedIn !== currentSession() || (await stored('refreshToken')) !== latest) return undefined;
+  if (!error) return undefined;
+
+  if (!wasUnanswered) throw error;
+  const credentials = await AuthClient.authorize({ triggerSilentlogin: true }).catch(() => Promise.reject(error));
+  const tokens = tokensOf(credentials, held);
+  if (!isSameMember(tokens, held)) throw error;
+  return tokens;
+}
+
+async function fetchTokens(held: Held, session: number): Promise<Tokens | undefined> {
+  // Another tab may have exchanged the token that this one holds.
+  const [latest, accessToken] = await Promise.all([stored('refreshToken'), stored('accessToken')]);
+  if (session !== currentSession()) return undefined;
+  if (accessToken && !isSameMember({ accessToken, refreshToken: latest }, held)) {
+    // Somebody else has signed in there.
+    restart();
+    return undefined;
+  }
+  const tokens = await exchange({ ...held, refreshToken: latest ?? held.refreshToken });
+  // Signed out or signed in anew meanwhile, here or in another tab: kept now, these tokens would undo that.
+  if (!tokens || session !== currentSession() || (await stored('refreshToken')) !== latest) return undefined;
   await keepTokens(tokens);
   return tokens;
 }
 
-let renewal: { refreshToken: string | null; tokens: Promise<Tokens | undefined> } | undefined;
+let renewal: { session: number; tokens: Promise<Tokens | undefined> } | undefined;
 
-/** One renewal at a time, in this tab and in all others: a refresh token is good for one. */
+/** One renewal at a time, in this tab and in all others. Who asks during one gets its answer. */
 function renewTokens(held: Held): Promise<Tokens | undefined> {
-  const { refreshToken } = held;
-  if (renewal?.refreshToken !== refreshToken) {
-    const tokens = tabs.exclusively('renew-tokens', () => fetchTokens(held));
-    const current = { refreshToken, tokens };
+  const session = currentSession();
+  if (renewal?.session !== session) {
+    const current = { session, tokens: tabs.exclusively('renew-tokens', () => fetchTokens(held, session)) };
     const done = () => {
       if (renewal === current) renewal = undefined;
     };
-    tokens.then(done, done);
+    current.tokens.then(done, done);
     renewal = current;
   }
   return renewal.tokens;
+}
+
+/** Reports and surveys tell members apart by the organisation that their token names. */
+export function attachTenant({ tenant_id }: CustomClaims): void {
+  _Analytics.attachEntity('tenant', { tenant_id });
+  _Sprig.setVisitorAttribute('tenant_id', String(tenant_id));
+}
+
+/** Exchanges the refresh token. Fails with the provider's error code, or with the problem of the connection. */
+export function* refreshAuth(): Routine {
+  const session = currentSession();
+  try {
+    const tokens = yield* call(renewTokens, yield* select(selectLoginState));
+    if (!tokens || session !== currentSession()) return;
+    yield* put(LoginTypes.refreshAuthSuccess(tokens));
+    attachTenant(tokens.customClaims ?? {});
+  } catch (error) {
+    yield* put(LoginTypes.refreshAuthFailure(error));
+    _Analytics.trackLoadingTime({ action: LAUNCH_CATEGORY.EXIT, label: 'Refresh token failed' });
+    throw error;
+  }
+}
+
+/** Renews the session, and ends it when the provider refuses. A lost network leaves it as it is. */
+export function* renewAuth(): Routine {
+  const session = currentSession();
+  try {
+    yield* refreshAuth();
+  } catch (error) {
+    if (PASSING_TROUBLE.includes(String(error))) yield* delay(150);
+    else if (session === currentSession()) {
+      yield* endBrokenSession('Failed to refresh token', { isSystemError: false });
+    }
+    throw error;
+  }
+}
+
+/** Renews the tokens shortly before they expire. */
+export function* checkRenewAuth(): Routine {
+  const { accessToken, tokenExpiration } = yield* select(selectLoginState);
+  if (!accessToken || clock.now() + RENEW_BEFORE_MILLISECONDS <= (tokenExpiration ?? 0)) return;
+  yield* renewAuth();
+  yield* requestMessagingCredentials();
+}
+
+/** Keeps the session alive. A token that would expire before the next look of the poll is renewed in time as well. */
+export function* watchTokens(): Routine {
+  yield* checkRenewAuth();
+  const { tokenExpiration } = yield* select(selectLoginState);
+  const rest = (tokenExpiration ?? 0) - RENEW_BEFORE_MILLISECONDS - clock.now();
+  if (rest < 0 || rest >= AUTH_POLL_MILLISECONDS) return;
+  yield* delay(rest + 1);
+  yield* checkRenewAuth();
 }

@@ -2,9 +2,8 @@ import { createReducer } from '@reduxjs/toolkit';
 import { deepMerge } from '../../Core/deepMerge';
 import type { NotificationPreferences, WirePreferences } from '../../Services/notificationPreferencesApi';
 import { actionFamily } from '../../Store/actionFamily';
-import { LoginTypes } from './login';
 
-/** The kinds of notification that the member wants. */
+/** The kinds of notification that the member wants. They stay until those of the next member are read. */
 export type NotificationsState = { preferences: { loading: boolean; data: Partial<NotificationPreferences> } };
 
 export const INITIAL_STATE: NotificationsState = { preferences: { loading: false, data: {} } };
@@ -31,6 +30,5 @@ export const notificationsReducer = createReducer(INITIAL_STATE, (on) =>
     }))
     .addCase(NotificationTypes.getNotificationPreferencesFailure, ({ preferences }) => ({
       preferences: { ...preferences, loading: false },
-    }))
-    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE),
+    })),
 );

@@ -1,0 +1,91 @@
+import { StyleSheet } from 'react-native';
+import { Icon } from '../Components/Icon';
+import { Typography } from '../Components/Typography';
+import { AppConfig } from '../Config/AppConfig';
+import { _Analytics } from '../Core/analytics';
+import { supportEmailUrl } from '../Core/UrlBuilders';
+import { I18n } from '../I18n/I18n';
+import { navigate } from '../Navigation/navigation';
+import { alert } from '../Platform/alert';
+import { errors } from '../Platform/errors';
+import { openExternal } from '../Platform/links';
+import { PatientTypes, selectPatientProfile } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { Metrics } from '../Themes';
+import { getBrandConfig, getDisplayableBrands, openExternalBrandApp } from './brands';
+import { InfoCard } from './InfoCard';
+import { selectIsSearchingInvitations } from './state/coverage';
+
+const NAME = 'Inactive info card';
+
+async function writeToSupport(): Promise<void> {
+  const url = supportEmailUrl();
+  try {
+    await openExternal(url);
+  } catch (error) {
+    const message = error instanceof Error ? error.message : String(error);
+    errors.captureException(
+      new Error(`InactiveCard. Error opening contact us link. message: ${message}, url: ${url}`),
+    );
+    alert(I18n.t('CannotOpenEmail.title'), I18n.t('CannotOpenEmail.body'), [{ text: I18n.t('CannotOpenEmail.ok') }]);
+  }
+}
+
+function contactUs(): void {
+  _Analytics.trackEvent('button_click', { button_text: 'Contact us', button_value: NAME }, ['banner_context']);
+  if (AppConfig.CUSTOM_SUPPORT_PAGE) navigate('contactUs');
+  else writeToSupport();
+}
+
+/** For members whose coverage has ended, or has moved to another edition of the product. */
+export function InactiveInfoCard({ testId }: { testId?: string }) {
+  const dispatch = useAppDispatch();
+  const { eligibleBrands } = useAppSelector(selectPatientProfile);
+  const isSearching = useAppSelector(selectIsSearchingInvitations);
+  const shared = {
+    testId,
+    busy: isSearching,
+    buttonAnalyticsName: NAME,
+    linkText: I18n.t('Common.somethingWrong').trim(),
+    linkCta: I18n.t('Common.contactUs'),
+    onLinkPressed: contactUs,
+  };
+
+  const brandIds = getDisplayableBrands(eligibleBrands);
+  if (brandIds.length === 0) {
+    return (
+      <InfoCard
+        {...shared}
+        icon={<Icon variant="material" src="lock-outline" size={40} color="accent" />}
+        title={I18n.t('InactiveInfoCard.singleBrand.title')}
+        subtitle={I18n.t('InactiveInfoCard.singleBrand.subtitle')}
+        buttonText={I18n.t('InactiveInfoCard.singleBrand.cta')}
+        onButtonPressed={() => dispatch(PatientTypes.unchallengedInvitationSearchRequest())}
+      />
+    );
+  }
+  return brandIds.map((id) => {
+    const { productName = id } = getBrandConfig(id, I18n.baseLocale);
+    const brandTitle = I18n.t(`InactiveInfoCard.multiBrand.${id}.title`, productName);
+    const brandBody = I18n.t(`InactiveInfoCard.multiBrand.${id}.body`, '');
+    return (
+      <InfoCard
+        {...shared}
+        key={id}
+        icon={<Icon variant="material" src="exit-to-app" size={40} color="accent" />}
+        title={I18n.t('InactiveInfoCard.multiBrand.title')}
+        customSubtitle={
+          <Typography align="center">
+            <Typography variant="subheaderBold">{brandTitle}</Typography>
+            {brandBody && `, ${brandBody}`}.
+          </Typography>
+        }
+        buttonText={I18n.t('InactiveInfoCard.multiBrand.cta')}
+        onButtonPressed={() => openExternalBrandApp(brandTitle, id)}
+        style={styles.brand}
+      />
+    );
+  });
+}
+
+const styles = StyleSheet.create({ brand: { marginBottom: Metrics.baseMargin * 2 } });

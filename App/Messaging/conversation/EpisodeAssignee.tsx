@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { Typography } from '../../Components/Typography';
+import { RichText } from '../../I18n/RichText';
+import { Avatar } from './Avatar';
+
+type Props = { assigneePicture?: string | null; assigneeFirstName?: string | null };
+
+/** Stands under the title of a conversation and says who of the care team looks after it. */
+export function EpisodeAssignee({ assigneePicture, assigneeFirstName }: Props) {
+  return (
+    <View style={styles.container}>
+      {!!assigneePicture && <Avatar size="small" source={{ uri: assigneePicture }} />}
+      <Typography variant="bodySmall" color="dim" style={styles.text}>
+        <RichText
+          textKey="ConversationScreen.assignee.userAssigned"
+          values={{ name: assigneeFirstName }}
+          tags={[<Typography key="name" variant="bodySmallBold" color="dim" />]}
+        />
+      </Typography>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  text: { flexShrink: 1 },
+});

@@ -1,0 +1,20 @@
+import { Image, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { getServiceCategoryIcon } from '../../Home/careIcons';
+import { Images } from '../../Themes';
+import { MattermostAvatar } from './MattermostAvatar';
+import { standInTint } from './practitionerDisplay';
+
+type Props = {
+  avatarUrl?: string;
+  healthIssueTypeIcon?: string;
+  avatarStyle?: StyleProp<ImageStyle>;
+};
+
+/** Who wrote last in a conversation, else what it is about, else the care team. */
+export function EpisodePicture({ avatarUrl, healthIssueTypeIcon, avatarStyle }: Props) {
+  if (avatarUrl) return <MattermostAvatar picture={avatarUrl} style={avatarStyle} />;
+  const source = healthIssueTypeIcon ? getServiceCategoryIcon(healthIssueTypeIcon) : Images.logoNurse;
+  return <Image source={source} tintColor={standInTint()} resizeMode="contain" style={styles.icon} />;
+}
+
+const styles = StyleSheet.create({ icon: { width: 32, height: 32 } });

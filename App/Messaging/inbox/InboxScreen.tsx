@@ -1,0 +1,67 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '../../Components/Buttons';
+import { Card } from '../../Components/Card';
+import { ResponsiveScrollView } from '../../Components/ResponsiveScrollView';
+import { Typography } from '../../Components/Typography';
+import { InactiveChatInfoCard } from '../../Home/InactiveChatInfoCard';
+import { selectHasEligibleServices } from '../../Home/state/coverage';
+import { TabScreens } from '../../Home/state/layout';
+import { I18n } from '../../I18n/I18n';
+import { selectHasEpisodes } from '../../Navigation/memberState';
+import { useAppSelector } from '../../Store/hooks';
+import { Colors, Images, Metrics } from '../../Themes';
+import { selectHistory } from '../state/history';
+import { Cobranding } from './Cobranding';
+import { EpisodeList } from './EpisodeList';
+
+type Props = { goToTabByName?: (name: string) => void };
+
+/** All conversations of the member with the care team. */
+export function InboxScreen({ goToTabByName }: Props) {
+  const isEligible = useAppSelector(selectHasEligibleServices);
+  const hasEpisodes = useAppSelector(selectHasEpisodes);
+  const isLoading = useAppSelector((state) => selectHistory(state).fetchEpisodeRequestRunning);
+
+  if (hasEpisodes) {
+    return (
+      <View style={styles.page}>
+        <Cobranding style={styles.cobranding} />
+        <EpisodeList />
+      </View>
+    );
+  }
+  if (!isEligible) {
+    return (
+      <ResponsiveScrollView>
+        <InactiveChatInfoCard />
+      </ResponsiveScrollView>
+    );
+  }
+  return isLoading ? null : <NoEpisodes onGetCare={() => goToTabByName?.(TabScreens.chat.getCare)} />;
+}
+
+export default InboxScreen;
+
+const NoEpisodes = ({ onGetCare }: { onGetCare: () => void }) => (
+  <ResponsiveScrollView testID="NO_EPISODES_VIEW">
+    <Card style={styles.card}>
+      <Image source={Images.homeScreenEmptyIllustration} resizeMode="contain" style={styles.illustration} />
+      <Typography variant="h3" align="center">
+        {I18n.t('ChatScreen.noEpisodes.title')}
+      </Typography>
+      <Typography align="center">{I18n.t('ChatScreen.noEpisodes.body')}</Typography>
+      <PrimaryButton analyticsName="ChatScreen.noEpisodes.getCare" onPress={onGetCare}>
+        {I18n.t('ChatScreen.tabs.getCare')}
+      </PrimaryButton>
+    </Card>
+  </ResponsiveScrollView>
+);
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  cobranding: { width: '100%', backgroundColor: Colors.elementsBg },
+  card: { margin: baseMargin, gap: baseMargin },
+  illustration: { width: '100%', height: 240 },
+});

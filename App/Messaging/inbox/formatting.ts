@@ -1,0 +1,150 @@
+import { dayjs } from '../../I18n/dates';
+import { I18n } from '../../I18n/I18n';
+import { clock } from '../../Platform/clock';
+import type { PractitionersById } from '../../Services/practitionersInfo';
+import type { ChatPerson } from '../conversation/contexts';
+import { formatPostMessage } from '../posts/normalise';
+import type { HistoryState } from '../state/history';
+import type { ChatChannel, ChatPost, EpisodeSummary } from '../state/records';
+
+type Login = { messagingUserId: string | null };
+type HealthIssueTypeIcons = Readonly<Record<string, string | undefined>>;
+
+type LastPost = {
+  /** Who wrote it. */
+  user?: ChatPerson;
+  message: string;
+  /** How long ago it was written or changed, such as "5 minutes". */
+  date: string;
+};
+
+/** A conversation as the inbox lists it. */
+export type EpisodeItem = {
+  episodeId: string;
+  channelId: string;
+  title: string;
+  healthIssueTypeIcon?: string;
+  participantNames: string;
+  concern?: string;
+  lastPost: LastPost;
+  lastMessageTimestamp?: number;
+  unread: boolean;
+  /** Its posts are still on their way. */
+  busy: boolean;
+};
+
+/** A conversation as the Today tab lists it. */
+export type RecentMessage = {
+  id: string;
+  /** Missing while it is not known who wrote. */
+  title?: string;
+  subtitle: string;
+  lastPostDate?: number;
+  formattedLastPostDate?: string;
+  isBotActive: boolean;
+  healthIssueTypeIcon?: string;
+  avatarUrl?: string;
+};
+
+const SHOWN_ON_TODAY = 3;
+
+const newestOf = ({ order, posts }: ChatChannel): ChatPost | undefined => posts[order[0] ?? ''];
+
+const practitionerOf = (practitioners: PractitionersById, userId: string) =>
+  Object.hasOwn(practitioners, userId) ? practitioners[userId] : undefined;
+
+export const pictureOf = (practitioners: PractitionersById, userId = ''): string | undefined => {
+  const practitioner = practitionerOf(practitioners, userId);
+  return practitioner?.avatar_url || practitioner?.props?.picture || undefined;
+};
+
+/** Only those whom the care platform knows are shown by name. */
+function authorOf({ user_id }: ChatPost, practitioners: PractitionersById): ChatPerson {
+  const practitioner = practitionerOf(practitioners, user_id);
+  return practitioner?.app_id ? practitioner : { id: user_id };
+}
+
+const iconOf = ({ healthIssueTypeId }: EpisodeSummary, icons: HealthIssueTypeIcons) => icons[String(healthIssueTypeId)];
+
+export const getEpisodeTitle = ({ healthIssueTypeId }: EpisodeSummary): string =>
+  I18n.t([...(healthIssueTypeId ? [`health-issue-types:${healthIssueTypeId}`] : []), 'EpisodeComponent.newChat']);
+
+/** The newest post that has arrived. What the member is still sending doesn't count. */
+export function getFormattedLastPost(channel: ChatChannel, practitioners: PractitionersById): LastPost {
+  const post = newestOf(channel);
+  return {
+    user: post && authorOf(post, practitioners),
+    message: formatPostMessage(post).trim(),
+    date: post?.update_at ? dayjs(post.update_at).from(clock.now(), true) : '',
+  };
+}
+
+export function getLastPostUserName({ user }: LastPost, { messagingUserId }: Login): string {
+  if (user?.nickname) return user.nickname;
+  return I18n.t(user && user.id === messagingUserId ? 'EpisodeComponent.you' : 'Common.careTeam');
+}
+
+export function getFormattedEpisodeItem(
+  episode: EpisodeSummary,
+  channel: ChatChannel,
+  practitioners: PractitionersById,
+  login: Login,
+  healthIssueTypeIcons: HealthIssueTypeIcons = {},
+): EpisodeItem {
+  const lastPost = getFormattedLastPost(channel, practitioners);
+  const lastMessageTimestamp = newestOf(channel)?.create_at;
+  return {
+    episodeId: episode.id,
+    channelId: channel.channelId,
+    title: getEpisodeTitle(episode),
+    healthIssueTypeIcon: iconOf(episode, healthIssueTypeIcons),
+    participantNames: getLastPostUserName(lastPost, login),
+    concern: channel.header,
+    lastPost,
+    lastMessageTimestamp,
+    unread: lastMessageTimestamp !== undefined && channel.lastViewedAt < lastMessageTimestamp,
+    busy: channel.order.length === 0,
+  };
+}
+
+/** The conversations in which somebody has written in the last days, counted from midnight. */
+export function getRecentMessages(
+  login: Login,
+  { orderedEpisodes, episodes, channels, practitioners, fetchPractitionersRunning }: HistoryState,
+  days = 30,
+  healthIssueTypeIcons: HealthIssueTypeIcons = {},
+): RecentMessage[] {
+  const now = dayjs(clock.now());
+  const limit = now.subtract(days, 'day').startOf('day').valueOf();
+  const isDirectoryOnItsWay = fetchPractitionersRunning && Object.keys(practitioners).length === 0;
+  const recent: RecentMessage[] = [];
+  for (const id of orderedEpisodes) {
+    const episode = episodes[id];
+    const channel = channels[id];
+    const post = channel && newestOf(channel);
+    if (!episode || !post || post.create_at <= limit) continue;
+    const lastPost = getFormattedLastPost(channel, practitioners);
+    const isAuthorKnown = !isDirectoryOnItsWay || post.user_id === login.messagingUserId;
+    const authorName = isAuthorKnown ? getLastPostUserName(lastPost, login) : undefined;
+    recent.push({
+      id,
+      title: episode.healthIssueTypeId ? getEpisodeTitle(episode) : authorName,
+      subtitle: lastPost.message,
+      lastPostDate: post.create_at,
+      formattedLastPostDate: dayjs(post.create_at).from(now),
+      isBotActive: episode.botStatus === 'active',
+      healthIssueTypeIcon: iconOf(episode, healthIssueTypeIcons),
+      avatarUrl: pictureOf(practitioners, post.user_id),
+    });
+    if (recent.length === SHOWN_ON_TODAY) break;
+  }
+  return recent;
+}
+
+export const EpisodeFormatting = {
+  getEpisodeTitle,
+  getFormattedLastPost,
+  getLastPostUserName,
+  getFormattedEpisodeItem,
+  getRecentMessages,
+};

@@ -1,0 +1,51 @@
+import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from 'react-native';
+import { AppConfig } from '../../Config/AppConfig';
+import { I18n } from '../../I18n/I18n';
+import { Colors, Images } from '../../Themes';
+import type { ChatPerson } from '../conversation/contexts';
+import type { AnyPost } from '../state/records';
+import { MattermostAvatar } from './MattermostAvatar';
+
+export type NamedPractitioner = { title?: string | null; givenName?: string | null; familyName?: string | null };
+
+/** An address, or the portrait that comes with the app. */
+type PicturedPractitioner = { picture?: string | ImageSourcePropType | null };
+
+export const getPractitionerName = (practitioner?: NamedPractitioner | null): string | null =>
+  practitioner
+    ? `${practitioner.title ? `${practitioner.title} ` : ''}${practitioner.givenName} ${practitioner.familyName ?? ''}`
+    : null;
+
+/** What stands in for a practitioner whom nobody has named. */
+export function getEmptyPractitioner(locale = 'en', context?: 'carePlanList') {
+  const name = I18n.t('CarePlanScreen.emptyPractitioner.name');
+  // In French the list has the name in the middle of a sentence.
+  const isInSentence = context === 'carePlanList' && locale === 'fr';
+  return {
+    name: isInSentence ? name.toLowerCase() : name,
+    mainSpecialization: I18n.t('CarePlanScreen.emptyPractitioner.mainSpecialization'),
+  };
+}
+
+/** Editions of the product with one colour throughout have their stand-in pictures in it. */
+export const standInTint = () => (AppConfig.FEATURES.PRIMARY_COLOR_TINT ? Colors.accent : undefined);
+
+export function getImage(practitioner?: PicturedPractitioner | null, style?: StyleProp<ImageStyle>) {
+  if (!practitioner) return <Image source={Images.logoBlue} style={style} />;
+  const { picture } = practitioner;
+  if (typeof picture === 'string' && picture) return <MattermostAvatar picture={picture} style={style} />;
+  if (picture) return <Image source={picture as ImageSourcePropType} style={style} />;
+  return <Image source={Images.logoNurse} tintColor={standInTint()} style={style} />;
+}
+
+export const getPractitionerFromChat = ({
+  post,
+  isUser,
+  users,
+}: {
+  post: AnyPost;
+  isUser: boolean;
+  users: readonly ChatPerson[];
+}): ChatPerson | undefined => (isUser ? undefined : users.find(({ id }) => id === post.user_id));
+
+export const PractitionerDisplay = { getPractitionerName, getEmptyPractitioner, getImage, getPractitionerFromChat };

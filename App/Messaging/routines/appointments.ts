@@ -1,0 +1,138 @@
+import type { Id } from '@tessarin/service-clients/common.types';
+import { type MemberAppointment, normalizeAppointments } from '../../Appointments/memberAppointments';
+import { toast } from '../../Components/toasts';
+import { AppConfig } from '../../Config/AppConfig';
+import { LoggerTypes } from '../../Core/state/logger';
+import { _Sprig } from '../../Core/surveys';
+import { I18n } from '../../I18n/I18n';
+import { replace } from '../../Navigation/navigation';
+import { camelCaseKeys } from '../../Services/camelCaseKeys';
+import { CmsApi } from '../../Services/cmsApi';
+import { describeFailure } from '../../Services/describeFailure';
+import { PractitionersInfoClient } from '../../Services/practitionersInfo';
+import { SchedulingApi } from '../../Services/schedulingApi';
+import { selectFamilyState } from '../../Session/state/family';
+import { selectAccessToken, selectLoginState } from '../../Session/state/login';
+import { call, delay, put, type Routine, select } from '../../Store/effects';
+import type { RootState } from '../../Store/rootReducer';
+import { addCommandSlots } from '../posts/commands';
+import { PatientHistoryTypes, type PractitionerBio } from '../state/actions';
+import { selectHistory } from '../state/history';
+import { memberGateway, selectMemberId } from './fetching';
+
+const Types = PatientHistoryTypes;
+const selectFeatures = ({ features }: RootState) => features;
+
+async function pageOf(practitionerId?: Id) {
+  if (practitionerId === undefined) return undefined;
+  return CmsApi.getBio(String(practitionerId)).catch(() => undefined);
+}
+
+/** Who the member will see: the practitioner's own page tells the title, and shows the face. */
+async function withPractitionerPage(appointment: MemberAppointment): Promise<MemberAppointment> {
+  const page = await pageOf(appointment.practitioner?.id);
+  const practitioner = {
+    ...appointment.practitioner,
+    job_title: page?.job_title,
+    picture: page?.profile_picture?.url,
+  };
+  return { ...appointment, practitioner };
+}
+
+export function* fetchAppointments(): Routine {
+  const { orderedEpisodes } = yield* select(selectHistory);
+  if (orderedEpisodes.length === 0) return;
+  yield* put(Types.fetchAppointmentsRequest());
+  try {
+    const answer = yield* call((yield* memberGateway()).getFamilyAppointments, yield* select(selectMemberId));
+    const { past, upcoming } = normalizeAppointments(answer.data ?? [], yield* select(selectFamilyState));
+    const completed = yield* call(() => Promise.all(upcoming.map(withPractitionerPage)));
+    yield* put(Types.fetchAppointmentsSuccess({ past, upcoming: completed }));
+  } catch (error) {
+    yield* put(Types.fetchAppointmentsFailure(error));
+  }
+}
+
+/** Tells the bot of a change. The conversation that is opened then shows what it makes of it. */
+function* tellBot({ episode_id }: MemberAppointment, command: string, slots: Record<string, unknown>): Routine {
+  yield* call((yield* memberGateway()).sendCommand, episode_id ?? '', addCommandSlots(command, slots));
+  replace('conversation', { channelId: episode_id });
+}
+
+function* cancelAtScheduling(appointmentId: string | undefined): Routine {
+  yield* call(SchedulingApi.cancelAppointment, yield* select(selectAccessToken), appointmentId);
+}
+
+function* cancelBooking(appointment: MemberAppointment): Routine {
+  try {
+    yield* cancelAtScheduling(appointment.hx_appointment?.id);
+  } catch (cause) {
+    yield* tellBot(appointment, '/r failed_cancel_appointment', {});
+    throw new Error('Failed to cancel appointment', { cause });
+  }
+}
+
+export function* cancelAppointment({ appointment }: { appointment: MemberAppointment }): Routine {
+  const { confirmCancelAppointment } = yield* select(selectFeatures);
+  try {
+    if (confirmCancelAppointment) yield* cancelBooking(appointment);
+    // The bot cancels it itself, or only asks why.
+    const command = confirmCancelAppointment ? '/r set_cancellation_reason_only' : '/r cancel_appointment';
+    yield* tellBot(appointment, command, { appointment_id_for_status_update: appointment.id });
+    yield* put(Types.cancelAppointmentSuccess());
+    if (confirmCancelAppointment) {
+      _Sprig.track('CANCEL_APPOINTMENT_SUCCESS', { episode_id: appointment.episode_id });
+    }
+  } catch (error) {
+    yield* put(Types.cancelAppointmentFailure(error));
+  }
+}
+
+/** From the calendar in which the member has found no other time. */
+export function* cancelAppointmentFromCalendar({ appointment }: { appointment: { id: string } }): Routine {
+  try {
+    yield* cancelAtScheduling(appointment.id);
+    yield* put(Types.cancelAppointmentFromCalendarSuccess());
+  } catch (error) {
+    yield* put(LoggerTypes.error(`Error updating episode: ${describeFailure(error)}`));
+    yield* put(Types.cancelAppointmentFromCalendarFailure(error));
+    yield* delay(600);
+    toast.show({ type: 'error', text1: I18n.t('AppointmentBooking.none_of_these_work_modal.error') });
+  }
+}
+
+export function* rescheduleAppointment({ appointment }: { appointment: MemberAppointment }): Routine {
+  try {
+    yield* tellBot(appointment, '/r reschedule_appt', {
+      appointment_id_for_status_update: appointment.id,
+      input_health_practitioner_id: appointment.practitioner_emr_id,
+      booking_appointment_type: appointment.appointment_type,
+    });
+    yield* put(Types.rescheduleAppointmentSuccess());
+  } catch (error) {
+    yield* put(Types.rescheduleAppointmentFailure(error));
+  }
+}
+
+/** The names and faces of the care team, where the region has a directory of them. */
+export function* fetchPractitioners(): Routine {
+  if (!AppConfig.PORTAVO_DOMAIN) return;
+  yield* put(Types.fetchPractitionersRequest());
+  try {
+    const { getPractitionersInfo } = PractitionersInfoClient.create(yield* select(selectLoginState));
+    const { showProviderShortName } = yield* select(selectFeatures);
+    yield* put(Types.fetchPractitionersSuccess(yield* call(getPractitionersInfo, showProviderShortName)));
+  } catch (error) {
+    yield* put(Types.fetchPractitionersFailure(error));
+  }
+}
+
+export function* fetchPractitionerBio({ userAppId, profileId }: { userAppId: string; profileId?: string }): Routine {
+  yield* put(Types.fetchPractitionerBioRequest());
+  try {
+    const profile = yield* call(CmsApi.getBio, userAppId, I18n.baseLocale, profileId);
+    yield* put(Types.fetchPractitionerBioSuccess(camelCaseKeys(profile) as PractitionerBio));
+  } catch (error) {
+    yield* put(Types.fetchPractitionerBioFailure(error));
+  }
+}

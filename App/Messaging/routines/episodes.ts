@@ -1,0 +1,225 @@
+import { CommonActions } from '@react-navigation/native';
+import { Quillfen } from '@tessarin/service-clients/quillfen';
+import type { Episode } from '@tessarin/service-clients/tradwen.types';
+import { toast } from '../../Components/toasts';
+import { AppConfig } from '../../Config/AppConfig';
+import { LoggerTypes } from '../../Core/state/logger';
+import { _Sprig } from '../../Core/surveys';
+import { I18n } from '../../I18n/I18n';
+import { navigate, navigationRef, pop, replace } from '../../Navigation/navigation';
+import { CONVERSATION_ROUTES } from '../../Navigation/routes';
+import { errors } from '../../Platform/errors';
+import { flags } from '../../Platform/flags';
+import { CoreDataApi } from '../../Services/coreDataApi';
+import { describeFailure } from '../../Services/describeFailure';
+import { checkLocationService } from '../../Session/devicePermissions';
+import { selectAccessToken } from '../../Session/state/login';
+import { selectPatientProfile } from '../../Session/state/patient';
+import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { addCommandSlots } from '../posts/commands';
+import { PatientHistoryTypes, type SurveyData } from '../state/actions';
+import { fetchEpisodes, fetchNewPostsForChannel, memberGateway, selectMemberId } from './fetching';
+
+const { createEpisodeSuccess, createEpisodeFailure, resetChannels } = PatientHistoryTypes;
+
+type Opening = { ctaId?: string | null; commandPost?: string; replaceCurrentScene?: boolean };
+
+/** No device, and no browser, keeps a member from the care team because it can't tell this. */
+function* locationServiceIsOn(): Routine<boolean> {
+  try {
+    return Boolean(yield* call(checkLocationService));
+  } catch {
+    return false;
+  }
+}
+
+const commands: Readonly<Record<string, string>> = AppConfig.EPISODE_CREATION_COMMANDS;
+
+/** What the bot is told to do in a new conversation. Empty: nothing. */
+const commandFor = ({ ctaId, commandPost }: Opening): string =>
+  commandPost ??
+  (ctaId && Object.hasOwn(commands, ctaId) ? commands[ctaId] : undefined) ??
+  AppConfig.SUPPORTED_CHAT_BOT.default_intent_command;
+
+function* sendCommand(episodeId: string, command: string, slots: Record<string, unknown>): Routine {
+  yield* call((yield* memberGateway()).sendCommand, episodeId, addCommandSlots(command, slots));
+}
+
+/** Whether the bot may ask its questions on a full screen. */
+const mayUseFullScreen = () => flags.booleanVariation('request-fsui-from-bm', true);
+
+/** The conversation is shown at once, and learns its episode when there is one. */
+function showConversation({ replaceCurrentScene }: Opening = {}): void {
+  if (replaceCurrentScene) replace('newConversation');
+  else navigate('newConversation');
+}
+
+/** The member may have opened something above the conversation by now. */
+function nameChannel(channelId: string): void {
+  const { routes = [] } = navigationRef.getRootState() ?? {};
+  const conversation = routes.findLast(({ name }) => CONVERSATION_ROUTES.includes(name));
+  if (conversation) navigationRef.dispatch({ ...CommonActions.setParams({ channelId }), source: conversation.key });
+}
+
+function* fillConversation({ id }: Episode): Routine {
+  nameChannel(id);
+  yield* fetchNewPostsForChannel({ channelId: id });
+}
+
+function* failCreation(error: unknown): Routine {
+  yield* put(createEpisodeFailure(error));
+  yield* put(LoggerTypes.error(`Error creating a new episode: ${describeFailure(error)}`));
+}
+
+export function* createEpisode(opening: Opening): Routine {
+  showConversation(opening);
+  try {
+    const locationPermission = yield* locationServiceIsOn();
+    const episode = yield* call((yield* memberGateway()).createEpisode, yield* select(selectMemberId));
+    const command = commandFor(opening);
+    if (command) yield* sendCommand(episode.id, command, { fullscreen_enabled: yield* call(mayUseFullScreen) });
+    yield* put(createEpisodeSuccess(episode, opening.ctaId, command, locationPermission));
+    yield* fillConversation(episode);
+  } catch (error) {
+    yield* failCreation(error);
+  }
+}
+
+/** Opens a conversation about one health issue. */
+export function* launchEpisodeCommand({
+  command,
+  healthIssueTypeId,
+}: {
+  command: string;
+  healthIssueTypeId?: string;
+}): Routine {
+  showConversation();
+  try {
+    const locationPermission = yield* locationServiceIsOn();
+    const { defaultHealthIssueTypeId } = yield* select(({ features }) => features);
+    const about =
+      defaultHealthIssueTypeId && healthIssueTypeId ? { health_issue_type_id: healthIssueTypeId } : undefined;
+    const episode = yield* call((yield* memberGateway()).createEpisode, yield* select(selectMemberId), about);
+    yield* sendCommand(episode.id, command, { fullscreen_enabled: true });
+    yield* put(createEpisodeSuccess(episode, '123', command, locationPermission));
+    yield* fillConversation(episode);
+  } catch (error) {
+    yield* failCreation(error);
+  }
+}
+
+function* coreData(): Routine<Quillfen> {
+  return new Quillfen(yield* select(selectAccessToken), AppConfig.QUILLFEN_DOMAIN);
+}
+
+const CREATED = 201;
+
+export function* getOrCreateIcbtEpisode(opening: Opening): Routine {
+  showConversation(opening);
+  try {
+    const { eligibleServices } = yield* select(selectPatientProfile);
+    if (!eligibleServices.icbt_guided) {
+      throw new Error('Tried to create an iCBT guided episode without access to the service.');
+    }
+    const locationPermission = yield* locationServiceIsOn();
+    const { data: episode, status } = yield* call((yield* coreData()).getOrCreateIcbtEpisode);
+    const command = commandFor(opening);
+    if (status === CREATED && command) {
+      yield* sendCommand(episode.id, command, { fullscreen_enabled: yield* call(mayUseFullScreen) });
+      yield* put(createEpisodeSuccess(episode, opening.ctaId, command, locationPermission));
+    }
+    yield* fillConversation(episode);
+  } catch (error) {
+    yield* failCreation(error);
+  }
+}
+
+type Kind = { command: 'wbiAssessment' | 'healthProfile'; name: string; slots?: Record<string, unknown> };
+
+/**
+ * Takes up the one questionnaire of its kind that a member has. The bot starts it anew each time, and what is left of the
+ * last time is not shown.
+ */
+function* restartQuestionnaire(
+  request: () => Promise<{ data: Episode; status: number }>,
+  { command: key, name, slots }: Kind,
+  ctaId = 'not provided',
+): Routine<Episode> {
+  const command = commands[key];
+  if (!command) throw new Error(`Config.EPISODE_CREATION_COMMANDS.${key} required`);
+  const locationPermission = yield* locationServiceIsOn();
+  const { data: episode, status } = yield* call(request);
+  if (status !== 200 && status !== CREATED) {
+    throw new Error(`get or create ${name} episode failed`, { cause: { status, data: episode } });
+  }
+  yield* sendCommand(episode.id, command, { fullscreen_enabled: true, ...slots });
+  yield* put(createEpisodeSuccess(episode, ctaId, command, locationPermission));
+  yield* fetchNewPostsForChannel({ channelId: episode.id });
+  yield* put(resetChannels([episode.id]));
+  return episode;
+}
+
+function* failQuestionnaire(error: unknown): Routine {
+  yield* put(createEpisodeFailure(error));
+  errors.captureException(error);
+  yield* put(LoggerTypes.error((error as Error)?.message));
+}
+
+export function* getOrCreateWbiEpisode({ ctaId }: { ctaId?: string }): Routine {
+  try {
+    const { getOrCreateWbiEpisode: request } = yield* coreData();
+    const episode = yield* restartQuestionnaire(request, { command: 'wbiAssessment', name: 'wbi' }, ctaId);
+    const exitAlert = Object.fromEntries(
+      ['title', 'description', 'continue', 'exit'].map((part) => [
+        part,
+        I18n.t(`WellBeingIndexScreen.intakeExitAlert.${part}`),
+      ]),
+    );
+    navigate('newConversation', { exitAlert, channelId: episode.id });
+  } catch (error) {
+    yield* failQuestionnaire(error);
+    toast.show({ text1: I18n.t('WellBeingIndexScreen.takeAssessmentError') });
+  }
+}
+
+/** Its caller has opened the conversation, or opens it with the episode that is answered. */
+export function* getOrCreateHealthProfileEpisode({ ctaId }: { ctaId?: string }): Routine<Episode | undefined> {
+  try {
+    const { getOrCreateHealthProfileEpisode: request } = yield* coreData();
+    const slots = { exit_to_link: ctaId === 'onboarding' ? 'commitment' : 'profile' };
+    const kind: Kind = { command: 'healthProfile', name: 'health profile', slots };
+    const episode = yield* restartQuestionnaire(request, kind, ctaId);
+    nameChannel(episode.id);
+    return episode;
+  } catch (error) {
+    yield* failQuestionnaire(error);
+    return undefined;
+  }
+}
+
+/** The screen that is left would take a toast away with it. */
+const LEAVING = 500;
+
+export function* archiveEpisode({
+  channelId,
+  sprigSurveyData,
+}: {
+  channelId: string;
+  sprigSurveyData?: SurveyData;
+}): Routine {
+  try {
+    yield* call(CoreDataApi.create(yield* select(selectAccessToken)).updateEpisodeState, channelId, 'archived');
+    yield* fetchEpisodes();
+    yield* put(PatientHistoryTypes.archiveEpisodeSuccess());
+    pop();
+    yield* delay(LEAVING);
+    toast.show({ type: 'success', text1: I18n.t('Intake.toast.success') });
+    if (sprigSurveyData?.trackName) _Sprig.track(sprigSurveyData.trackName, sprigSurveyData.eventProperties);
+  } catch (error) {
+    yield* put(PatientHistoryTypes.archiveEpisodeError(error));
+    yield* put(LoggerTypes.error(`Error updating episode: ${describeFailure(error)}`));
+    pop();
+    yield* delay(LEAVING);
+    toast.show({ type: 'error', text1: I18n.t('Intake.toast.error') });
+  }
+}

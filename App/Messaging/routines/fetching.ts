@@ -1,0 +1,228 @@
+import { Tradwen } from '@tessarin/service-clients/tradwen';
+import { AppConfig } from '../../Config/AppConfig';
+import { LoggerTypes } from '../../Core/state/logger';
+import { MattermostApi } from '../../Services/chatApi';
+import type { WireChannel, WireMembership } from '../../Services/chatRecords';
+import { CoreDataApi } from '../../Services/coreDataApi';
+import { describeFailure } from '../../Services/describeFailure';
+import { setIsConnectedIfDisconnected } from '../../Session/routines/returning';
+import { alongside } from '../../Session/routines/sessionScope';
+import { selectAccessToken, selectLoginState } from '../../Session/state/login';
+import { selectPatientProfile } from '../../Session/state/patient';
+import { all, call, delay, put, type Routine, select } from '../../Store/effects';
+import type { RootState } from '../../Store/rootReducer';
+import { isValidPostData } from '../posts/classify';
+import { PatientHistoryTypes } from '../state/actions';
+import { selectChannel, selectHistory } from '../state/history';
+import type { ChannelSet, ChatChannel, ReceivedPosts } from '../state/records';
+import { channelsConsistencyCheck, handleNewMessage, unreadChannelsCheck } from './checks';
+
+export const POSTS_PER_PAGE = 50;
+export const POSTS_FETCH_COUNT_FOR_CHANNEL_INIT = 25;
+const MANY_POSTS = 1000;
+
+/** Requests that come together, such as at a return to the app, end in one refresh. */
+const REFRESH_DELAY = 200;
+
+type ChannelAction = { channelId?: string };
+type ChatApi = ReturnType<typeof MattermostApi.create>;
+
+export const selectMemberId = (state: RootState) => selectPatientProfile(state).id ?? '';
+
+export function* chatApi(): Routine<ChatApi> {
+  return MattermostApi.create(yield* select(selectAccessToken));
+}
+
+export function* memberGateway(): Routine<Tradwen> {
+  return new Tradwen(yield* select(selectAccessToken), AppConfig.TRADWEN_DOMAIN);
+}
+
+/**
+ * What is new in a channel, or its newest posts when nothing was ever fetched or `force` asks for them. Never fails: the
+ * answer then holds the error.
+ */
+export function* fetchNewPostsRequestHelper(
+  { channelId, lastFetchedPostAt }: Pick<ChatChannel, 'channelId' | 'lastFetchedPostAt'>,
+  api: ChatApi,
+  { limit = MANY_POSTS, force = false } = {},
+): Routine<ReceivedPosts> {
+  try {
+    const isUpdate = Boolean(lastFetchedPostAt) && !force;
+    const posts = isUpdate
+      ? yield* call(api.getPostsSince, channelId, lastFetchedPostAt ?? 0)
+      : yield* call(api.getPosts, channelId, { limit: force ? MANY_POSTS : limit });
+    yield* alongside(setIsConnectedIfDisconnected);
+    return { ...posts, isUpdate };
+  } catch (error) {
+    return { error, order: [], posts: {} };
+  }
+}
+
+const newestOf = (list: ReceivedPosts) => (isValidPostData(list) ? list.posts[list.order[0] ?? ''] : undefined);
+
+/** Answers whether the channel is now as the server has it. */
+export function* fetchNewPostsForChannel({ channelId }: ChannelAction): Routine<boolean> {
+  if (!channelId) return false;
+  const channel = yield* select(selectChannel, channelId);
+  const list = yield* fetchNewPostsRequestHelper(channel ?? { channelId }, yield* chatApi());
+  if (list.error) {
+    yield* put(LoggerTypes.error(`fetchNewPostsForChannel Saga Error: ${describeFailure(list.error)}`));
+    yield* put(PatientHistoryTypes.fetchPostsFailure(channelId, list.error));
+    return false;
+  }
+  yield* put(PatientHistoryTypes.fetchPostsSuccess(channelId, list));
+  const newest = newestOf(list);
+  if (newest) yield* handleNewMessage(newest);
+  return true;
+}
+
+export function* fetchAllPostsForChannel({ channelId }: ChannelAction): Routine {
+  if (!channelId) return;
+  try {
+    const list = yield* call((yield* chatApi()).getPosts, channelId, { limit: MANY_POSTS });
+    yield* alongside(setIsConnectedIfDisconnected);
+    yield* put(PatientHistoryTypes.fetchPostsSuccess(channelId, list, true));
+  } catch (error) {
+    yield* put(PatientHistoryTypes.fetchPostsFailure(channelId, error));
+  }
+}
+
+export function* fetchOlderPostsForChannel({ channelId }: ChannelAction): Routine {
+  const oldest = (yield* select(selectChannel, channelId))?.oldestFetchedPostId;
+  if (!channelId || !oldest) return;
+  try {
+    const list = yield* call((yield* chatApi()).getPostsBeforePostId, channelId, oldest, POSTS_PER_PAGE);
+    if (list.order?.length === 0) yield* put(PatientHistoryTypes.setAllOlderPostsFetched(channelId, true));
+    yield* put(PatientHistoryTypes.fetchPostsSuccess(channelId, list));
+  } catch (error) {
+    yield* put(LoggerTypes.error(`fetchOlderPostsForChannel Saga Error: ${describeFailure(error)}`));
+    yield* put(PatientHistoryTypes.fetchPostsFailure(channelId, error));
+  }
+}
+
+/** A channel of the server's list that is not as the app has it. */
+type Change = {
+  info: WireChannel;
+  channel: ChatChannel;
+  memberInfo?: WireMembership;
+  needsPosts: boolean;
+  force: boolean;
+};
+
+function compare(info: WireChannel, channel: ChatChannel, memberships: readonly WireMembership[]): Change | undefined {
+  const isEmptied = channel.order.length === 0 && channel.msgCount !== 0;
+  const force = Boolean(channel.error) || channel.missingData || isEmptied;
+  const needsPosts = force || info.total_msg_count !== channel.msgCount;
+  const membership = memberships.find(({ channel_id }) => channel_id === info.id);
+  const memberInfo = membership?.last_viewed_at === channel.lastViewedAt ? undefined : membership;
+  const isChanged = needsPosts || memberInfo || info.update_at !== channel.updateAt;
+  return isChanged ? { info, channel, memberInfo, needsPosts, force } : undefined;
+}
+
+function* refreshChannels(bootstrap: boolean): Routine {
+  const api = yield* chatApi();
+  const gateway = yield* memberGateway();
+  const { messagingTeamId } = yield* select(selectLoginState);
+  const { infos, memberships, memberEpisodes } = yield* all({
+    infos: call(api.getMyChannels, messagingTeamId ?? ''),
+    memberships: call(api.getMyChannelsMembers, messagingTeamId ?? ''),
+    memberEpisodes: call(gateway.getMemberEpisodes, yield* select(selectMemberId)),
+  });
+  yield* alongside(setIsConnectedIfDisconnected);
+
+  const { channels, episodes } = yield* select(selectHistory);
+  const changes = infos.flatMap((info) => {
+    const channel = channels[info.id];
+    return (channel && episodes[info.id] && compare(info, channel, memberships)) || [];
+  });
+  changes.reverse();
+  const limit = bootstrap ? POSTS_FETCH_COUNT_FOR_CHANNEL_INIT : 0;
+  const fetched = yield* all(
+    Object.fromEntries(
+      changes
+        .filter(({ needsPosts }) => needsPosts)
+        .map(({ channel, force }) => [channel.channelId, fetchNewPostsRequestHelper(channel, api, { limit, force })]),
+    ),
+  );
+  const channelSets = changes.map(
+    ({ info, memberInfo }): ChannelSet => ({
+      channelId: info.id,
+      channelInfo: info,
+      memberInfo,
+      postData: fetched[info.id],
+    }),
+  );
+  yield* put(PatientHistoryTypes.fetchChannelsSuccess(channelSets, memberEpisodes));
+  yield* unreadChannelsCheck();
+  if (bootstrap) return;
+  const unread = changes.flatMap(({ channel }) => newestOf(fetched[channel.channelId] ?? {}) ?? []);
+  const newest = unread.find((post) => post.create_at > (channels[post.channel_id]?.lastViewedAt ?? 0));
+  if (newest) yield* handleNewMessage(newest);
+}
+
+/** Fetches posts only where the server has counted more of them. */
+export function* fetchChannels({ bootstrap = false }: { bootstrap?: boolean }): Routine {
+  if (!(yield* select(selectAccessToken))) return;
+  try {
+    yield* delay(REFRESH_DELAY);
+    yield* channelsConsistencyCheck();
+    yield* refreshChannels(bootstrap);
+  } catch (error) {
+    yield* put(LoggerTypes.error(`fetchChannels Saga Error: ${describeFailure(error)}`));
+    yield* put(PatientHistoryTypes.fetchChannelsFailure(describeFailure(error)));
+  }
+}
+
+/** Tells the care team that the member has read what is there. */
+export function* updateChannelLastViewed({ channelId }: ChannelAction): Routine {
+  if (!channelId) return;
+  try {
+    const { messagingTeamId } = yield* select(selectLoginState);
+    if (messagingTeamId) yield* call((yield* chatApi()).viewMyChannel, channelId);
+    yield* alongside(unreadChannelsCheck);
+  } catch {
+    // The next message, or the next visit, tells it again.
+  }
+}
+
+export function* fetchEpisodes(): Routine {
+  yield* put(PatientHistoryTypes.fetchEpisodeRequest());
+  try {
+    const episodes = yield* call((yield* memberGateway()).getMemberEpisodes, yield* select(selectMemberId));
+    yield* put(PatientHistoryTypes.fetchEpisodeSuccess(episodes));
+  } catch (error) {
+    yield* put(PatientHistoryTypes.fetchEpisodeFailure(error));
+  }
+}
+
+/** All conversations, as a member finds them at the start. */
+export function* requestEpisodes(): Routine {
+  yield* fetchEpisodes();
+  yield* put(PatientHistoryTypes.fetchChannelsRequest(true));
+  yield* put(PatientHistoryTypes.cleanChannels());
+}
+
+/** The member's visits, of which the finished ones are care plans. */
+export function* fetchEncounters(): Routine {
+  const { data } = yield* call(CoreDataApi.create(yield* select(selectAccessToken)).getPatientEncounters);
+  if (data.data) yield* put(PatientHistoryTypes.fetchEncountersSuccess(data.data));
+}
+
+export function* fetchEpisode({ channelId }: ChannelAction): Routine {
+  try {
+    const episode = yield* call(CoreDataApi.create(yield* select(selectAccessToken)).getEpisode, channelId);
+    yield* put(PatientHistoryTypes.fetchOneEpisodeSuccess(episode));
+  } catch (error) {
+    yield* put(LoggerTypes.error(`Error fetch episode: ${describeFailure(error)}`));
+  }
+}
+
+export function* fetchEpisodeMembers({ channelId }: ChannelAction): Routine {
+  if (!channelId) return;
+  try {
+    const members = yield* call((yield* chatApi()).getMyChannelMembers, channelId);
+    yield* put(PatientHistoryTypes.fetchEpisodeMembersSuccess(members));
+  } catch (error) {
+    yield* put(LoggerTypes.error(`Error fetch episode members: ${describeFailure(error)}`));
+  }
+}

@@ -1,0 +1,176 @@
+import { buffers, eventChannel } from 'redux-saga';
+import * as saga from 'redux-saga/effects';
+import { AppSessionTypes } from '../../Core/state/appSession';
+import { LoggerTypes } from '../../Core/state/logger';
+import { getCurrentRouteName } from '../../Navigation/navigation';
+import { CURRENT_CHANNEL_POLL_ROUTES } from '../../Navigation/routes';
+import type { WirePost } from '../../Services/chatRecords';
+import { describeFailure } from '../../Services/describeFailure';
+import { resolveExtraProps } from '../../Services/extraProps';
+import { setIsConnectedIfDisconnected } from '../../Session/routines/returning';
+import { alongside, whileSignedIn } from '../../Session/routines/sessionScope';
+import { selectAccessToken } from '../../Session/state/login';
+import { PatientTypes } from '../../Session/state/patient';
+import { call, cancel, delay, fork, put, type Routine, race, select, take } from '../../Store/effects';
+import type { RootState } from '../../Store/rootReducer';
+import { isChannelInconsistent, isEncounterPost, isSelfPost } from '../posts/classify';
+import { PatientHistoryTypes } from '../state/actions';
+import { selectHistory } from '../state/history';
+import type { SocketEvent } from '../state/records';
+import { channelsConsistencyCheck, handleNewMessage } from './checks';
+import { fetchAllPostsForChannel, fetchEncounters, fetchEpisodes } from './fetching';
+import { MattermostSocket, type SocketStatus } from './socket';
+
+const GRACE_IN_BACKGROUND = 10_000;
+const POLL_INTERVAL = 2000;
+/** In polls. The socket tells of new conversations; without it the list has to be asked for more often. */
+const REFRESH_PERIOD = 60;
+const REFRESH_PERIOD_WITHOUT_SOCKET = 15;
+const TYPING_SHOWN_FOR = 2000;
+
+const { setAppBackgrounded, setAppForegrounded } = AppSessionTypes;
+
+/** Keeps the chat live until the app has been in the background for a while. A new start replaces the running one. */
+export function* mattermostStart(): Routine {
+  if (yield* select(selectAccessToken)) yield* whileSignedIn(stayLive);
+}
+
+function* stayLive(): Routine {
+  const loops = [yield* fork(mattermostWebsocket), yield* fork(mattermostLongPoll)];
+  let isLeft = false;
+  while (!isLeft) {
+    yield* take(setAppBackgrounded.type);
+    const { isBack } = yield* race({ isLeft: delay(GRACE_IN_BACKGROUND), isBack: take(setAppForegrounded.type) });
+    isLeft = !isBack;
+  }
+  for (const loop of loops) yield* cancel(loop);
+}
+
+function* tellSocketStatus({ type }: Partial<SocketStatus>): Routine {
+  if (type === 'open') {
+    yield* put(PatientHistoryTypes.mattermostSocketReady());
+    yield* alongside(setIsConnectedIfDisconnected);
+  }
+  if (type === 'close') yield* put(PatientHistoryTypes.mattermostSocketClose());
+  if (type === 'error') yield* put(PatientHistoryTypes.mattermostSocketError());
+}
+
+/** Turns what the socket says into actions. */
+export function* mattermostWebsocket(): Routine {
+  const accessToken = yield* select(selectAccessToken);
+  const { showTypingIndicator } = yield* select(({ features }) => features);
+  const socket = MattermostSocket.create(accessToken ?? '');
+  type SocketItem = SocketEvent & Partial<SocketStatus>;
+  const items = eventChannel<SocketItem>((emit) => {
+    for (const name of ['open', 'message', 'error', 'close'] as const) socket.addListener(name, emit);
+    return () => {};
+  }, buffers.expanding());
+  try {
+    while (true) {
+      const item = (yield saga.take(items)) as SocketItem;
+      if (!item.data) yield* tellSocketStatus(item);
+      else if (item.event !== 'typing' || showTypingIndicator) yield* put(PatientHistoryTypes.receiveEvent(item));
+    }
+  } finally {
+    items.close();
+    if (!socket.destroyed) socket.destroy();
+  }
+}
+
+const isWithoutSocket = ({ history, appSession }: RootState) =>
+  history.mmSocketNotReady === true || appSession.isConnected === false;
+
+/** Asks for what the socket has missed. */
+export function* mattermostLongPoll(): Routine {
+  for (let tick = 1; ; tick += 1) {
+    const period = (yield* select(isWithoutSocket)) ? REFRESH_PERIOD_WITHOUT_SOCKET : REFRESH_PERIOD;
+    const { currentChannelId } = yield* select(selectHistory);
+    if (tick % period === 0) yield* put(PatientHistoryTypes.fetchChannelsRequest());
+    else if (currentChannelId && CURRENT_CHANNEL_POLL_ROUTES.includes(getCurrentRouteName() ?? '')) {
+      yield* put(PatientHistoryTypes.fetchNewPostsForChannel(currentChannelId, true));
+    }
+    yield* delay(POLL_INTERVAL);
+  }
+}
+
+const repairing = new Set<string>();
+
+/** Loads a conversation that the app does not know yet. Answers whether it is one of the member's. */
+function* handleNewChannel(channelId: string): Routine<boolean> {
+  const isKnown = ({ history }: RootState) =>
+    Boolean(history.episodes[channelId]) && !isChannelInconsistent(history.channels[channelId]);
+  // A new conversation begins with several frames at once: the first one loads it.
+  while (repairing.has(channelId)) yield* delay(50);
+  if (yield* select(isKnown)) return true;
+  repairing.add(channelId);
+  try {
+    yield* channelsConsistencyCheck();
+    yield* fetchEpisodes();
+    // The chat server has channels of its own, which are nobody's conversation.
+    if (!(yield* select(isKnown))) return false;
+    yield* fetchAllPostsForChannel({ channelId });
+    return true;
+  } finally {
+    repairing.delete(channelId);
+  }
+}
+
+const headerOf = ({ message }: WirePost) => {
+  const parts = message.split('to: ');
+  return parts.length === 2 ? parts[1] : undefined;
+};
+
+/** Posts that change something instead of saying something. */
+function* followChanges(channelId: string, post: WirePost): Routine {
+  const { tessarin_type, state, deeplink } = post.props ?? {};
+  if (post.type === 'system_header_change') {
+    yield* put(PatientHistoryTypes.updateChannelHeader(channelId, headerOf(post)));
+  }
+  const { id } = (yield* select(selectHistory)).episode;
+  if (post.type === 'system_add_remove' && id) yield* put(PatientHistoryTypes.fetchOneEpisodeRequest(id));
+  if (tessarin_type === 'episode_state_changed') {
+    yield* put(PatientHistoryTypes.updateChannelState(channelId, state));
+  }
+  if (tessarin_type === 'episode_message_retracted') {
+    const { message_id = '' } = (deeplink as { message_id?: string } | undefined) ?? {};
+    yield* put(PatientHistoryTypes.removePosts(channelId, [message_id]));
+  }
+  // The care plan that it links to is part of the member's record.
+  if (isEncounterPost(post) && !isSelfPost(post)) {
+    yield* put(PatientTypes.patientProfileFetchRequest());
+    yield* alongside(fetchEncounters);
+  }
+}
+
+function* receivePost(channelId: string, post: WirePost): Routine {
+  const list = { order: [post.id], posts: { [post.id]: post } };
+  const postData = yield* call(resolveExtraProps, list, yield* select(selectAccessToken));
+  yield* put(PatientHistoryTypes.receivePosts(channelId, postData));
+  yield* handleNewMessage(post);
+}
+
+export function* receiveEvent({ event }: { event: SocketEvent }): Routine {
+  const channelId = event.broadcast?.channel_id;
+  try {
+    if (event.event === 'typing') {
+      yield* put(PatientHistoryTypes.setTypingEventData(event));
+      yield* put(PatientHistoryTypes.resetTypingEventData());
+    }
+    if (!channelId) return;
+    const post: WirePost | undefined = event.event === 'posted' ? JSON.parse(event.data?.post ?? '') : undefined;
+    if (post) {
+      yield* put(PatientHistoryTypes.setTypingEventData(null));
+      // Before anything that has to be waited for.
+      yield* followChanges(channelId, post);
+    }
+    const isKnown = yield* handleNewChannel(channelId);
+    if (post && isKnown && !isSelfPost(post)) yield* receivePost(channelId, post);
+  } catch (error) {
+    yield* put(LoggerTypes.error(`Error processing posted message event ${describeFailure(error)}`));
+  }
+}
+
+export function* resetTypingEventDataAfterDelay(): Routine {
+  yield* delay(TYPING_SHOWN_FOR);
+  yield* put(PatientHistoryTypes.setTypingEventData(null));
+}

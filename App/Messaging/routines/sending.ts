@@ -1,0 +1,104 @@
+import { errors } from '../../Platform/errors';
+import type { PickedFile, WirePost } from '../../Services/chatRecords';
+import { call, put, type Routine, select } from '../../Store/effects';
+import { type BotAnswer, type LinkContext, PatientHistoryTypes, type PostFlags } from '../state/actions';
+import { selectChannel } from '../state/history';
+import { thisDevice } from '../thisDevice';
+import { chatApi, fetchNewPostsForChannel } from './fetching';
+import { navigateToLink } from './links';
+
+/** After so many failures the member is told whom to ask. */
+const FAILURES_BEFORE_NOTICE = 3;
+
+type Submission = {
+  channelId: string;
+  timeStamp: number;
+  text?: string;
+  answer?: BotAnswer;
+  fileObj?: PickedFile;
+  flags?: PostFlags;
+  payload?: unknown;
+};
+
+const choiceOf = ({ flags }: Submission) =>
+  (flags?.selected_choice as { link?: string; context?: LinkContext } | undefined) ?? {};
+
+function* uploadFile(channelId: string, file: PickedFile): Routine<string[]> {
+  const { file_infos } = yield* call((yield* chatApi()).uploadFile, channelId, file);
+  const id = file_infos[0]?.id;
+  if (!id) throw new Error('The file was not taken');
+  return [id];
+}
+
+/** Answers whether the server has the post. */
+function* createPost(
+  { channelId, timeStamp, text, flags, payload }: Submission,
+  fileIds: string[],
+  answer?: BotAnswer | string,
+): Routine<boolean> {
+  const { createUserPost } = yield* chatApi();
+  const message = text ?? '';
+  const response = yield* call(
+    createUserPost,
+    channelId,
+    message,
+    fileIds,
+    thisDevice,
+    timeStamp,
+    answer,
+    flags,
+    payload,
+  );
+  const post: WirePost | null | undefined = response.data;
+  const isCreated = response.ok && Boolean(post?.id);
+  yield* put(
+    isCreated && post
+      ? PatientHistoryTypes.submitPostSuccess(channelId, post)
+      : PatientHistoryTypes.submitPostFailure(channelId, timeStamp),
+  );
+  return isCreated;
+}
+
+/** Sends what the member has written, chosen or picked. The conversation shows it already. */
+export function* submitPost(submission: Submission): Routine {
+  const { channelId, timeStamp, fileObj } = submission;
+  const { link, context } = choiceOf(submission);
+  try {
+    if (link) {
+      yield* navigateToLink({ link, context });
+      // Nothing is said by it, and the question can be answered again.
+      yield* put(PatientHistoryTypes.removePendingPost(channelId, timeStamp));
+      return;
+    }
+    const fileIds = fileObj ? yield* uploadFile(channelId, fileObj) : [];
+    const text = fileObj ? 'Image Upload' : (submission.answer?.text ?? submission.text);
+    yield* createPost({ ...submission, text }, fileIds, submission.answer);
+  } catch (error) {
+    yield* put(PatientHistoryTypes.submitPostFailure(channelId, timeStamp));
+    if (!fileObj) errors.captureException(error);
+  }
+}
+
+const selectPending = (state: Parameters<typeof selectChannel>[0], channelId: string, postId: number) =>
+  selectChannel(state, channelId)?.pendingPosts[postId];
+
+/**
+ * Sends a post again that could not be sent. The server may well have got it without our hearing of that, so we look
+ * first: the care team must not read it twice.
+ */
+export function* retryPost({ channelId, postId }: { channelId: string; postId: number }): Routine {
+  const canLook = yield* fetchNewPostsForChannel({ channelId });
+  const pending = yield* select(selectPending, channelId, postId);
+  if (!pending) return;
+  const { localId, failed, answer, ...flags } = pending.props;
+  const hasFailedOften = (flags.retryCount ?? 0) >= FAILURES_BEFORE_NOTICE;
+  try {
+    if (!canLook) throw new Error('The server could not be asked');
+    const fileIds = pending.localFile ? yield* uploadFile(channelId, pending.localFile) : [];
+    const again = { channelId, timeStamp: postId, text: pending.message, flags };
+    if (yield* createPost(again, fileIds, answer)) return;
+  } catch {
+    yield* put(PatientHistoryTypes.submitPostFailure(channelId, postId));
+  }
+  if (hasFailedOften) yield* put(PatientHistoryTypes.setFailedPostError(channelId, true));
+}

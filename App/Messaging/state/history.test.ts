@@ -1,0 +1,202 @@
+import type { PostProps, WirePost } from '../../Services/chatRecords';
+import { LoginTypes } from '../../Session/state/login';
+import { thisDevice } from '../thisDevice';
+import { PatientHistoryTypes as Types } from './actions';
+import { type HistoryState, historyReducer, INITIAL_STATE } from './history';
+import type { ReceivedPosts } from './records';
+
+type Action = Parameters<typeof historyReducer>[1];
+
+const post = (id: string, create_at: number, props: PostProps = {}, more: Partial<WirePost> = {}): WirePost => ({
+  id,
+  channel_id: 'ep1',
+  user_id: 'u-nurse',
+  create_at,
+  update_at: create_at,
+  message: `post ${id}`,
+  type: '',
+  props,
+  ...more,
+});
+
+/** A list as the server gives it, newest first. */
+const list = (...posts: WirePost[]): ReceivedPosts => ({
+  order: posts.map(({ id }) => id),
+  posts: Object.fromEntries(posts.map((one) => [one.id, one])),
+});
+
+const episode = (id: string, created_at = '2030-01-01T00:00:00Z', service_id = 'primary_care') => ({
+  id,
+  created_at,
+  service_id,
+  state: 'in_progress',
+});
+
+const after = (...actions: Action[]): HistoryState =>
+  actions.reduce(historyReducer, historyReducer(INITIAL_STATE, Types.fetchEpisodeSuccess({ items: [episode('ep1')] })));
+
+const channelAfter = (...actions: Action[]) => {
+  const channel = after(...actions).channels.ep1;
+  if (!channel) throw new Error('no channel');
+  return channel;
+};
+
+const fetched = (posts: ReceivedPosts, fullFetch = false) => Types.fetchPostsSuccess('ep1', posts, fullFetch);
+
+describe('a conversation', () => {
+  test('shows each message once, newest first, however often and in whatever order it comes', () => {
+    const { order } = channelAfter(
+      fetched(list(post('c', 30), post('a', 10))),
+      Types.receivePosts('ep1', list(post('d', 40))),
+      Types.receivePosts('ep1', list(post('b', 20))),
+      fetched({ ...list(post('d', 40), post('c', 30)), isUpdate: true }),
+    );
+    expect(order).toEqual(['d', 'c', 'b', 'a']);
+  });
+
+  test('a fetch that brings nothing new leaves the very same record', () => {
+    const posts = list(post('b', 20), post('a', 10));
+    const before = after(fetched(posts));
+    expect(historyReducer(before, fetched({ ...posts, isUpdate: true }))).toBe(before);
+  });
+
+  test.each([
+    ['a reply', post('x', 50, {}, { parent_id: 'a' })],
+    ['a message that was taken back', post('x', 50, { retracted: true })],
+    ['a note among the care team', post('x', 50, { patient_visible: false })],
+    ['a change of the header', post('x', 50, {}, { type: 'system_header_change' })],
+  ])('%s is never shown, not even when all posts are replaced', (_, hidden) => {
+    const broken = { ...list(post('a', 10)), missingData: true };
+    const { order, hiddenPosts } = channelAfter(fetched(broken), fetched(list(hidden, post('a', 10)), true));
+    expect(order).toEqual(['a']);
+    expect(hiddenPosts.x).toBeDefined();
+  });
+
+  test('a message that is taken back later leaves', () => {
+    const retracted = post('b', 20, { retracted: true }, { update_at: 90 });
+    expect(channelAfter(fetched(list(post('b', 20), post('a', 10))), fetched(list(retracted))).order).toEqual(['a']);
+  });
+
+  test('an edited care plan stays one', () => {
+    const message = '%[Care plan](https://care.example/encounter/301)';
+    const { posts } = channelAfter(
+      fetched(list(post('a', 10, {}, { message }))),
+      fetched(list(post('a', 10, { note: 1 }, { message, update_at: 20 }))),
+    );
+    expect(posts.a).toMatchObject({ actionType: 'carePlan', actionContext: { encounterId: '301' } });
+  });
+
+  test('data that comes at last takes the marks of missing data away', () => {
+    const incomplete = post('a', 10, { missingData: true, missingDataReason: 'timeout', type: 'prompt_text' });
+    const first = { ...list(incomplete), missingData: true };
+    const channel = channelAfter(fetched(first), fetched(list(post('a', 10, { question: 'q' })), true));
+    expect(channel.missingData).toBe(false);
+    expect(channel.posts.a?.props).toEqual({ type: 'prompt_text', question: 'q' });
+  });
+});
+
+describe('paging', () => {
+  test('an old message that was edited leaves no gap before those that are held', () => {
+    const channel = channelAfter(
+      fetched(list(post('z', 200), post('y', 190))),
+      fetched({ ...list(post('new', 210), post('old', 5, {}, { update_at: 205 })), isUpdate: true }),
+    );
+    expect(channel).toMatchObject({ order: ['new', 'z', 'y'], oldestFetchedPostId: 'y', lastFetchedPostId: 'new' });
+  });
+
+  test('goes on from the page that has replaced all others', () => {
+    const channel = channelAfter(
+      fetched({ ...list(post('b', 20), post('a', 10)), missingData: true }),
+      Types.setAllOlderPostsFetched('ep1', true),
+      fetched(list(post('c', 30), post('b', 20)), true),
+    );
+    expect(channel).toMatchObject({ order: ['c', 'b'], oldestFetchedPostId: 'b', allOlderPostsFetched: false });
+  });
+});
+
+describe('a refresh', () => {
+  const info = { id: 'ep1', total_msg_count: 7, update_at: 99 };
+  const refresh = (postData?: ReceivedPosts) =>
+    Types.fetchChannelsSuccess([{ channelId: 'ep1', channelInfo: info, postData }], { items: [episode('ep1')] });
+  const broken = { ...list(post('a', 10, { missingData: true })), missingData: true };
+
+  test('that could not fetch a channel’s posts leaves it to the next one', () => {
+    expect(channelAfter(refresh({ error: new Error('no'), order: [], posts: {} })).msgCount).toBe(0);
+    expect(channelAfter(refresh(list(post('a', 10)))).msgCount).toBe(7);
+  });
+
+  test.each([
+    ['mends a channel with missing data', list(post('a', 10)), false],
+    ['keeps the mark when nothing came', { error: new Error('no'), order: [], posts: {} }, true],
+  ])('%s', (_, postData, missingData) => {
+    expect(channelAfter(fetched(broken), refresh(postData)).missingData).toBe(missingData);
+  });
+});
+
+describe('a message of the member', () => {
+  const write = Types.submitTextPostRequest('ep1', 'u-member', 'Hello', 100);
+  const created = post('s1', 101, { deviceId: thisDevice, localId: 100 }, { user_id: 'u-member' });
+
+  test.each([
+    ['confirmed', [Types.submitPostSuccess('ep1', created)]],
+    ['fetched before its confirmation', [fetched(list(created)), Types.submitPostSuccess('ep1', created)]],
+    ['fetched after its answer was lost', [Types.submitPostFailure('ep1', 100), fetched(list(created))]],
+    ['fetched, while a retry had failed', [Types.retryPostRequest('ep1', 100), fetched(list(created))]],
+  ])('stands there once when it is %s', (_, actions) => {
+    const { order, pendingOrder, pendingPosts } = channelAfter(write, ...actions);
+    expect({ order, pendingOrder, pendingPosts }).toEqual({ order: ['s1'], pendingOrder: [], pendingPosts: {} });
+  });
+
+  test('that could not be sent waits, also when the conversation is fetched anew', () => {
+    const { pendingOrder, pendingPosts } = channelAfter(
+      write,
+      Types.submitTextPostRequest('ep1', 'u-member', 'Are you there?', 101),
+      Types.cleanChannels(),
+      Types.submitPostFailure('ep1', 100),
+      Types.resetChannels(['ep1']),
+    );
+    expect(pendingOrder).toEqual([101, 100]);
+    expect(pendingPosts[100]).toMatchObject({ message: 'Hello', props: { failed: true, retryCount: 1 } });
+  });
+
+  test('keeps its file whole for the next try', () => {
+    const file = { fileUri: 'file:///photo', fileType: 'image/jpeg', fileName: 'photo.jpg' };
+    const { pendingPosts } = channelAfter(Types.submitFilePostRequest('ep1', 'u-member', file, 100));
+    expect(pendingPosts[100]?.localFile).toEqual(file);
+  });
+});
+
+describe('the list of conversations', () => {
+  test('stands by the last message, without questionnaires', () => {
+    const state = after(
+      Types.fetchEpisodeSuccess({
+        items: [
+          episode('quiet', '1970-01-01T00:00:00.050Z'),
+          episode('ep1', '1970-01-01T00:00:00.010Z'),
+          episode('wbi', '1970-01-01T00:00:00.090Z', 'wellbeing_index_assessment'),
+        ],
+      }),
+      fetched(list(post('a', 60))),
+    );
+    expect(state.orderedEpisodes).toEqual(['ep1', 'quiet']);
+  });
+
+  test('care plans are the finished visits of known conversations, the latest first', () => {
+    const encounter = (id: string, status: string, episode_id: string) => ({ id, status, episode_id });
+    const encounters = [
+      encounter('12', ' Completed', 'ep1'),
+      encounter('3', 'completed', 'ep1'),
+      encounter('4', 'open', 'ep1'),
+      encounter('5', 'completed', 'elsewhere'),
+    ];
+    const { completedCarePlans } = [
+      Types.fetchEncountersSuccess(encounters),
+      Types.fetchEpisodeSuccess({ items: [episode('ep1')] }),
+    ].reduce<HistoryState>(historyReducer, INITIAL_STATE);
+    expect(completedCarePlans.map(({ id }) => id)).toEqual(['12', '3']);
+  });
+
+  test('nothing of it outlives the session', () => {
+    expect(after(fetched(list(post('a', 60))), LoginTypes.sessionEnded())).toEqual(INITIAL_STATE);
+  });
+});

@@ -1,0 +1,8 @@
+import { setStringAsync } from 'expo-clipboard';
+import type { Clipboard } from './clipboard.types';
+
+export const clipboard = {
+  setText: async (text) => {
+    await setStringAsync(text);
+  },
+} satisfies Clipboard;

@@ -1,0 +1,13 @@
+import type { Documents } from './documents.types';
+
+/** The browser's memory stands in for the folder: only the simulated phone has a use for this. */
+export const documents: Documents = {
+  async download(url, _name, headers) {
+    const answer = await fetch(url, { headers });
+    if (!answer.ok) throw new Error(`The server answered ${answer.status}`);
+    return URL.createObjectURL(await answer.blob());
+  },
+  async view(file) {
+    if (!window.open(file, '_blank')) throw new Error('The browser blocked the new window');
+  },
+};

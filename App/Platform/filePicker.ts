@@ -1,0 +1,15 @@
+import { getDocumentAsync } from 'expo-document-picker';
+import { File } from 'expo-file-system';
+import { launchCamera, launchImageLibrary } from 'react-native-image-picker';
+import type { FilePicker } from './filePicker.types';
+
+export const filePicker = {
+  takePhoto: () => launchCamera({ mediaType: 'photo', includeBase64: false, maxWidth: 1280, maxHeight: 720 }),
+  pickImage: () => launchImageLibrary({ mediaType: 'photo', selectionLimit: 1 }),
+  pickPdf: async () => {
+    const { assets } = await getDocumentAsync({ type: 'application/pdf', multiple: false });
+    const document = assets?.[0];
+    return document ? { uri: document.uri, name: document.name, size: document.size, type: 'application/pdf' } : null;
+  },
+  fileSize: async (uri) => new File(uri).size ?? 0,
+} satisfies FilePicker;

@@ -1,0 +1,31 @@
+import type { FilePicker, PictureResult } from './filePicker.types';
+
+/** The browser's dialog. Nothing when it is closed without a choice. */
+const chooseFile = (accept: string): Promise<File | null> =>
+  new Promise((resolve) => {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = accept;
+    input.onchange = () => resolve(input.files?.[0] ?? null);
+    input.oncancel = () => resolve(null);
+    input.click();
+  });
+
+export function pictureOf(file: File | null): PictureResult {
+  if (!file) return { didCancel: true };
+  const { name: fileName, size: fileSize, type } = file;
+  return { assets: [{ uri: URL.createObjectURL(file), fileName, fileSize, type, file }] };
+}
+
+const pickImage = async () => pictureOf(await chooseFile('image/*'));
+
+export const filePicker: FilePicker = {
+  takePhoto: pickImage,
+  pickImage,
+  async pickPdf() {
+    const file = await chooseFile('.pdf');
+    return file && { uri: URL.createObjectURL(file), name: file.name, type: 'application/pdf', size: file.size, file };
+  },
+  pickAny: ({ withPdf }) => chooseFile(withPdf ? 'image/*,.pdf' : 'image/*'),
+  fileSize: async (uri) => (await (await fetch(uri)).blob()).size,
+};

@@ -1,0 +1,15 @@
+import { createHttpClient, path } from '@tessarin/http';
+import { AppConfig } from '../Config/AppConfig';
+import { memberHeaders } from './memberHeaders';
+
+/** The service that keeps the providers' calendars. */
+export const SchedulingApi = {
+  /** Rejects unless the service has said yes: a member who trusts a cancellation does not show up, or pays for nothing. */
+  async cancelAppointment(accessToken: string | null, appointmentId: string | undefined): Promise<void> {
+    if (!appointmentId) throw new Error('The appointment is not known to the scheduling service');
+    const headers = { 'Cache-Control': 'no-cache', ...memberHeaders(accessToken) };
+    const api = createHttpClient({ baseURL: AppConfig.HORLIX_DOMAIN, headers });
+    const { ok, status, problem } = await api.patch(path`/appointments/${appointmentId}`, { status: 'cancelled' });
+    if (!ok) throw new Error(`The appointment could not be cancelled: ${problem} ${status ?? ''}`);
+  },
+};

@@ -1,0 +1,16 @@
+import { _Sprig } from '../../Core/surveys';
+import { type Routine, select } from '../../Store/effects';
+import { selectPatientProfile } from '../state/patient';
+
+export const WELLNESS_ELLIGIBLE_SERVICES = ['wellness_challenges', 'wellness_content', 'wellness_habits'];
+
+/** What the survey service may know of a member, to choose whom it asks. */
+export function* updateSprigVisitorAttributes(): Routine {
+  const { eligibleServices, sex, genderIdentity } = yield* select(selectPatientProfile);
+  const hasWellness = WELLNESS_ELLIGIBLE_SERVICES.some(
+    (id) => Object.hasOwn(eligibleServices, id) && eligibleServices[id],
+  );
+  _Sprig.setVisitorAttribute('has_wellness', String(hasWellness));
+  _Sprig.setVisitorAttribute('sex_at_birth', String(sex ?? ''));
+  _Sprig.setVisitorAttribute('gender_identity', String(genderIdentity ?? ''));
+}

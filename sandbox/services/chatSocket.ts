@@ -1,0 +1,48 @@
+import type { FastifyInstance } from 'fastify';
+import type { Sandbox } from '../sandbox';
+import { serveSockets } from '../sockets';
+import { type ChatPost, chatUserOf, type Listener } from '../world/chat/channels';
+import { readable } from './chatAccess';
+
+/** "{"action":"ping","seq":1}". Nothing else is ever said to the server here. */
+function readPing(frame: string): number | undefined {
+  try {
+    const { action, seq } = JSON.parse(frame);
+    return action === 'ping' ? seq : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Tells members what happens in their channels, for as long as they listen. */
+export function chatSocket(app: FastifyInstance, sandbox: Sandbox, region: string): void {
+  serveSockets(app, `/${region}/chat/api/v4/websocket`, ({ query, origin }) => {
+    const { accounts, chat } = sandbox.world;
+    const member = accounts.memberByToken(query.get('tessarin_jwt') ?? '');
+    if (!member) return 401;
+    if (chat.refusesListeners) return 503;
+
+    return (socket) => {
+      let seq = 0;
+      const send = (event: string, data: object, channelId: string) =>
+        socket.send(JSON.stringify({ event, data, broadcast: { channel_id: channelId }, seq: seq++ }));
+      const listener: Listener = {
+        userId: chatUserOf(member),
+        tell({ event, data, channelId }) {
+          // A post travels as a text inside the frame.
+          const post = data.post && JSON.stringify(readable(data.post as ChatPost, `${origin}/${region}`));
+          send(event, post ? { ...data, post } : data, channelId);
+        },
+        end: () => socket.terminate(),
+      };
+      chat.listeners.add(listener);
+      socket.on('close', () => chat.listeners.delete(listener));
+      socket.on('error', () => socket.terminate());
+      socket.on('message', (frame) => {
+        const ping = readPing(String(frame));
+        if (ping !== undefined) socket.send(JSON.stringify({ status: 'OK', seq_reply: ping, data: { text: 'pong' } }));
+      });
+      send('hello', {}, '');
+    };
+  });
+}

@@ -1,0 +1,20 @@
+import type { FastifyInstance } from 'fastify';
+import { textOf } from '../query';
+import { medications } from '../world/chat/questions';
+
+const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+
+/** Services that posts name by address: one that searches choices, one that holds the rest of a post. They need no token. */
+export function chatSources(app: FastifyInstance): void {
+  app.get('/search/medications', async (request) => {
+    const query = plain(textOf(request, 'query') ?? '');
+    const found = medications.filter(({ display }) =>
+      Object.values(display).some((name) => plain(name).includes(query)),
+    );
+    return { results: found.map(({ id }) => id) };
+  });
+
+  app.get('/extra/blood-test', async (request) => ({
+    resource: `${request.protocol}://${request.host}/ca/web/en-ca/faq`,
+  }));
+}

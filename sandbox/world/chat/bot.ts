@@ -1,0 +1,94 @@
+import type { Episode } from '../episodes';
+import type { Member } from '../members';
+import type { World } from '../world';
+import { readAnswer } from './answers';
+import { BOT, type ChatPost, write } from './channels';
+import type { Question } from './questions';
+import { type Script, scriptFor, type Talk } from './scripts';
+import { say } from './voice';
+
+export type RunningTalk = Talk & {
+  script: Script;
+  /** The step that comes next, or that waits for its answer. */
+  position: number;
+  /** Null while the bot is writing. */
+  asked: { name: string; post: ChatPost } | null;
+};
+
+/** "/r intake{"fullscreen_enabled":true}": what to talk about, and what the app knows already. */
+function readCommand(command: string): { intent: string; slots: Record<string, unknown> } {
+  const [, intent = '', text = '{}'] = /^\/r (\w+)\s*(\{.*\})?/.exec(command) ?? [];
+  try {
+    return { intent, slots: JSON.parse(text) };
+  } catch {
+    return { intent, slots: {} };
+  }
+}
+
+/** Begins a script, from the top. Whatever else was about to happen in the conversation is dropped. */
+export function startTalk(world: World, member: Member, episode: Episode, command: string): void {
+  const { chat } = world;
+  const { intent, slots } = readCommand(command);
+  chat.clock.forget(episode.id);
+  Object.assign(episode, { bot_status: 'active', positionInQueue: null });
+  const talk = { member, episode, slots, answers: {}, script: scriptFor(intent, slots), position: 0, asked: null };
+  chat.talks.set(episode.id, talk);
+  goOn(world, talk);
+}
+
+/** Only these have a form that fills the screen. */
+const fillsScreen = ({ props }: Question) => String(props?.type).startsWith('prompt_');
+
+function ask(world: World, talk: RunningTalk, question: Question): ChatPost {
+  const { slots, position, script, episode } = talk;
+  const fullscreen = { progress: { current: position + 1, total: script.steps.length }, ...question.fullscreen };
+  const isFull = slots.fullscreen_enabled === true && question.name && fillsScreen(question);
+  return say(world, episode, BOT, {
+    ...question,
+    props: { ...question.props, ...(isFull && { member_app_fullscreen: fullscreen }) },
+  });
+}
+
+function goOn(world: World, talk: RunningTalk): void {
+  const { clock, delays, talks } = world.chat;
+  const { script, episode, member } = talk;
+  clock.later(delays.bot, episode.id, () => {
+    for (; talk.position < script.steps.length; talk.position += 1) {
+      const step = script.steps[talk.position];
+      const question = typeof step === 'function' ? step(talk, world) : step;
+      if (!question) continue;
+      const post = ask(world, talk, question);
+      if (question.name) {
+        talk.asked = { name: question.name, post };
+      } else {
+        talk.position += 1;
+        goOn(world, talk);
+      }
+      return;
+    }
+    talks.delete(episode.id);
+    script.finish(talk, world);
+    const next = script.next?.(talk);
+    if (next) startTalk(world, member, episode, `/r ${next}${JSON.stringify(talk.slots)}`);
+  });
+}
+
+export function botHears(world: World, talk: RunningTalk, post: ChatPost): void {
+  const { clock, delays } = world.chat;
+  const { asked, episode } = talk;
+  // A second tap on a choice: the next question is still on its way.
+  if (!asked) return;
+  const answer = readAnswer(asked.post, post);
+  if (answer) {
+    talk.answers[asked.name] = answer;
+    talk.asked = null;
+    talk.position += 1;
+    goOn(world, talk);
+    return;
+  }
+  clock.later(delays.bot, episode.id, () => {
+    if (talk.asked !== asked) return;
+    const { message, type, props } = asked.post;
+    talk.asked = { ...asked, post: write(world.chat, episode.id, { userId: BOT, message, type, props }) };
+  });
+}

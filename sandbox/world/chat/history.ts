@@ -1,0 +1,180 @@
+import { finishConsult } from '../encounters';
+import { type Episode, newEpisode } from '../episodes';
+import type { World } from '../world';
+import { carePlanCard } from './cards';
+import { addFile, BOT, chatUserOf } from './channels';
+import { pictureOf } from './documents';
+import { type Said, say } from './voice';
+
+type Speaker = 'bot' | 'member' | 'nurse';
+/** People keep to the language in which a conversation began. */
+type Line = [minutesAgo: number, speaker: Speaker, said: string | ((world: World, episode: Episode) => Said)];
+
+type Past = {
+  id: string;
+  memberId: string;
+  practitionerId: number;
+  healthIssueType: string;
+  header: string;
+  /** Posts that the member has not seen yet. */
+  unread?: number;
+  lines: Line[];
+};
+
+const MINUTE = 60_000;
+const HOUR = 60;
+const DAY = 24 * HOUR;
+
+const FOREARM =
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 480"><rect width="640" height="480" fill="#C4E6F1"/>' +
+  '<path d="M-20 170Q220 120 420 170T660 190V350Q480 380 300 350T-20 370z" fill="#E8B48F"/>' +
+  '<path d="M-20 330Q220 320 420 330T660 330V350Q480 380 300 350T-20 370z" fill="#D9A47C"/><g fill="#D9534F" opacity=".55">' +
+  [250, 220, 16, 288, 250, 22, 330, 214, 12, 352, 262, 18, 300, 292, 13, 392, 232, 15, 232, 262, 10, 420, 276, 9]
+    .map((x, index, all) => (index % 3 ? '' : `<circle cx="${x}" cy="${all[index + 1]}" r="${all[index + 2]}"/>`))
+    .join('') +
+  '</g></svg>';
+
+const asleep: Past = {
+  id: 'ep-sleep',
+  memberId: '7001',
+  practitionerId: 503,
+  healthIssueType: 'app-mental-health',
+  header: 'Poor sleep',
+  lines: [
+    [20 * DAY, 'bot', 'Hello Maya. What weighs on you most?'],
+    [20 * DAY - 1, 'member', 'Poor sleep'],
+    [20 * DAY - 2, 'bot', 'Thank you Maya. Somebody of your care team will be with you in a moment.'],
+    [20 * DAY - 9, 'nurse', 'Hello Maya, this is Priya from your care team. When did you last sleep through a night?'],
+    [20 * DAY - 11, 'member', 'Before the new project started, so about two months ago. I lie there and make lists.'],
+    [
+      20 * DAY - 14,
+      'nurse',
+      'That is a lot of nights. Let us try one thing first: write tomorrow’s list on paper at eight, then close the notebook. Shall we talk again next week?',
+    ],
+    [20 * DAY - 15, 'member', 'Yes, I would like that.'],
+    [13 * DAY, 'nurse', 'Hello Maya! How did the notebook do?'],
+    [13 * DAY - 50, 'member', 'Better than I thought. I slept until six on Sunday!'],
+    [13 * DAY - 52, 'nurse', 'Until six! Keep it up, and write to me whenever the lists come back.'],
+  ],
+};
+
+function sendPhoto({ chat }: World, { id, memberId }: Episode): Said {
+  const userId = chatUserOf({ id: memberId });
+  const photo = { channelId: id, userId, name: 'forearm.png', type: 'image/png', read: pictureOf(FOREARM) };
+  const message = 'Image Upload';
+  return { message: { en: message, fr: message }, fileIds: [addFile(chat, photo).id] };
+}
+
+function writeCarePlan(world: World, episode: Episode): Said {
+  const encounter = finishConsult(world, episode, {
+    practitionerId: 501,
+    reason: 'Itchy rash on the left forearm, after gardening',
+    note: 'Wash the arm with mild soap, then put a cold, damp cloth on it for ten minutes, three times a day.\n\nWear long sleeves and gloves in the garden.\n\nWrite to us if it spreads, or if it is still there in a week. If your face swells or you find it hard to breathe, call 911.',
+  });
+  encounter.endedAt -= 6 * DAY * MINUTE;
+  return carePlanCard(encounter.id);
+}
+
+const rash: Past = {
+  id: 'ep-rash',
+  memberId: '7001',
+  practitionerId: 501,
+  healthIssueType: 'hit-skin',
+  header: 'Skin problem',
+  lines: [
+    [6 * DAY, 'bot', 'What bothers you? Choose all that apply.'],
+    [6 * DAY - 1, 'member', 'Skin problem'],
+    [6 * DAY - 2, 'bot', 'Since when, and what have you tried already?'],
+    [6 * DAY - 4, 'member', 'Since Sunday, after I worked in the garden. I put a cold cloth on it.'],
+    [6 * DAY - 5, 'bot', 'Please choose your picture or document.'],
+    [6 * DAY - 6, 'member', sendPhoto],
+    [
+      6 * DAY - 20,
+      'nurse',
+      'Hello Maya, this is Hélène from your care team. Thank you for the picture, it is very clear. Does it itch?',
+    ],
+    [6 * DAY - 22, 'member', 'Yes, mostly at night.'],
+    [
+      6 * DAY - 26,
+      'nurse',
+      'It looks like a reaction to a plant, and it should fade within a week. I have written down what helps.',
+    ],
+    [6 * DAY - 27, 'nurse', writeCarePlan],
+    [6 * DAY - 30, 'member', 'That is a relief. Thank you, Hélène!'],
+  ],
+};
+
+const headache: Past = {
+  id: 'ep-headache',
+  memberId: '7001',
+  practitionerId: 501,
+  healthIssueType: 'hit-headache',
+  header: 'Headache',
+  unread: 2,
+  lines: [
+    [3 * HOUR, 'bot', 'What bothers you? Choose all that apply.'],
+    [3 * HOUR - 1, 'member', 'Headache'],
+    [3 * HOUR - 2, 'bot', 'Since when, and what have you tried already?'],
+    [3 * HOUR - 4, 'member', 'Since this morning. I have had a coffee and one ibuprofen.'],
+    [3 * HOUR - 12, 'nurse', 'Hello Maya, this is Hélène from your care team. Does the light bother you?'],
+    [3 * HOUR - 14, 'member', 'A little. It is worse when I look at the screen.'],
+    [3 * HOUR - 17, 'nurse', 'Then close the curtains, drink a big glass of water and leave the screen for an hour.'],
+    [3 * HOUR - 18, 'member', 'I will, thank you!'],
+    [25, 'nurse', 'Hello again Maya. How is your head now?'],
+    [24, 'nurse', 'If it is still there tonight, we can look at it together at our appointment.'],
+  ],
+};
+
+const backache: Past = {
+  id: 'ep-back',
+  memberId: '7010',
+  practitionerId: 501,
+  healthIssueType: 'app-physical-health',
+  header: 'Mal de dos',
+  lines: [
+    [2 * DAY, 'bot', 'Qu’est-ce qui vous gêne? Choisissez tout ce qui s’applique.'],
+    [2 * DAY - 1, 'member', 'Autre chose'],
+    [2 * DAY - 2, 'bot', 'Depuis quand, et qu’avez-vous déjà essayé?'],
+    [2 * DAY - 3, 'member', 'J’ai mal au dos depuis le déménagement de samedi.'],
+    [2 * DAY - 10, 'nurse', 'Bonjour Zoé, ici Hélène, de votre équipe de soins. Pouvez-vous vous pencher en avant?'],
+    [2 * DAY - 12, 'member', 'Oui, mais lentement.'],
+    [
+      2 * DAY - 15,
+      'nurse',
+      'C’est bon signe. De la chaleur, de courtes marches, et aucune boîte à soulever cette semaine.',
+    ],
+  ],
+};
+
+function addPast(world: World, past: Past): Episode {
+  const { chat, careTeam, members } = world;
+  const member = members.find(({ id }) => id === past.memberId);
+  const nurse = careTeam.find(({ id }) => id === past.practitionerId);
+  if (!member || !nurse) throw new Error(`nobody for ${past.id}`);
+  const now = chat.clock.now();
+  const episode = newEpisode(world, member, {
+    id: past.id,
+    health_issue_type_id: past.healthIssueType,
+    created_at: new Date(now - (past.lines[0]?.[0] ?? 0) * MINUTE).toISOString(),
+  });
+  Object.assign(episode, { bot_status: 'inactive', assigneeId: nurse.id });
+  const authors = { bot: BOT, member: chatUserOf(member), nurse: nurse.chatUserId };
+  const posts = past.lines.map(([minutes, speaker, said]) => {
+    const { message, ...more } = typeof said === 'string' ? { message: { en: said, fr: said } } : said(world, episode);
+    return say(world, episode, authors[speaker], { ...more, message, at: now - minutes * MINUTE });
+  });
+  const channel = chat.channels.get(episode.id);
+  if (channel) channel.header = past.header;
+  channel?.seen.set(authors.member, posts.at(-1 - (past.unread ?? 0))?.create_at ?? 0);
+  return episode;
+}
+
+/** What members have talked about before the sandbox began, so that nobody finds an empty inbox. */
+export function addPastConversations(world: World): void {
+  const [sleep, skin, head] = [asleep, rash, headache, backache].map((past) => addPast(world, past));
+  if (skin) skin.state = 'resolved';
+  for (const appointment of world.appointments) {
+    const episode = appointment.practitionerId === 501 ? head : appointment.practitionerId === 503 ? sleep : undefined;
+    if (episode) appointment.episodeId = episode.id;
+  }
+}

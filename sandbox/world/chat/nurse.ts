@@ -1,0 +1,135 @@
+import type { Practitioner } from '../careTeam';
+import type { Text } from '../content/text';
+import type { Episode } from '../episodes';
+import type { World } from '../world';
+import { BOT, broadcast, type ChatPost, setHeader, view, write, writeUnseen } from './channels';
+import { requests } from './requests';
+import { say } from './voice';
+
+export type HandOver = {
+  /** The practitioner's number. */
+  to: number;
+  /** What it is about. Empty where nobody has asked. */
+  concern: string;
+  healthIssueType: string;
+  /** What the member has told already. */
+  told: string;
+};
+
+const PEOPLE_AHEAD = 3;
+
+const greeting: Text = {
+  en: 'Hello{name}, this is {nurse} from your care team. How can I help you?',
+  fr: 'Bonjour{name}, ici {nurse}, de votre équipe de soins. Comment puis-je vous aider?',
+};
+const informedGreeting: Text = {
+  en: 'Hello{name}, this is {nurse} from your care team. I have read what you wrote: “{told}”. How are you right now?',
+  fr: 'Bonjour{name}, ici {nurse}, de votre équipe de soins. J’ai lu ce que vous avez écrit : « {told} ». Comment allez-vous en ce moment?',
+};
+
+const answers: Text[] = [
+  {
+    en: '“{text}”: I would ask the same in your place. Let us look at it step by step. What worries you most about it?',
+    fr: '« {text} » : à votre place, je poserais la même question. Regardons cela pas à pas. Qu’est-ce qui vous inquiète le plus?',
+  },
+  {
+    en: 'You ask “{text}”. In most cases it is nothing serious, but I am glad that you ask. Has it changed since yesterday?',
+    fr: 'Vous demandez « {text} ». Le plus souvent, ce n’est rien de grave, mais vous avez bien fait de demander. Est-ce que cela a changé depuis hier?',
+  },
+];
+const thanks: Text[] = [
+  {
+    en: '“{text}” – it is a pleasure. Take good care of yourself, and write whenever you need us.',
+    fr: '« {text} » – avec plaisir. Prenez bien soin de vous, et écrivez-nous au besoin.',
+  },
+];
+const remarks: Text[] = [
+  {
+    en: 'Thank you for telling me. You wrote “{text}”. Does anything make it better or worse?',
+    fr: 'Merci de me le dire. Vous avez écrit « {text} ». Est-ce que quelque chose l’améliore ou l’aggrave?',
+  },
+  {
+    en: '“{text}” – I understand, that is not easy. Did you manage to rest a little?',
+    fr: '« {text} » – je comprends, ce n’est pas facile. Avez-vous pu vous reposer un peu?',
+  },
+  {
+    en: 'I have noted “{text}” in your file. Drink enough, go gently today, and tell me how it is tonight.',
+    fr: 'J’ai noté « {text} » à votre dossier. Buvez suffisamment, allez-y doucement aujourd’hui et dites-moi ce soir comment vous allez.',
+  },
+  {
+    en: 'That helps me: “{text}”. I suggest that we watch it for two days. Shall I write you a care plan?',
+    fr: 'Cela m’aide : « {text} ». Je propose d’observer pendant deux jours. Voulez-vous que je vous écrive un plan de soins?',
+  },
+];
+const received: Text = {
+  en: 'Thank you, I have it. That helps me a lot.',
+  fr: 'Merci, je l’ai bien reçu. Cela m’aide beaucoup.',
+};
+
+/** The bot has done its part: the member waits in line for a practitioner. */
+export function handOver(world: World, episode: Episode, { to, concern, healthIssueType, told }: HandOver): void {
+  const { chat, careTeam } = world;
+  const nurse = careTeam.find(({ id }) => id === to);
+  if (!nurse) throw new Error(`nobody has the number ${to}`);
+
+  writeUnseen(chat, episode.id, 'outcome_id set to nurse');
+  if (concern) setHeader(chat, episode.id, concern);
+  episode.health_issue_type_id ??= healthIssueType;
+  Object.assign(episode, { bot_status: 'inactive', assigneeId: null, positionInQueue: PEOPLE_AHEAD });
+  const message = {
+    en: 'Thank you{name}. Somebody of your care team will be with you in a moment.',
+    fr: 'Merci{name}. Quelqu’un de votre équipe de soins vous rejoint dans un instant.',
+  };
+  say(world, episode, BOT, { message });
+
+  const moveUp = () =>
+    chat.clock.later(chat.delays.nurse * 2.5, episode.id, () => {
+      episode.positionInQueue = (episode.positionInQueue ?? 1) - 1;
+      if (episode.positionInQueue > 0) moveUp();
+      else join(world, episode, nurse, told);
+    });
+  moveUp();
+}
+
+function join(world: World, episode: Episode, nurse: Practitioner, told: string): void {
+  const { chat } = world;
+  Object.assign(episode, { positionInQueue: null, assigneeId: nurse.id });
+  chat.channels.get(episode.id)?.seen.set(nurse.chatUserId, 0);
+  write(chat, episode.id, {
+    userId: nurse.chatUserId,
+    type: 'system_add_remove',
+    message: `${nurse.givenName} joined the channel`,
+  });
+  const facts = { nurse: nurse.givenName, told };
+  say(world, episode, nurse.chatUserId, { message: told ? informedGreeting : greeting }, facts);
+}
+
+function replyTo({ message, props, file_ids }: ChatPost, count: number): Text {
+  // A picture, or the answer to a card: its words were not the member's.
+  if (file_ids || props.answer || props.payload) return received;
+  const fitting = /\?\s*$/.test(message) ? answers : /thank|merci/i.test(message) ? thanks : remarks;
+  return fitting[count % fitting.length] ?? received;
+}
+
+/** Reads, types for a while, and answers: with what the member asks for, or with a few words about the member's own. */
+export function nurseHears(world: World, episode: Episode, post: ChatPost): void {
+  const { chat, careTeam } = world;
+  const nurse = careTeam.find(({ id }) => id === episode.assigneeId);
+  if (!nurse) return;
+  const { chatUserId } = nurse;
+  const pause = chat.delays.nurse;
+  const type = () => broadcast(chat, { event: 'typing', channelId: episode.id, data: { user_id: chatUserId } });
+
+  chat.clock.later(pause, episode.id, () => {
+    view(chat, episode.id, chatUserId);
+    type();
+  });
+  chat.clock.later(2 * pause, episode.id, type);
+  chat.clock.later(3 * pause, episode.id, () => {
+    const isText = !post.file_ids && !post.props.answer && !post.props.payload;
+    const request = isText && requests.find(({ words }) => words.test(post.message));
+    if (request) return request.fulfil(world, episode, nurse);
+    const written = chat.channels.get(episode.id)?.posts.filter(({ user_id }) => user_id === chatUserId) ?? [];
+    say(world, episode, chatUserId, { message: replyTo(post, written.length) }, { text: post.message.trim() });
+  });
+}

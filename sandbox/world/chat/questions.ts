@@ -1,0 +1,363 @@
+import type { Text } from '../content/text';
+import type { Area } from '../wellBeing';
+import type { Said } from './voice';
+
+/** What the bot asks, or only says. */
+export type Question = Said & {
+  /** Under this name the answer is kept. Without one, nothing is asked. */
+  name?: string;
+  /** How the question looks when it fills the screen. */
+  fullscreen?: Record<string, unknown>;
+};
+
+type Choice = { id: string; display: Text; [field: string]: unknown };
+
+const choice = (id: string, en: string, fr: string, more: Record<string, unknown> = {}): Choice => ({
+  id,
+  display: { en, fr },
+  ...more,
+});
+
+const yesNo = (yes: Text, no: Text) => [
+  { id: 'yes', display: yes },
+  { id: 'no', display: no },
+];
+
+export const pickOne = (name: string, message: Text, choices: Choice[], more: Record<string, unknown> = {}) => ({
+  name,
+  message,
+  props: { type: 'prompt_choice_single', utterance: `utter_ask_${name}`, choices, ...more },
+});
+
+export const tellUs: Question = {
+  name: 'details',
+  message: { en: 'Tell us a little more, in your own words.', fr: 'Dites-nous-en un peu plus, dans vos mots.' },
+  props: { type: 'prompt_text', placeholder_text: { en: 'What is going on?', fr: 'Que se passe-t-il?' } },
+};
+
+export const symptoms: Question = {
+  name: 'symptoms',
+  message: {
+    en: 'What bothers you? Choose all that apply.',
+    fr: 'Qu’est-ce qui vous gêne? Choisissez tout ce qui s’applique.',
+  },
+  props: {
+    type: 'prompt_choice_multi',
+    utterance: 'utter_ask_symptoms',
+    minimum_selection: 1,
+    maximum_selection: 4,
+    choices: [
+      choice('headache', 'Headache', 'Mal de tête'),
+      choice('throat', 'Sore throat', 'Mal de gorge'),
+      choice('fever', 'Fever', 'Fièvre'),
+      choice('cough', 'Cough', 'Toux'),
+      choice('stomach', 'Stomach ache', 'Mal de ventre'),
+      choice('skin', 'Skin problem', 'Problème de peau'),
+      choice('other', 'Something else', 'Autre chose'),
+    ],
+  },
+};
+
+export const since: Question = {
+  name: 'since',
+  message: {
+    en: 'Since when, and what have you tried already?',
+    fr: 'Depuis quand, et qu’avez-vous déjà essayé?',
+  },
+  props: {
+    type: 'prompt_text',
+    placeholder_text: { en: 'Since yesterday evening…', fr: 'Depuis hier soir…' },
+  },
+};
+
+export const wantsPicture: Question = {
+  ...pickOne(
+    'wants_picture',
+    { en: 'Would a picture help us?', fr: 'Une photo nous aiderait-elle?' },
+    yesNo({ en: 'Add a picture', fr: 'Ajouter une photo' }, { en: 'Go on without', fr: 'Continuer sans photo' }),
+  ),
+  fullscreen: { layout_style: 'skip_button' },
+};
+
+export const picture: Question = {
+  name: 'picture',
+  message: { en: 'Please choose your picture or document.', fr: 'Choisissez votre photo ou votre document.' },
+  props: { type: 'prompt_file', utterance: 'utter_ask_picture' },
+};
+
+export const prescriptionPlace = pickOne(
+  'prescription_place',
+  { en: 'Where is your current prescription?', fr: 'Où se trouve votre ordonnance actuelle?' },
+  [
+    choice('pharmacy', 'At my pharmacy', 'À ma pharmacie'),
+    // The app knows this answer by its words.
+    choice('elsewhere', 'Somewhere else', 'Autre part'),
+  ],
+);
+
+const MEDICATIONS: [group: string, en: string, fr: string][] = [
+  ['allergy', 'Cetirizine', 'Cétirizine'],
+  ['allergy', 'Loratadine', 'Loratadine'],
+  ['asthma', 'Salbutamol', 'Salbutamol'],
+  ['asthma', 'Fluticasone', 'Fluticasone'],
+  ['heart', 'Amlodipine', 'Amlodipine'],
+  ['heart', 'Ramipril', 'Ramipril'],
+  ['heart', 'Atorvastatin', 'Atorvastatine'],
+  ['mood', 'Escitalopram', 'Escitalopram'],
+  ['mood', 'Sertraline', 'Sertraline'],
+  ['thyroid', 'Levothyroxine', 'Lévothyroxine'],
+];
+
+export const medications = MEDICATIONS.map(([group, en, fr]) => choice(en.toLowerCase(), en, fr, { group_id: group }));
+
+export const medication: Question = {
+  name: 'medication',
+  message: { en: 'Which medication would you like to renew?', fr: 'Quel médicament souhaitez-vous renouveler?' },
+  props: {
+    type: 'prompt_choice_search',
+    utterance: 'utter_ask_drug_name',
+    title: { en: 'Medication', fr: 'Médicament' },
+    placeholder_text: { en: 'Search by name', fr: 'Chercher par nom' },
+    search_source: '/chat/search/medications',
+    choices: medications,
+    group_data: {
+      allergy: { display: { en: 'Allergies', fr: 'Allergies' } },
+      asthma: { display: { en: 'Asthma', fr: 'Asthme' } },
+      heart: { display: { en: 'Heart and blood pressure', fr: 'Cœur et tension' } },
+      mood: { display: { en: 'Mood and anxiety', fr: 'Humeur et anxiété' } },
+      thyroid: { display: { en: 'Thyroid', fr: 'Thyroïde' } },
+    },
+    payload: { slot: 'drug_name' },
+  },
+};
+
+export const pharmacy: Question = {
+  name: 'pharmacy',
+  message: { en: 'Which pharmacy should we write to?', fr: 'À quelle pharmacie devons-nous écrire?' },
+  props: {
+    type: 'prompt_address',
+    title: { en: 'Your pharmacy', fr: 'Votre pharmacie' },
+    placeholder_text: { en: 'Name or address', fr: 'Nom ou adresse' },
+    place_type: 'establishment',
+    payload: { slot: 'pharmacy' },
+  },
+};
+
+const BACK =
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 400"><rect width="300" height="400" fill="#FFEFE2"/>' +
+  '<g fill="#D9A47C"><circle cx="150" cy="62" r="42"/><rect x="128" y="92" width="44" height="44"/>' +
+  '<path d="M60 400V190Q60 128 128 124H172Q240 128 240 190V400z"/></g>' +
+  '<path d="M150 140V380M96 200Q118 232 108 268M204 200Q182 232 192 268" fill="none" stroke="#B5825C" stroke-width="4"/></svg>';
+
+/** A region is a rectangle, in parts of the picture's width and height: left, top, right, bottom. */
+export const tension: Question = {
+  name: 'tension',
+  message: { en: 'Where do you feel the tension?', fr: 'Où sentez-vous la tension?' },
+  props: {
+    type: 'prompt_choice_image_map',
+    title: { en: 'Your back', fr: 'Votre dos' },
+    image_source: `data:image/svg+xml;base64,${Buffer.from(BACK).toString('base64')}`,
+    image_metadata: {
+      neck: { coords: [0.4, 0.22, 0.6, 0.34] },
+      left_shoulder: { coords: [0.2, 0.34, 0.45, 0.54] },
+      right_shoulder: { coords: [0.55, 0.34, 0.8, 0.54] },
+      upper_back: { coords: [0.3, 0.55, 0.7, 0.74] },
+      lower_back: { coords: [0.25, 0.75, 0.75, 0.98] },
+    },
+    choices: [
+      choice('neck', 'Neck', 'Cou'),
+      choice('left_shoulder', 'Left shoulder', 'Épaule gauche'),
+      choice('right_shoulder', 'Right shoulder', 'Épaule droite'),
+      choice('upper_back', 'Upper back', 'Haut du dos'),
+      choice('lower_back', 'Lower back', 'Bas du dos'),
+    ],
+    minimum_selection: 1,
+    maximum_selection: 3,
+    map_title: { en: 'Picture', fr: 'Image' },
+    map_icon: 'human',
+    list_title: { en: 'List', fr: 'Liste' },
+    list_icon: 'format-list-bulleted',
+    list_metadata: [
+      {
+        display: { en: 'Neck and shoulders', fr: 'Cou et épaules' },
+        choices: ['neck', 'left_shoulder', 'right_shoulder'],
+      },
+      { display: { en: 'Back', fr: 'Dos' }, choices: ['upper_back', 'lower_back'] },
+    ],
+    payload: { slot: 'tension' },
+  },
+};
+
+const howOften = [
+  choice('0', 'Not at all', 'Jamais'),
+  choice('1', 'Several days', 'Plusieurs jours'),
+  choice('2', 'Most days', 'La plupart des jours'),
+  choice('3', 'Nearly every day', 'Presque tous les jours'),
+];
+
+const severalAtOnce = (name: string, asked: [id: string, title: Text][]): Question => ({
+  name,
+  message: {
+    en: 'Over the last two weeks, how often was this so?',
+    fr: 'Au cours des deux dernières semaines, à quelle fréquence était-ce le cas?',
+  },
+  props: {
+    type: 'prompt_multi_subprompt',
+    payload: { slot: name },
+    prompts: asked.map(([id, title]) => ({
+      type: 'prompt_choice_single',
+      title,
+      payload: { slot: id },
+      choices: howOften,
+    })),
+  },
+});
+
+export const lowMood = severalAtOnce('low_mood', [
+  ['joy', { en: 'Little joy in what you do', fr: 'Peu de joie dans ce que vous faites' }],
+  ['sadness', { en: 'Feeling low or without hope', fr: 'Sentiment de tristesse ou de découragement' }],
+]);
+
+export const worry = severalAtOnce('worry', [
+  ['nerves', { en: 'Feeling nervous or on edge', fr: 'Nervosité ou tension' }],
+  ['thoughts', { en: 'Worries that would not stop', fr: 'Inquiétudes impossibles à arrêter' }],
+]);
+
+const AREA_QUESTIONS: Record<Area, Text> = {
+  mood: { en: 'How often were you in a good mood?', fr: 'À quelle fréquence étiez-vous de bonne humeur?' },
+  stress: { en: 'How often did you feel calm?', fr: 'À quelle fréquence vous sentiez-vous calme?' },
+  move: { en: 'How often did you feel like moving?', fr: 'À quelle fréquence aviez-vous envie de bouger?' },
+  sleep: { en: 'How often did you wake up rested?', fr: 'À quelle fréquence vous réveilliez-vous en forme?' },
+  interest: {
+    en: 'How often did your days interest you?',
+    fr: 'À quelle fréquence vos journées vous intéressaient-elles?',
+  },
+};
+
+export const wellBeing = Object.entries(AREA_QUESTIONS).map(
+  ([area, message]): Question => ({
+    ...pickOne(
+      area,
+      message,
+      ['0', '1', '2', '3', '4'].map((id) => {
+        const ends: Record<string, Text> = { 0: { en: 'Never', fr: 'Jamais' }, 4: { en: 'Always', fr: 'Toujours' } };
+        return { id, display: { en: id, fr: id }, ...(ends[id] && { description: ends[id] }) };
+      }),
+      {
+        choices_display_variant: 'horizontal',
+        description: { en: 'Think of the last two weeks.', fr: 'Pensez aux deux dernières semaines.' },
+      },
+    ),
+    fullscreen: { transition_direction: 'horizontal' },
+  }),
+);
+
+export const healthProfile: Question[] = [
+  pickOne('smoking', { en: 'Do you smoke?', fr: 'Fumez-vous?' }, [
+    choice('no', 'No', 'Non'),
+    choice('former', 'Not any more', 'Plus maintenant'),
+    choice('yes', 'Yes', 'Oui'),
+  ]),
+  {
+    name: 'conditions',
+    message: { en: 'Do you live with any of these?', fr: 'Vivez-vous avec l’une de ces conditions?' },
+    props: {
+      type: 'prompt_choice_multi',
+      choices: [
+        choice('asthma', 'Asthma', 'Asthme'),
+        choice('diabetes', 'Diabetes', 'Diabète'),
+        choice('pressure', 'High blood pressure', 'Haute pression'),
+        choice('migraine', 'Migraine', 'Migraine'),
+      ],
+    },
+  },
+  {
+    name: 'allergies',
+    message: { en: 'Are you allergic to anything?', fr: 'Avez-vous des allergies?' },
+    props: {
+      type: 'prompt_text',
+      placeholder_text: { en: 'Penicillin, peanuts, no…', fr: 'Pénicilline, arachides, non…' },
+    },
+  },
+];
+
+export const cancelReason = pickOne(
+  'cancel_reason',
+  { en: 'We are sorry to hear that. Why do you cancel?', fr: 'C’est dommage. Pourquoi annulez-vous?' },
+  [
+    choice('better', 'I feel better', 'Je vais mieux'),
+    choice('time', 'The time no longer suits me', 'L’heure ne me convient plus'),
+    choice('elsewhere', 'I found help elsewhere', 'J’ai trouvé de l’aide ailleurs'),
+    choice('other', 'Another reason', 'Une autre raison'),
+  ],
+);
+
+/** The questions of earlier years, which conversations still hold. */
+const devices = [
+  { text: { en: 'A phone', fr: 'Un téléphone' }, value: 'phone' },
+  { text: { en: 'A computer', fr: 'Un ordinateur' }, value: 'computer' },
+];
+
+export const device: Question = {
+  name: 'device',
+  message: { en: 'On which device do you use the app?', fr: 'Sur quel appareil utilisez-vous l’application?' },
+  props: {
+    question: {
+      type: 'multiChoiceQuestion',
+      guid: 'device-1',
+      question_id: 'device',
+      reply_props: {},
+      data: { choices: devices },
+      note: '',
+    },
+    choices: devices,
+  },
+};
+
+const slot = (name: string, en: string, fr: string) => ({
+  ...choice(name, en, fr),
+  slot: name,
+  true_value: 'yes',
+  false_value: 'no',
+});
+
+const tickMany = (name: string, message: Text, choices: Choice[]): Question => ({
+  name,
+  message,
+  props: { type: 'multiSelect.v1', question_type: 'multiSelect', requested_slot: name, choices },
+});
+
+export const trouble = tickMany('trouble', { en: 'What happens?', fr: 'Que se passe-t-il?' }, [
+  slot('sign_in', 'I cannot sign in', 'Je ne peux pas me connecter'),
+  slot('slow', 'The app is slow', 'L’application est lente'),
+  slot('missing', 'Something is missing', 'Il manque quelque chose'),
+]);
+
+export const covidSymptoms = tickMany(
+  'covid',
+  { en: 'Do you have any of these?', fr: 'Avez-vous l’un de ces symptômes?' },
+  [slot('fever', 'Fever', 'Fièvre'), slot('cough', 'Cough', 'Toux'), slot('smell', 'Loss of smell', 'Perte d’odorat')],
+);
+
+export const findPharmacy: Question = {
+  name: 'find_pharmacy',
+  message: { en: 'Which pharmacy is near you?', fr: 'Quelle pharmacie est près de chez vous?' },
+  props: {
+    type: 'findAddress.v1',
+    button: { en: 'Find a pharmacy', fr: 'Trouver une pharmacie' },
+    place_type: 'establishment',
+    payload_template: '/answer_question{"find_pharmacy":%VALUE%}',
+  },
+};
+
+export const whereItHurts = (body: 'male' | 'female'): Question => ({
+  name: 'pain_location',
+  message: { en: 'Does it hurt somewhere? Show me where.', fr: 'Avez-vous mal quelque part? Montrez-moi où.' },
+  props: {
+    type: 'bodyPartSelector.v1',
+    question_id: 'pain_location',
+    resource_id: body,
+    config: { allow_none: true, min_selection_count: 1, max_selection_count: 5 },
+    question: { type: 'bodyPart', reply_props: {} },
+  },
+});
