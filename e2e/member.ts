@@ -4,16 +4,25 @@ import type { Tessarin } from './tessarin';
 
 export type Device = 'browser' | 'phone';
 
-type Action = { type: string; [field: string]: unknown };
-type State = Record<string, Record<string, unknown>>;
-type Store = { getState(): State; dispatch(action: Action): void };
+type Store = {
+  getState(): Record<string, Record<string, unknown>>;
+  dispatch(action: { type: string; [field: string]: unknown }): void;
+};
 
-/** What the sign-in page lies in: a window of its own, or a sheet over the phone's app. */
-async function openSignInPage(page: Page, device: Device): Promise<Page | FrameLocator> {
-  const press = page.getByRole('button', { name: 'Log In' }).click();
-  if (device === 'browser') return page.waitForEvent('popup');
-  await press;
-  return page.frameLocator('.sign-in-page iframe');
+export const logInButton = (page: Page) => page.getByRole('button', { name: 'Log In' });
+/** The first of the tabs: whoever sees it has passed all gates. */
+export const home = (page: Page) => page.getByRole('tab', { name: 'Today' });
+
+const addressOf = (device: Device, url: string) => (device === 'phone' ? `${url}/phone/app/` : url);
+
+/** The provider's page lies in a window of its own, or over the phone's app. */
+export async function openSignInPage(page: Page, device: Device, open: () => Promise<unknown>) {
+  if (device === 'phone') {
+    await open();
+    return page.frameLocator('.sign-in-page iframe');
+  }
+  const [signInPage] = await Promise.all([page.waitForEvent('popup'), open()]);
+  return signInPage;
 }
 
 export async function fillIn(signInPage: Page | FrameLocator, email: string): Promise<void> {
@@ -22,28 +31,48 @@ export async function fillIn(signInPage: Page | FrameLocator, email: string): Pr
   await signInPage.getByRole('button', { name: 'Continue', exact: true }).click();
 }
 
-/** Signs in somebody whom the app has nothing to ask. Ends when their home is there. */
-export async function signIn(page: Page, { url, sandbox }: Tessarin, email: string, device: Device = 'browser') {
-  await page.goto(device === 'phone' ? `${url}/phone/app/` : url);
+/** Signs in somebody who has passed all gates before, up to their home. */
+export async function signIn(page: Page, { url }: Tessarin, email: string, device: Device = 'browser'): Promise<void> {
+  await page.goto(addressOf(device, url));
   if (device === 'phone') {
-    await page.evaluate(() =>
-      window.simulatedPhone.setPermissions({ location: 'granted', notifications: 'granted' }),
-    );
+    await page.evaluate("simulatedPhone.setPermissions({ location: 'granted', notifications: 'granted' })");
   }
-  await fillIn(await openSignInPage(page, device), email);
+  await fillIn(await openSignInPage(page, device, () => logInButton(page).click()), email);
+  if (device === 'browser') {
+    await page.getByRole('radio', { name: 'No' }).click();
+    await page.getByRole('button', { name: 'Login' }).click();
+  }
+  await home(page).waitFor();
 }
 
-/** The app's store, through the page's own elements: the app offers no way to it. */
-export async function inStore<Result, Argument>(
+/** Runs the function with the app's store, to which the app itself offers no way. It knows nothing but its arguments. */
+export function inStore<Result, Given = undefined>(
   page: Page,
-  use: (store: Store, argument: Argument) => Result,
-  argument?: Argument,
+  use: (store: Store, given: NoInfer<Given>) => Result,
+  given?: Given,
 ): Promise<Result> {
-  const source = `(argument) => {
+  return page.evaluate(`(() => {
     const root = document.getElementById('root');
     let fiber = root[Object.keys(root).find((name) => name.startsWith('__reactContainer'))];
     while (!fiber.memoizedProps?.store) fiber = fiber.child;
-    return (${use})(fiber.memoizedProps.store, argument);
-  }`;
-  return page.evaluate(`(${source})(${JSON.stringify(argument)})`) as Promise<Result>;
+    return (${use})(fiber.memoizedProps.store, ${JSON.stringify(given)});
+  })()`);
 }
+
+export const dispatch = (page: Page, action: { type: string; [field: string]: unknown }) =>
+  inStore(page, (store, given) => store.dispatch(given as never), action);
+
+/** The names of the secrets that the device's secure storage holds. */
+export const secretsOn = (page: Page): Promise<string[]> =>
+  page.evaluate(async () => {
+    const names: string[] = [];
+    for (const { name = '' } of await indexedDB.databases()) {
+      const opening = indexedDB.open(name);
+      await new Promise((done) => opening.addEventListener('success', done));
+      const asking = opening.result.transaction('values').objectStore('values').getAllKeys();
+      await new Promise((done) => asking.addEventListener('success', done));
+      names.push(...asking.result.map(String));
+      opening.result.close();
+    }
+    return names;
+  });

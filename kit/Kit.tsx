@@ -13,6 +13,7 @@ import { AppThemeProvider } from '../App/Themes/AppThemeProvider';
 import { ask, asked } from './address';
 import { Branding } from './sections/Branding';
 import { Buttons } from './sections/Buttons';
+import { Cards } from './sections/Cards';
 import { Choices } from './sections/Choices';
 import { Forms } from './sections/Forms';
 import { Headers } from './sections/Headers';
@@ -40,6 +41,7 @@ export const Kit = () => (
             <Buttons />
             <Texts />
             <Lists />
+            <Cards />
             <Windows />
             <Toasts />
             <Choices />

@@ -79,7 +79,7 @@ beforeAll(async () => {
 beforeEach(() => {
   running.sandbox.reset();
   world = running.sandbox.world;
-  openEpisode(world.episodes, memberWith(MAYA));
+  openEpisode(world, memberWith(MAYA));
   token = tokenOf(MAYA).access_token;
 });
 
@@ -486,7 +486,7 @@ const contract: Record<string, Row[]> = {
   ],
   CoreDataApi: [
     ['getPatient', [], 'GET /patients/me', NOTHING, { ok: true, data: { data: { id: MAYA, email: 'maya@courriel.example', givenName: 'Maya', familyName: 'Tremblay', dateOfBirth: '1988-03-14', residesIn: 'QC', hasConsented: true, profileSetupStatus: 'complete', preferred_language: 'en' } } }],
-    ['getPatientEncounters', () => { finishConsult(world, openEpisode(world.episodes, memberWith(MAYA)), { practitionerId: 501, reason: 'Sore throat', note: 'Rest' }); return []; }, 'GET /patients/me/encounters?limit=100', NOTHING, { data: { data: [{ id: 301, status: 'completed', episode_id: TEXT, endTime: TEXT, reason: 'Sore throat', note: 'Rest', practitioner: { id: 501, givenName: 'Hélène', mainSpecialization: TEXT }, patient: { givenName: 'Maya' } }] } }],
+    ['getPatientEncounters', () => { finishConsult(world, openEpisode(world, memberWith(MAYA)), { practitionerId: 501, reason: 'Sore throat', note: 'Rest' }); return []; }, 'GET /patients/me/encounters?limit=100', NOTHING, { data: { data: [{ id: 301, status: 'completed', episode_id: TEXT, endTime: TEXT, reason: 'Sore throat', note: 'Rest', practitioner: { id: 501, givenName: 'Hélène', mainSpecialization: TEXT }, patient: { givenName: 'Maya' } }] } }],
     ['getPatientMedicalIdURL', [], 'GET /patients/me/medical_id/download', NOTHING, { data: { data: { url: TEXT } } }],
     ['getPatientMedicalIdUploadURL', [], 'POST /patients/me/medical_id/upload', NOTHING, { data: { data: { url: TEXT, fields: { key: TEXT } } } }],
     ['updatePatient', [Object.freeze({ preferredName: null, dateOfBirth: new Date(1990, 3, 2).toISOString() })], 'PATCH /patients/me', { preferred_name: null, dateOfBirth: '1990-04-02', profile_setup_status: 'complete' }, { data: { data: { preferred_name: null, date_of_birth: '1990-04-02' } } }],
@@ -533,9 +533,9 @@ const contract: Record<string, Row[]> = {
 
 const lastRequests = async (): Promise<LoggedRequest[]> => (await fetch(`${running.url}/recorder/requests`)).json();
 
-test.each<[client: string, ...Row]>(
-  Object.entries(contract).flatMap(([client, rows]) => rows.map((row): [string, ...Row] => [client, ...row])),
-)('%s %s', async (client, name, args, request, body, answer, own) => {
+test.each<[client: string, method: string, row: Row]>(
+  Object.entries(contract).flatMap(([client, rows]) => rows.map((row): [string, string, Row] => [client, row[0], row])),
+)('%s %s', async (client, name, [, args, request, body, answer, own]) => {
   const prepared = typeof args === 'function' ? args() : args;
   const result = await methodOf(client, name)(...prepared).catch((refusal: unknown) => ({ refusal }));
 

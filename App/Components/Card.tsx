@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import styled, { css } from 'styled-components/native';
+import { Metrics } from '../Themes/metrics';
 
 const box = css`
-  border-radius: ${({ theme }) => theme.metrics.baseMargin / 2}px;
-  padding: ${({ theme }) => theme.metrics.baseMargin}px;
   background-color: ${({ theme }) => theme.colors.elementsBg};
   ${({ theme }) => theme.shadows.normal}
 `;
@@ -28,16 +27,25 @@ export type CardProps = {
 export function Card({ children, onPress, disabled = false, style, testID = '' }: CardProps) {
   if (!onPress) {
     return (
-      <Card__StyledView style={style} testID={testID}>
+      <Card__StyledView style={[styles.shape, style]} testID={testID}>
         {children}
       </Card__StyledView>
     );
   }
   return (
-    <Card__StyledTouchableOpacity onPress={onPress} disabled={disabled} role="button" style={style} testID={testID}>
+    <Card__StyledTouchableOpacity
+      onPress={onPress}
+      disabled={disabled}
+      role="button"
+      style={[styles.shape, style]}
+      testID={testID}
+    >
       {children}
     </Card__StyledTouchableOpacity>
   );
 }
+
+// Not above: what stands there is set for each corner and side, and a caller's one value for all would lose against it.
+const styles = StyleSheet.create({ shape: { borderRadius: Metrics.baseMargin / 2, padding: Metrics.baseMargin } });
 
 export default Card;

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import type { TextStyle } from 'react-native';
+import type { TextProps, TextStyle } from 'react-native';
 import styled from 'styled-components/native';
 import type { Theme, ThemeColor } from '../Themes/tenantThemes';
 
@@ -74,12 +74,16 @@ const headings: Partial<Record<TypographyVariant, object>> = {
   h4: { role: 'heading', 'aria-level': 4 },
 };
 
+/** A browser takes the Enter key for a press on its own links only, and a text that is pressed is none of them. */
+const pressedByEnter = (onPress: TextProps['onPress']): object | undefined =>
+  onPress && { onKeyDown: (event: KeyboardEvent) => event.key === 'Enter' && onPress(event as never) };
+
 export type TypographyProps = ComponentProps<typeof StyledBaseText> & { variant?: TypographyVariant };
 
 /** Every text of the themed kit. Colours are names of the theme, never values. */
 export function Typography({ variant = 'bodyNormal', color = 'text', ...props }: TypographyProps) {
   const Text = variants[variant];
-  return <Text color={color} {...headings[variant]} {...props} />;
+  return <Text color={color} {...headings[variant]} {...pressedByEnter(props.onPress)} {...props} />;
 }
 
 export default Typography;

@@ -24,9 +24,7 @@ async function writeToSupport(): Promise<void> {
     await openExternal(url);
   } catch (error) {
     const message = error instanceof Error ? error.message : String(error);
-    errors.captureException(
-      new Error(`InactiveCard. Error opening contact us link. message: ${message}, url: ${url}`),
-    );
+    errors.captureException(new Error(`InactiveCard. Error opening contact us link. message: ${message}, url: ${url}`));
     alert(I18n.t('CannotOpenEmail.title'), I18n.t('CannotOpenEmail.body'), [{ text: I18n.t('CannotOpenEmail.ok') }]);
   }
 }

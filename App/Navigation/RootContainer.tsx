@@ -14,11 +14,13 @@ import { lazyScreen } from './lazyScreen';
 import { NavigationRoot } from './RootStack';
 import { useColorSchemeRestart } from './useColorSchemeRestart';
 
-const DebugTools = lazyScreen(() => import('../Core/debug/DebugTools'), { preload: false });
+const NewMessageBanner = lazyScreen(() => import('../Messaging/inbox/InAppMessageNotification'), { isQuiet: true });
+const DebugTools = lazyScreen(() => import('./testerTools'), { preload: false });
 
 /** The frame of every screen, and the bridge from what happens on the device to the store. */
 export function RootContainer() {
   const wantsDebugTools = useAppSelector((state) => state.app.showDebugFab);
+  const hasNewMessage = useAppSelector((state) => state.history.inAppNotificationPostId !== null);
   usePushNotifications(restored);
   useDeviceEvents();
   useColorSchemeRestart();
@@ -30,6 +32,7 @@ export function RootContainer() {
     <View style={styles.applicationView}>
       <systemLook.StatusBar />
       <NavigationRoot />
+      {hasNewMessage && <NewMessageBanner />}
       {AppConfig.ENABLE_DEBUG_MENU && wantsDebugTools && <DebugTools />}
       <Toast />
       <AlertRoot />

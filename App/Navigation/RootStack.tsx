@@ -177,6 +177,13 @@ const routes: readonly Route[] = [
     options: { gestureEnabled: false, stackMenuStyle: { display: 'none' } },
   },
   {
+    name: 'carePlan',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Messaging/inbox/CarePlanScreen')),
+    title: 'CarePlanScreen.carePlan.title',
+    options: withHeader,
+  },
+  {
     name: 'deviceLogsScreen',
     group: 'plain',
     screen: lazyScreen(() => import('../Core/debug/DeviceLogsScreen'), forTesters),

@@ -36,9 +36,13 @@ type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
 /**
  * A screen whose code is fetched when it is first opened, or before that by `preloadScreens`. React's own `lazy` keeps
- * a member waiting for a third of a second even when the code is there, and cannot try again.
+ * a member waiting for a third of a second even when the code is there, and cannot try again. One that `isQuiet` comes
+ * by itself, over other screens: until it is there, nothing shows of it.
  */
-export function lazyScreen<Props extends object>(load: Load<Props>, { preload = true } = {}): FunctionComponent<Props> {
+export function lazyScreen<Props extends object>(
+  load: Load<Props>,
+  { preload = true, isQuiet = false } = {},
+): FunctionComponent<Props> {
   let Screen: ComponentType<Props> | undefined;
   let loading: Promise<void> | undefined;
 
@@ -64,6 +68,7 @@ export function lazyScreen<Props extends object>(load: Load<Props>, { preload = 
       if (!Screen && !hasFailed) fetchScreen().then(draw, () => setHasFailed(true));
     }, [hasFailed]);
     if (Screen) return <Screen {...props} />;
+    if (isQuiet) return null;
     return hasFailed ? <LoadingFailed onRetry={() => setHasFailed(false)} /> : <LateSpinner />;
   };
 }

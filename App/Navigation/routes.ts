@@ -1,3 +1,4 @@
+import type { CarePlan } from '../Messaging/inbox/carePlan';
 import type { ChallengedInvitation } from '../Services/memberRecords';
 
 /** What screens read from their route. A screen adds its own row; a route without one takes any record. */
@@ -12,6 +13,11 @@ export interface RouteParams {
   claimAccessScreen: { code?: string; analyticsName?: string };
   invitationEmail: { analyticsName?: string };
   checkEmail: { email: string; analyticsName?: string };
+  /** Without a plan, only the way to the conversation is shown. */
+  carePlan: { carePlan?: CarePlan; channelId?: string };
+  conversation: { channelId?: string };
+  /** Gets its channel once the conversation has been created. */
+  newConversation: { channelId?: string };
   moveTab: { tabName?: string };
   mindTab: { tabName?: string };
   chatTab: { tabName?: string };

@@ -2,13 +2,23 @@ import { viewDocument } from '@react-native-documents/viewer';
 import { File, Paths } from 'expo-file-system';
 import type { Documents } from './documents.types';
 
+/** Android finds the right program by the type. */
+const TYPES: Record<string, string> = {
+  pdf: 'application/pdf',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  png: 'image/png',
+  gif: 'image/gif',
+};
+
 export const documents: Documents = {
   async download(url, name, headers) {
-    const file = await File.downloadFileAsync(url, new File(Paths.document, name), { headers, idempotent: true });
-    return file.uri;
+    const file = Paths.join(Paths.document, name);
+    await File.downloadFileAsync(url, new File(file), { headers, idempotent: true });
+    return file;
   },
   async view(file) {
-    // Android finds the right program by the type.
-    await viewDocument({ uri: file, mimeType: new File(file).type || undefined });
+    const [extension = ''] = /[^.]*$/.exec(file) ?? [];
+    await viewDocument({ uri: file, mimeType: TYPES[extension.toLowerCase()] });
   },
 };

@@ -1,7 +1,7 @@
+import { clock } from './clock';
 import type { FilePicker } from './filePicker.types';
 import { filePicker as browser, pictureOf } from './filePicker.web';
 import { permissionStatus } from './phonePermission';
-import { clock } from './clock';
 
 /** What this phone's camera sees: a wall with the time on it. */
 function takePicture(): Promise<File> {

@@ -3,7 +3,7 @@ import { File } from 'expo-file-system';
 import { launchCamera, launchImageLibrary } from 'react-native-image-picker';
 import type { FilePicker } from './filePicker.types';
 
-export const filePicker = {
+export const filePicker: FilePicker = {
   takePhoto: () => launchCamera({ mediaType: 'photo', includeBase64: false, maxWidth: 1280, maxHeight: 720 }),
   pickImage: () => launchImageLibrary({ mediaType: 'photo', selectionLimit: 1 }),
   pickPdf: async () => {
@@ -11,5 +11,6 @@ export const filePicker = {
     const document = assets?.[0];
     return document ? { uri: document.uri, name: document.name, size: document.size, type: 'application/pdf' } : null;
   },
-  fileSize: async (uri) => new File(uri).size ?? 0,
-} satisfies FilePicker;
+  // The type checker looks at the browser's half of the package, which has no sizes.
+  fileSize: async (uri) => (new File(uri) as { size?: number }).size ?? 0,
+};

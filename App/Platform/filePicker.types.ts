@@ -16,7 +16,7 @@ export interface FilePicker {
    * Pictures, and documents if wanted, in one dialog. Only browsers have it: their own dialog asks whether to take a photo
    * or to look for a file.
    */
-  pickAny?(options: { withPdf: boolean }): Promise<File | null>;
+  pickAny?(options: { withPdf: boolean }): Promise<PictureResult | PdfDocument>;
   /** In bytes. */
   fileSize(uri: string): Promise<number>;
 }

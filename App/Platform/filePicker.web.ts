@@ -1,4 +1,4 @@
-import type { FilePicker, PictureResult } from './filePicker.types';
+import type { FilePicker, PdfDocument, PictureResult } from './filePicker.types';
 
 /** The browser's dialog. Nothing when it is closed without a choice. */
 const chooseFile = (accept: string): Promise<File | null> =>
@@ -17,6 +17,14 @@ export function pictureOf(file: File | null): PictureResult {
   return { assets: [{ uri: URL.createObjectURL(file), fileName, fileSize, type, file }] };
 }
 
+const documentOf = (file: File): PdfDocument => ({
+  uri: URL.createObjectURL(file),
+  name: file.name,
+  type: 'application/pdf',
+  size: file.size,
+  file,
+});
+
 const pickImage = async () => pictureOf(await chooseFile('image/*'));
 
 export const filePicker: FilePicker = {
@@ -24,8 +32,13 @@ export const filePicker: FilePicker = {
   pickImage,
   async pickPdf() {
     const file = await chooseFile('.pdf');
-    return file && { uri: URL.createObjectURL(file), name: file.name, type: 'application/pdf', size: file.size, file };
+    return file && documentOf(file);
   },
-  pickAny: ({ withPdf }) => chooseFile(withPdf ? 'image/*,.pdf' : 'image/*'),
+  async pickAny({ withPdf }) {
+    const file = await chooseFile(withPdf ? 'image/*,.pdf' : 'image/*');
+    if (withPdf && file?.type === 'application/pdf') return documentOf(file);
+    // Browsers let people choose other files all the same.
+    return file && !file.type.startsWith('image/') ? { errorCode: 'others' } : pictureOf(file);
+  },
   fileSize: async (uri) => (await (await fetch(uri)).blob()).size,
 };

@@ -60,11 +60,11 @@ function postRoutes(app: FastifyInstance, sandbox: Sandbox, prefix: string): voi
       posts: Object.fromEntries(posts.map((post) => [post.id, readable(post, originOf(request) + prefix)])),
     });
     if (textOf(request, 'since')) return listed(changedSince(channel, numberIn(request, 'since', 0)));
-    const next = textOf(request, 'before');
-    const before = next && (channel.posts.find(({ id }) => id === next) ?? refuse(404, 'no such post')).create_at;
+    const nextId = textOf(request, 'before');
+    const next = nextId ? (channel.posts.find(({ id }) => id === nextId) ?? refuse(404, 'no such post')) : undefined;
     const page = numberIn(request, 'page', 0);
     const perPage = Math.min(numberIn(request, 'per_page', 60), MOST_POSTS);
-    return listed(postsOf(channel, { before: before || undefined, page, perPage }));
+    return listed(postsOf(channel, { before: next?.create_at, page, perPage }));
   });
 
   app.post('/posts', async (request, reply) => {
@@ -90,7 +90,7 @@ function postRoutes(app: FastifyInstance, sandbox: Sandbox, prefix: string): voi
 /** The chat server: channels, posts and files over HTTP, and what is new over a websocket. */
 export const chat: Service = (app, sandbox, region) => {
   publicFiles(app, sandbox);
-  chatSources(app);
+  chatSources(app, region);
   chatSocket(app, sandbox, region);
   app.register(
     async (scope) => {

@@ -1,11 +1,12 @@
 import type { FastifyInstance } from 'fastify';
+import { originOf } from '../addresses';
 import { textOf } from '../query';
 import { medications } from '../world/chat/questions';
 
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
 /** Services that posts name by address: one that searches choices, one that holds the rest of a post. They need no token. */
-export function chatSources(app: FastifyInstance): void {
+export function chatSources(app: FastifyInstance, region: string): void {
   app.get('/search/medications', async (request) => {
     const query = plain(textOf(request, 'query') ?? '');
     const found = medications.filter(({ display }) =>
@@ -15,6 +16,6 @@ export function chatSources(app: FastifyInstance): void {
   });
 
   app.get('/extra/blood-test', async (request) => ({
-    resource: `${request.protocol}://${request.host}/ca/web/en-ca/faq`,
+    resource: `${originOf(request)}/${region}/web/en-ca/faq`,
   }));
 }

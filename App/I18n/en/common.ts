@@ -208,11 +208,14 @@ export const common = {
   AccessibilityIcons: {
     back: 'Back',
     close: 'Close',
+    clear: 'Clear',
+    progress: 'Progress',
     share: 'Share',
     wellbeingIndex: 'Your well-being assessment',
     chat: {
       send: 'Send',
       attachFile: 'Attach file',
+      messages: 'Messages',
     },
     habits: {
       progress: 'See total progress',

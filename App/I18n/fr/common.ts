@@ -215,11 +215,14 @@ export const common: Texts<typeof en> = {
   AccessibilityIcons: {
     back: 'Retour',
     close: 'Quitter',
+    clear: 'Effacer',
+    progress: 'Progression',
     share: 'Partager',
     wellbeingIndex: 'Votre évaluation de bien-être',
     chat: {
       send: 'Envoyer',
       attachFile: 'Joindre un fichier',
+      messages: 'Messages',
     },
     habits: {
       progress: 'Voir la progression totale',

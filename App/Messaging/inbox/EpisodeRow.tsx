@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.elementsBorder,
   },
-  pressed: { backgroundColor: Colors.listFocus },
+  pressed: { backgroundColor: Colors.selectedBg },
   texts: { flex: 1, marginLeft: 15 },
   bars: { gap: baseMargin / 2 },
   firstLine: { flexDirection: 'row', alignItems: 'baseline', gap: baseMargin / 2 },

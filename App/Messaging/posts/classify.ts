@@ -5,14 +5,27 @@ import { errors } from '../../Platform/errors';
 import type { WirePost } from '../../Services/chatRecords';
 import type { AnyPost, ChatChannel, ChatPost, ReceivedPosts } from '../state/records';
 import { thisDevice } from '../thisDevice';
-import { isSystemPost } from './normalise';
+import { firstActionOf, isSystemPost } from './normalise';
 
-type Choice = { link?: unknown; context?: { link_type?: unknown } | null; [field: string]: unknown };
+/** What a question offers. */
+export type Choice = {
+  id?: string | number;
+  text?: string;
+  display?: string;
+  /** Choosing it takes back all others. */
+  exclusive?: boolean;
+  /** Choices of different groups exclude each other. */
+  group_id?: unknown;
+  /** Where it leads, when it is no answer. */
+  link?: string;
+  context?: { link_type?: unknown } | null;
+  [field: string]: unknown;
+};
 
 const propsOf = (post: AnyPost | WirePost) => post.props ?? {};
 export const choicesOf = (post: AnyPost): readonly Choice[] | undefined => {
   const { choices } = propsOf(post);
-  return Array.isArray(choices) ? choices : undefined;
+  return Array.isArray(choices) ? choices.filter(isRecord) : undefined;
 };
 
 /** Whether a post is a message to the member. All others only tell the app what has happened. */
@@ -31,10 +44,8 @@ export const isSelfPost = (post: AnyPost | WirePost) => propsOf(post).deviceId =
 export const isVideoCallPost = (post: AnyPost) =>
   post.actionType === 'videoCall' || propsOf(post).type === 'VIDEO_CALL';
 
-export function isEncounterPost(post: AnyPost | WirePost): boolean {
-  const [action] = (propsOf(post).actions as { uri?: string }[] | undefined) ?? [];
-  return /\/(start-)?encounter\//.test(action?.uri ?? '');
-}
+export const isEncounterPost = (post: AnyPost | WirePost) =>
+  /\/(start-)?encounter\//.test(firstActionOf(post).uri ?? '');
 
 /** Takes a normalised post: only that one tells a video call. */
 export const isPostWhichTriggersNotifications = (post: ChatPost) =>
@@ -98,8 +109,10 @@ export const idsOf = ({ pendingOrder, order }: ChatChannel): readonly (string | 
   ...order,
 ];
 
-export const postOf = ({ pendingPosts, posts }: ChatChannel, id: string | number): AnyPost | undefined =>
-  typeof id === 'number' ? pendingPosts[id] : posts[id];
+export const postOf = (
+  { pendingPosts, posts }: Pick<ChatChannel, 'pendingPosts' | 'posts'>,
+  id: string | number,
+): AnyPost | undefined => (typeof id === 'number' ? pendingPosts[id] : posts[id]);
 
 export const newestPostOf = (channel: ChatChannel): AnyPost | undefined => {
   const [id] = channel.pendingOrder.length > 0 ? channel.pendingOrder : channel.order;

@@ -1,3 +1,4 @@
+import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
 import type { WirePost } from '../../Services/chatRecords';
 import type { AnyPost, ChatPost } from '../state/records';
@@ -9,14 +10,22 @@ export const isSystemPost = ({ type = '' }: { type?: string }) => SYSTEM_TYPES.i
 
 type Action = { uri?: string; text?: string };
 
-/** The platform writes some of its links into the text: "%[Care plan](https://…/encounter/301)". */
-const LINK = /%\[(.*?)\]\((.*?)\)/;
+/**
+ * The platform writes some of its links into the text: "%[Care plan](https://…/encounter/301)". No part of the pattern may
+ * run over the beginning of another one: a long text of nothing but beginnings would keep the app busy for minutes.
+ */
+const LINK = /%\[((?:(?!%\[).)*?)\]\(([^()\n]*)\)/;
 
-function actionOf({ message, props }: WirePost): Action {
-  const [, text, uri] = LINK.exec(message ?? '') ?? [];
-  if (uri !== undefined) return { uri, text };
-  const [first] = (props?.actions as Action[] | undefined) ?? [];
-  return first ?? {};
+/** What the platform offers to do with a post. Props may hold anything. */
+export function firstActionOf({ props }: Pick<WirePost, 'props'>): Action {
+  const [first]: unknown[] = Array.isArray(props?.actions) ? props.actions : [];
+  if (!isRecord(first) || typeof first.uri !== 'string') return {};
+  return { uri: first.uri, text: typeof first.text === 'string' ? first.text : undefined };
+}
+
+function actionOf(post: WirePost): Action {
+  const [, text, uri] = LINK.exec(post.message ?? '') ?? [];
+  return uri === undefined ? firstActionOf(post) : { uri, text };
 }
 
 const lastPartOf = (location: string) => location.slice(location.lastIndexOf('/') + 1);

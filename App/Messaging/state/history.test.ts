@@ -32,11 +32,11 @@ const episode = (id: string, created_at = '2030-01-01T00:00:00Z', service_id = '
   state: 'in_progress',
 });
 
-const after = (...actions: Action[]): HistoryState =>
+const stateAfter = (...actions: Action[]): HistoryState =>
   actions.reduce(historyReducer, historyReducer(INITIAL_STATE, Types.fetchEpisodeSuccess({ items: [episode('ep1')] })));
 
 const channelAfter = (...actions: Action[]) => {
-  const channel = after(...actions).channels.ep1;
+  const channel = stateAfter(...actions).channels.ep1;
   if (!channel) throw new Error('no channel');
   return channel;
 };
@@ -56,7 +56,7 @@ describe('a conversation', () => {
 
   test('a fetch that brings nothing new leaves the very same record', () => {
     const posts = list(post('b', 20), post('a', 10));
-    const before = after(fetched(posts));
+    const before = stateAfter(fetched(posts));
     expect(historyReducer(before, fetched({ ...posts, isUpdate: true }))).toBe(before);
   });
 
@@ -168,7 +168,7 @@ describe('a message of the member', () => {
 
 describe('the list of conversations', () => {
   test('stands by the last message, without questionnaires', () => {
-    const state = after(
+    const state = stateAfter(
       Types.fetchEpisodeSuccess({
         items: [
           episode('quiet', '1970-01-01T00:00:00.050Z'),
@@ -197,6 +197,6 @@ describe('the list of conversations', () => {
   });
 
   test('nothing of it outlives the session', () => {
-    expect(after(fetched(list(post('a', 60))), LoginTypes.sessionEnded())).toEqual(INITIAL_STATE);
+    expect(stateAfter(fetched(list(post('a', 60))), LoginTypes.sessionEnded())).toEqual(INITIAL_STATE);
   });
 });

@@ -1,8 +1,8 @@
 import { toast } from '../../Components/toasts';
-import { AppSessionTypes } from '../../Core/state/appSession';
+import { AppSessionTypes, selectIsConnected } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
 import { navigation } from '../../Navigation/navigation';
-import { call, delay, put, type Routine, race, spawn, take } from '../../Store/effects';
+import { call, delay, put, type Routine, race, select, spawn, take } from '../../Store/effects';
 import { LoginTypes } from '../state/login';
 
 export const SESSION_ENDS: string[] = [LoginTypes.logout.type, LoginTypes.sessionEnded.type];
@@ -27,12 +27,17 @@ export function* alongside<Args extends unknown[]>(step: (...args: Args) => unkn
   yield* spawn(whileSignedIn as Step, step, ...args);
 }
 
-const PATIENCE_MILLISECONDS = 10_000;
+const PAUSE_MILLISECONDS = 2000;
 
 /** Waits until there is some chance that what has failed for want of a network now succeeds. */
 export function* nextChance(): Routine {
   const { setIsConnected, setAppForegrounded } = AppSessionTypes;
-  yield* race({ sign: take([setIsConnected.type, setAppForegrounded.type]), later: delay(PATIENCE_MILLISECONDS) });
+  const isOnline = yield* select(selectIsConnected);
+  yield* race({
+    sign: take([setIsConnected.type, setAppForegrounded.type]),
+    // The device may be wrong about its network, or tell of it too late.
+    later: delay(isOnline ? PAUSE_MILLISECONDS : 15 * PAUSE_MILLISECONDS),
+  });
 }
 
 function* showWelcomeWithError(reason: string, isSystemError: boolean): Routine {

@@ -1,5 +1,6 @@
 import { secretKey } from '../../Config/storageKeys';
 import { _Analytics, LAUNCH_CATEGORY } from '../../Core/analytics';
+import { selectIsActive } from '../../Core/state/appSession';
 import { _Sprig } from '../../Core/surveys';
 import { clock } from '../../Platform/clock';
 import { credentials } from '../../Platform/credentials';
@@ -34,11 +35,10 @@ const stored = async (field: (typeof STORED)[number]): Promise<string | null> =>
   }
 };
 
-/**
- * Writes new tokens at once instead of with the rest of the state: another tab, or the next start, must never use a
- * refresh token that has been replaced, since the provider then ends the whole session.
- */
-export async function keepTokens(tokens: Tokens): Promise<void> {
+/** A sign-out and a late answer must not write at the same time, in this tab or in two. */
+const inTurn = <Result>(write: () => Promise<Result>) => tabs.exclusively('stored-tokens', write);
+
+async function write(tokens: Partial<Tokens>): Promise<void> {
   try {
     for (const field of STORED) {
       const value = tokens[field];
@@ -50,14 +50,14 @@ export async function keepTokens(tokens: Tokens): Promise<void> {
   }
 }
 
+/**
+ * Writes new tokens at once instead of with the rest of the state: another tab, or the next start, must never use a
+ * refresh token that has been replaced, since the provider then ends the whole session.
+ */
+export const keepTokens = (tokens: Tokens): Promise<void> => inTurn(() => write(tokens));
+
 /** Removes the tokens that are stored, also those that another tab has fetched and this one has never seen. */
-export async function forgetTokens(): Promise<void> {
-  try {
-    for (const field of STORED) await credentials.remove(secretKey('login', field));
-  } catch {
-    // The store removes those that it knows.
-  }
-}
+export const forgetTokens = (): Promise<void> => inTurn(() => write({}));
 
 /** New tokens in place of those held so far. */
 export function tokensOf({ idToken, expiresIn, ...given }: Credentials, held: Held): Tokens {
@@ -111,10 +111,13 @@ async function fetchTokens(held: Held, session: number): Promise<Tokens | undefi
     return undefined;
   }
   const tokens = await exchange({ ...held, refreshToken: latest ?? held.refreshToken });
-  // Signed out or signed in anew meanwhile, here or in another tab: kept now, these tokens would undo that.
-  if (!tokens || session !== currentSession() || (await stored('refreshToken')) !== latest) return undefined;
-  await keepTokens(tokens);
-  return tokens;
+  if (!tokens) return undefined;
+  return inTurn(async () => {
+    // Signed out or signed in anew meanwhile, here or in another tab: kept now, these tokens would undo that.
+    if (session !== currentSession() || (await stored('refreshToken')) !== latest) return undefined;
+    await write(tokens);
+    return tokens;
+  });
 }
 
 let renewal: { session: number; tokens: Promise<Tokens | undefined> } | undefined;
@@ -176,12 +179,17 @@ export function* checkRenewAuth(): Routine {
   yield* requestMessagingCredentials();
 }
 
+/** Nobody may seem to be active who has left the app: their employer can limit how long a session outlives that. */
+function* checkWhileActive(): Routine {
+  if (yield* select(selectIsActive)) yield* checkRenewAuth();
+}
+
 /** Keeps the session alive. A token that would expire before the next look of the poll is renewed in time as well. */
 export function* watchTokens(): Routine {
-  yield* checkRenewAuth();
+  yield* checkWhileActive();
   const { tokenExpiration } = yield* select(selectLoginState);
   const rest = (tokenExpiration ?? 0) - RENEW_BEFORE_MILLISECONDS - clock.now();
   if (rest < 0 || rest >= AUTH_POLL_MILLISECONDS) return;
   yield* delay(rest + 1);
-  yield* checkRenewAuth();
+  yield* checkWhileActive();
 }

@@ -4,7 +4,8 @@ import type { World } from '../world';
 import { readAnswer } from './answers';
 import { BOT, type ChatPost, write } from './channels';
 import type { Question } from './questions';
-import { type Script, scriptFor, type Talk } from './scripts';
+import { scriptFor } from './scripts';
+import type { Script, Talk } from './talk';
 import { say } from './voice';
 
 export type RunningTalk = Talk & {

@@ -129,7 +129,7 @@ export function nurseHears(world: World, episode: Episode, post: ChatPost): void
     const isText = !post.file_ids && !post.props.answer && !post.props.payload;
     const request = isText && requests.find(({ words }) => words.test(post.message));
     if (request) return request.fulfil(world, episode, nurse);
-    const written = chat.channels.get(episode.id)?.posts.filter(({ user_id }) => user_id === chatUserId) ?? [];
-    say(world, episode, chatUserId, { message: replyTo(post, written.length) }, { text: post.message.trim() });
+    const quotes = chat.channels.get(episode.id)?.posts.filter(({ message }) => /[“«]/.test(message)) ?? [];
+    say(world, episode, chatUserId, { message: replyTo(post, quotes.length) }, { text: post.message.trim() });
   });
 }

@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Icon } from '../../Components/Icon';
+import { I18n } from '../../I18n/I18n';
+import { Colors } from '../../Themes/colors';
+import { SendIcon } from './SendIcon';
+
+type Props = { children: ReactNode; onCancel: () => void; onSubmit: () => void };
+
+/** What waits to be sent, in the place of the text field. */
+export const ComposerCard = ({ children, onCancel, onSubmit }: Props) => (
+  <View style={styles.row}>
+    <View style={styles.card}>
+      <View style={styles.content}>{children}</View>
+      <TouchableOpacity
+        onPress={onCancel}
+        role="button"
+        aria-label={I18n.t('AccessibilityIcons.close')}
+        style={styles.button}
+        testID="CLOSE_BTN"
+      >
+        <Icon variant="material" src="close" size={20} color="text" />
+      </TouchableOpacity>
+    </View>
+    <TouchableOpacity
+      onPress={onSubmit}
+      role="button"
+      aria-label={I18n.t('AccessibilityIcons.chat.send')}
+      style={styles.button}
+      testID="SUBMIT_BTN"
+    >
+      <SendIcon />
+    </TouchableOpacity>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    flexShrink: 1,
+    paddingLeft: 16,
+    borderRadius: 25,
+    backgroundColor: Colors.elementsBg,
+  },
+  content: { flexShrink: 1, maxWidth: 225, paddingVertical: 8 },
+  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,175 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '../../Components/Icon';
+import { ResponsiveView } from '../../Components/ResponsiveView';
+import { Spinner } from '../../Components/Spinner';
+import { TessarinTouchableOpacity } from '../../Components/TessarinTouchableOpacity';
+import { Typography } from '../../Components/Typography';
+import { I18n } from '../../I18n/I18n';
+import { announce } from '../../Platform/announce';
+import { useAppSelector } from '../../Store/hooks';
+import { ApplicationStyles, Colors, Metrics } from '../../Themes';
+import { postOf } from '../posts/classify';
+import type { AnyPost } from '../state/records';
+import { useChat } from './contexts';
+import { isSameDay } from './dateLine';
+import { EstimatedTimeComponent } from './EstimatedTimeComponent';
+import { InputBar } from './InputBar';
+import { MessageList } from './MessageList';
+import type { MessageListHandle } from './MessageList.types';
+import { Notices } from './Notices';
+import { PostProvider } from './Post';
+import { TypingIndicator } from './TypingIndicator';
+import { useOlderPosts } from './useOlderPosts';
+
+/** Keeps the newest post in sight unless the member has gone away from it, and then says that there is one. */
+function useNewestPost() {
+  const { lastPost, userId, users } = useChat();
+  const list = useRef<MessageListHandle>(null);
+  const isAtBottom = useRef(true);
+  const seenPost = useRef<AnyPost | undefined>(undefined);
+  const [hasUnread, setHasUnread] = useState(false);
+
+  const scrollToBottom = useCallback((isAnimated = true) => {
+    isAtBottom.current = true;
+    setHasUnread(false);
+    list.current?.scrollToNewest(isAnimated);
+  }, []);
+
+  const onAtBottom = useCallback((isNowAtBottom: boolean) => {
+    isAtBottom.current = isNowAtBottom;
+    if (isNowAtBottom) setHasUnread(false);
+  }, []);
+
+  useEffect(() => {
+    const seen = seenPost.current;
+    seenPost.current = lastPost;
+    if (!seen || !lastPost || seen.id === lastPost.id) return;
+    const isByOthers = lastPost.user_id !== userId;
+    if (isByOthers) {
+      const author = users.find(({ id }) => id === lastPost.user_id)?.nickname || I18n.t('Common.clinic');
+      announce(`${author}: ${lastPost.message}`);
+    }
+    if (!isAtBottom.current) {
+      if (isByOthers) setHasUnread(true);
+      return;
+    }
+    // Its row has to be there first.
+    setTimeout(scrollToBottom);
+  }, [lastPost, userId, users, scrollToBottom]);
+
+  return { list, hasUnread, scrollToBottom, onAtBottom };
+}
+
+/** Draws one post, and tells it about its neighbours. */
+function usePostRows() {
+  const { conversation, order, users, userId } = useChat();
+  const { posts, pendingPosts } = conversation ?? {};
+  const encounters = useAppSelector(({ history }) => history.encounters);
+  return useCallback(
+    (index: number) => {
+      const at = (place: number) => {
+        const id = order[place];
+        return id === undefined || !posts || !pendingPosts ? undefined : postOf({ posts, pendingPosts }, id);
+      };
+      const post = at(index);
+      if (!post) return null;
+      const older = at(index + 1);
+      return (
+        <PostProvider
+          post={post}
+          postUser={users.find(({ id }) => id === post.user_id)}
+          isMember={post.user_id === userId}
+          previousPostIsSameUser={older?.user_id === post.user_id}
+          nextPostIsSameUser={at(index - 1)?.user_id === post.user_id}
+          previousPostIsSameDay={older !== undefined && isSameDay(older.create_at, post.create_at)}
+          encounter={encounters[String(post.actionContext?.encounterId)]}
+          isLastPost={index === 0}
+        />
+      );
+    },
+    [posts, pendingPosts, order, users, userId, encounters],
+  );
+}
+
+/** Somebody writes here, and it is whoever looks after this conversation. */
+function Typing() {
+  const { channelId, episode, typingEvent } = useChat();
+  const { assigneeId, assigneePicture, assigneeFirstName } = episode;
+  const isHere = typingEvent?.broadcast?.channel_id === channelId;
+  if (!isHere || !assigneeId || !typingEvent.data?.user_id?.endsWith(String(assigneeId))) return null;
+  return <TypingIndicator avatarSource={assigneePicture} assigneName={assigneeFirstName} />;
+}
+
+function WaitingTime() {
+  const { queueId, waitingStats } = useChat().episode;
+  const isShown = useAppSelector(
+    ({ features }) =>
+      features.showEstimationComponent && Boolean(features.showEstimatedComponentForQueues[String(queueId)]),
+  );
+  return isShown && waitingStats ? <EstimatedTimeComponent positionInQueue={waitingStats.positionInQueue} /> : null;
+}
+
+/** Always the same, so that the list is drawn anew for its posts only. */
+const typing = <Typing />;
+
+/** Everything below the header of an open conversation. */
+export function Conversation() {
+  const { conversation, channelId, order } = useChat();
+  const { list, hasUnread, scrollToBottom, onAtBottom } = useNewestPost();
+  const onNearOldest = useOlderPosts(channelId, conversation);
+  const renderPost = usePostRows();
+
+  return (
+    <View style={styles.container}>
+      <Notices channelId={channelId} conversation={conversation} />
+      <View style={styles.messages}>
+        <MessageList ref={list} ids={order} renderPost={renderPost} onAtBottom={onAtBottom} onNearOldest={onNearOldest}>
+          {typing}
+        </MessageList>
+        {conversation?.fetchingPosts && (
+          <View style={styles.loading} pointerEvents="none">
+            <Spinner size="small" color="text" testID="spinner" />
+            <Typography variant="bodySmall">{I18n.t('ConversationScreen.loading')}</Typography>
+          </View>
+        )}
+        {hasUnread && (
+          <TessarinTouchableOpacity
+            style={styles.unread}
+            onPress={() => scrollToBottom()}
+            analyticsName="Unread Messages"
+          >
+            <Icon variant="materialIcons" src="arrow-downward" size={20} color="primaryText" />
+            <Typography variant="captionBold" color="primaryText">
+              {I18n.t('ConversationScreen.unreadMessages')}
+            </Typography>
+          </TessarinTouchableOpacity>
+        )}
+      </View>
+      <WaitingTime />
+      <ResponsiveView>
+        <InputBar scrollToBottom={scrollToBottom} />
+      </ResponsiveView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1, width: '100%' },
+  messages: { flex: 1 },
+  loading: {
+    ...ApplicationStyles.shadow,
+    position: 'absolute',
+    top: 8,
+    alignSelf: 'center',
+    zIndex: 2,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: Metrics.baseMargin,
+    paddingVertical: 8,
+    borderRadius: 20,
+    backgroundColor: Colors.elementsBg,
+  },
+  unread: {},
+});

@@ -1,0 +1,18 @@
+import type { ScreenProps } from '../../Navigation/screenOptions';
+import { selectLoginState } from '../../Session/state/login';
+import { useAppSelector } from '../../Store/hooks';
+import { selectChannel } from '../state/history';
+import { ChatScreen } from './ChatScreen';
+import { IntakeScreen, wantsFullScreen } from './fullScreenIntake';
+
+export type ConversationProps = ScreenProps<'conversation'> & { channelId?: string };
+
+/** A conversation: as a chat, or one question at a time. */
+export default function ConversationScreen({ channelId, navigation, route }: ConversationProps) {
+  const shownId = channelId ?? route.params?.channelId;
+  const isFullScreen = useAppSelector((state) =>
+    wantsFullScreen(selectChannel(state, shownId), selectLoginState(state).messagingUserId),
+  );
+  if (IntakeScreen && isFullScreen) return <IntakeScreen channelId={shownId} navigation={navigation} route={route} />;
+  return <ChatScreen channelId={shownId} navigation={navigation} />;
+}

@@ -1,0 +1,56 @@
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Icon } from '../../Components/Icon';
+import { Typography } from '../../Components/Typography';
+import { _Analytics } from '../../Core/analytics';
+import { openLink } from '../../Core/openLink';
+import { I18n } from '../../I18n/I18n';
+import { ComposerCard } from './ComposerCard';
+import { type AddressInfo, useChat } from './contexts';
+
+const track = (button_value: string) => _Analytics.trackEvent('button_click', { button_value });
+
+/** Encoded as a part of an address each: a "#" in a street would otherwise cut off what follows. */
+export const mapsLinkTo = ({ address = '', placeId = '' }: AddressInfo): string =>
+  `https://www.google.com/maps/search/?api=1&query=${encodeURIComponent(address)}&query_place_id=${encodeURIComponent(placeId)}`;
+
+/** A chosen address that waits to be confirmed. */
+export function InputAddress() {
+  const { selectedAddress, setSelectedAddress, sendTextWithPayload } = useChat();
+  if (!selectedAddress) return null;
+  const { addressInfo, payload, payloadTemplate } = selectedAddress;
+  const { address = '', name, phoneNumber, placeType } = addressInfo;
+
+  function show() {
+    track('Address tapped');
+    openLink(mapsLinkTo(addressInfo));
+  }
+  function cancel() {
+    track('Address canceled');
+    setSelectedAddress(null);
+  }
+  function confirm() {
+    track('Address confirmed');
+    sendTextWithPayload({ message: address, payload, payloadTemplate, flags: { addressInfo } });
+    setSelectedAddress(null);
+  }
+
+  return (
+    <ComposerCard onCancel={cancel} onSubmit={confirm}>
+      <TouchableOpacity role="link" onPress={show} style={styles.place}>
+        <Icon variant="material" src={placeType === 'establishment' ? 'pill' : 'map-marker'} size={24} color="accent" />
+        <View style={styles.texts}>
+          <Typography variant="h4">
+            {placeType === 'address' ? I18n.t('ConversationScreen.locationType.home') : name}
+          </Typography>
+          <Typography>{address}</Typography>
+          {!!phoneNumber && <Typography>{phoneNumber}</Typography>}
+        </View>
+      </TouchableOpacity>
+    </ComposerCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  texts: { flexShrink: 1 },
+});

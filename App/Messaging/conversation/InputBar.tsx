@@ -1,0 +1,157 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Glyph } from '../../Components/Glyph';
+import { isRecord } from '../../Config/merge';
+import { I18n } from '../../I18n/I18n';
+import { device } from '../../Platform/device';
+import { Colors } from '../../Themes/colors';
+import { choicesOf, getQuestionFromPost } from '../posts/classify';
+import type { AnyPost } from '../state/records';
+import { type ChatContextValue, useChat } from './contexts';
+import { GrowingInput } from './GrowingInput';
+import { InputAddress } from './InputAddress';
+import { InputFile } from './InputFile';
+import { SendIcon } from './SendIcon';
+import { useFilePicker } from './useFilePicker';
+
+const isBrowser = device.platform === 'web';
+
+/** Whether the newest post has buttons to answer with. */
+function offersChoices(post: AnyPost | undefined, form: ReturnType<ChatContextValue['getLastPostIntakeForm']>) {
+  if (!post || !choicesOf(post)?.length) return false;
+  const type = String(post.props?.type);
+  const question = getQuestionFromPost(post);
+  return (
+    ['prompt_choice_single', 'prompt_choice_multi'].includes(type) ||
+    (isRecord(question) && question.type === 'multiChoiceQuestion') ||
+    Boolean(form?.type)
+  );
+}
+
+/** The member may type all the same, by pressing the field first. Each new post takes that back. */
+function useUnlocked(newestId: AnyPost['id'] | undefined) {
+  const [unlockedFor, setUnlockedFor] = useState<AnyPost['id']>();
+  return [newestId !== undefined && unlockedFor === newestId, () => setUnlockedFor(newestId)] as const;
+}
+
+function placeholder(chat: ChatContextValue, isMuted: boolean): string {
+  if (!chat.isConnected) return I18n.t('Navigation.offlineWarning');
+  if (chat.isInactiveAndEpisodeInactive) {
+    return I18n.t(`Common.inactiveCoverage.${chat.hasEligibleBrands ? 'multiBrand' : 'singleBrand'}`);
+  }
+  return I18n.t(`ChatScreen.input.placeholder.${isMuted ? 'tap' : 'send'}`);
+}
+
+/** Where the member writes, and attaches files. */
+export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
+  const chat = useChat();
+  const { selectedFile, setSelectedFile, selectedAddress, lastPost } = chat;
+  // Kept here while a file or an address takes the field's place.
+  const [message, setMessage] = useState('');
+  const { openFilePicker, actionSheet } = useFilePicker({ showFiles: true, submitCallback: setSelectedFile });
+
+  useEffect(() => {
+    const subscription = Keyboard.addListener('keyboardDidShow', () => scrollToBottom());
+    return () => subscription.remove();
+  }, [scrollToBottom]);
+
+  const hasChoices = offersChoices(lastPost, chat.getLastPostIntakeForm());
+  const isDisabled = !chat.isConnected || chat.isInactiveAndEpisodeInactive;
+  const [isUnlocked, unlock] = useUnlocked(lastPost?.id);
+  const isMuted = (hasChoices || isDisabled) && !isUnlocked;
+
+  function submit() {
+    if (isDisabled || !message) return;
+    chat.sendMessage({ message });
+    setMessage('');
+    scrollToBottom();
+  }
+
+  if (selectedFile) {
+    const drop = () => setSelectedFile(null);
+    const send = () => {
+      chat.onFilePicked(selectedFile);
+      drop();
+    };
+    return (
+      <View style={styles.bar}>
+        <InputFile fileData={selectedFile} onCancel={drop} onSubmit={send} />
+      </View>
+    );
+  }
+  if (selectedAddress) {
+    return (
+      <View style={styles.bar}>
+        <InputAddress />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.bar}>
+      <View style={[styles.field, isMuted && styles.mutedField]}>
+        <GrowingInput
+          value={message}
+          onChangeText={(text) => {
+            setMessage(text);
+            if (hasChoices) unlock();
+          }}
+          onFocus={() => hasChoices && unlock()}
+          onGrow={scrollToBottom}
+          placeholder={placeholder(chat, isMuted)}
+          placeholderTextColor={Colors.chatPlaceholderText}
+          aria-label={I18n.t('ChatScreen.input.placeholder.send')}
+          editable={!isDisabled}
+          enterKeyHint="next"
+          // A phone's return key begins a new line.
+          {...(isBrowser && { blurOnSubmit: true, onSubmitEditing: submit })}
+          style={styles.input}
+          testID="input-bar"
+        />
+        {!isDisabled && (
+          <TrailingButton hasText={Boolean(message)} isMuted={isMuted} submit={submit} attach={openFilePicker} />
+        )}
+      </View>
+      {actionSheet}
+    </View>
+  );
+}
+
+type TrailingButtonProps = { hasText: boolean; isMuted: boolean; submit: () => void; attach: () => void };
+
+/** Sends what is written, or, as long as nothing is, attaches a file. */
+function TrailingButton({ hasText, isMuted, submit, attach }: TrailingButtonProps) {
+  const name = hasText ? 'send' : 'attachFile';
+  return (
+    <TouchableOpacity
+      activeOpacity={0.5}
+      disabled={isMuted}
+      onPress={hasText ? submit : attach}
+      role="button"
+      aria-label={I18n.t(`AccessibilityIcons.chat.${name}`)}
+      aria-disabled={isMuted}
+      style={styles.button}
+      testID={hasText ? 'send-message-right-icon' : 'attach-file-right-icon'}
+    >
+      {hasText ? (
+        <SendIcon isMuted={isMuted} />
+      ) : (
+        <Glyph name="attach-file" size={20} color={isMuted ? Colors.buttonSecondaryDisabled : Colors.accent} />
+      )}
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { marginTop: 4, marginBottom: 20, paddingHorizontal: 16 },
+  field: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    borderRadius: 25,
+    backgroundColor: Colors.elementsBg,
+    // White on white has no edge.
+    boxShadow: '0 0 3px rgba(0, 0, 0, 0.3)',
+  },
+  mutedField: { backgroundColor: Colors.contrastElementBg },
+  input: { flex: 1, minHeight: isBrowser ? 48 : 54, maxHeight: 150 },
+  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

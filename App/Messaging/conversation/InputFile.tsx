@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '../../Components/Icon';
+import { Typography } from '../../Components/Typography';
+import type { PickedFile } from '../../Services/chatRecords';
+import { ComposerCard } from './ComposerCard';
+
+type Props = { fileData: PickedFile; onCancel: () => void; onSubmit: () => void };
+
+/** A chosen file that waits to be sent. */
+export function InputFile({ fileData, onCancel, onSubmit }: Props) {
+  const isPdf = fileData.fileType === 'application/pdf';
+  return (
+    <ComposerCard onCancel={onCancel} onSubmit={onSubmit}>
+      <View style={styles.file}>
+        <Icon
+          variant="material"
+          src={isPdf ? 'file-outline' : 'image'}
+          size={24}
+          color="accent"
+          testID={isPdf ? 'icon-file' : 'icon-image'}
+        />
+        <Typography style={styles.name}>{fileData.fileName}</Typography>
+      </View>
+    </ComposerCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  file: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1 },
+});

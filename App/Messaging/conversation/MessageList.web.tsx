@@ -1,0 +1,144 @@
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  memo,
+  startTransition,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { I18n } from '../../I18n/I18n';
+import { Metrics } from '../../Themes/metrics';
+import { AT_BOTTOM, type MessageListProps } from './MessageList.types';
+
+/** More than any window shows at once. */
+const SCREENFUL = 25;
+
+/**
+ * A box that scrolls from the bottom: its place is counted from the newest post, so that nothing moves when older ones are
+ * drawn above. Browsers hold a reader's place against new posts below by themselves, all but Safari.
+ *
+ * Only the newest posts are drawn, and more with every screenful that the member goes back.
+ */
+export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, onNearOldest }: MessageListProps) => {
+  const box = useRef<HTMLDivElement>(null);
+  const posts = useRef<HTMLDivElement>(null);
+  const [drawn, setDrawn] = useState(SCREENFUL);
+  const rowCount = Math.min(drawn, ids.length);
+
+  useImperativeHandle(ref, () => ({
+    scrollToNewest(isAnimated) {
+      if (box.current?.scrollTop === 0) return;
+      const isStill = !isAnimated || matchMedia('(prefers-reduced-motion: reduce)').matches;
+      box.current?.scrollTo({ top: 0, behavior: isStill ? 'instant' : 'smooth' });
+    },
+  }));
+
+  function look() {
+    if (!box.current) return;
+    const { scrollTop, scrollHeight, clientHeight } = box.current;
+    const above = scrollHeight - clientHeight + scrollTop;
+    const isAllDrawn = drawn >= ids.length;
+    onAtBottom(-scrollTop < AT_BOTTOM);
+    onNearOldest(isAllDrawn && above < clientHeight / 2);
+    if (!isAllDrawn && above < 2 * clientHeight) startTransition(() => setDrawn(drawn + SCREENFUL));
+    // Whoever has come back down needs the long way up no more.
+    else if (scrollTop === 0 && drawn > 8 * SCREENFUL) startTransition(() => setDrawn(2 * SCREENFUL));
+  }
+
+  const newestLook = useRef(look);
+  useLayoutEffect(() => {
+    newestLook.current = look;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these changes how far it is to the oldest post
+  useEffect(() => newestLook.current(), [ids, drawn]);
+  useEffect(() => {
+    const observer = new ResizeObserver(() => newestLook.current());
+    if (box.current) observer.observe(box.current);
+    return () => observer.disconnect();
+  }, []);
+
+  useKeptPlace(box, posts, ids, rowCount);
+
+  const rows = [];
+  for (let index = rowCount - 1; index >= 0; index -= 1) rows.push(<div key={ids[index]}>{renderPost(index)}</div>);
+  return (
+    <div
+      ref={box}
+      role="log"
+      aria-label={I18n.t('AccessibilityIcons.chat.messages')}
+      // The conversation itself says what is new: readers would also read out the older posts that are drawn later.
+      aria-live="off"
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: what scrolls must be in reach of the keyboard
+      tabIndex={0}
+      data-testid="conversation"
+      onScroll={look}
+      onKeyDown={moveFocus}
+      style={styles.box}
+    >
+      <div ref={posts} style={styles.posts}>
+        {rows}
+        {children}
+      </div>
+    </div>
+  );
+});
+
+/** For Safari: what has come below the place where the member reads must not push it up. */
+function useKeptPlace(
+  box: { current: HTMLElement | null },
+  posts: { current: HTMLElement | null },
+  ids: MessageListProps['ids'],
+  rowCount: number,
+) {
+  const newest = useRef<Element | null>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of the posts puts rows below
+  useLayoutEffect(() => {
+    if (CSS.supports('overflow-anchor', 'auto') || !box.current || !posts.current) return;
+    const last = posts.current.children[rowCount - 1] ?? null;
+    if (last && newest.current?.isConnected && box.current.scrollTop < 0) {
+      box.current.scrollTop -= last.getBoundingClientRect().bottom - newest.current.getBoundingClientRect().bottom;
+    }
+    newest.current = last;
+  }, [ids]);
+}
+
+/** The arrow keys lead from message to message, beginning with the last one in sight. */
+function moveFocus(event: KeyboardEvent<HTMLElement>) {
+  const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
+  if (!step) return;
+  const box = event.currentTarget;
+  const messages = Array.from(box.querySelectorAll<HTMLElement>('[data-message]'));
+  const focused = messages.indexOf(document.activeElement as HTMLElement);
+  const { bottom } = box.getBoundingClientRect();
+  const next =
+    focused < 0
+      ? messages.findLast((message) => message.getBoundingClientRect().top < bottom)
+      : messages[focused + step];
+  if (!next) return;
+  event.preventDefault();
+  next.focus();
+}
+
+const styles = {
+  box: {
+    display: 'flex',
+    flexDirection: 'column-reverse',
+    flex: '1 1 0',
+    minHeight: 0,
+    width: '100%',
+    overflowY: 'auto',
+    overscrollBehavior: 'contain',
+    outlineOffset: -2,
+  },
+  posts: {
+    flex: 'none',
+    boxSizing: 'border-box',
+    width: '100%',
+    maxWidth: 800,
+    margin: '0 auto',
+    padding: `0 ${Metrics.baseMargin}px`,
+  },
+} satisfies Record<string, CSSProperties>;

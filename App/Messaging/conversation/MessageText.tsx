@@ -1,0 +1,56 @@
+import { useMemo } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { useActionSheet } from '../../Components/ActionSheet';
+import { LinkText } from '../../Components/LinkText';
+import { linkAddress, splitAtLinks } from '../../Core/autolink';
+import { I18n } from '../../I18n/I18n';
+import { openExternal } from '../../Platform/links';
+import { Fonts } from '../../Themes/fonts';
+
+/** Says nothing when the device has no use for the address. */
+const open = (address: string) => openExternal(address).catch(() => {});
+
+function PhoneNumber({ number }: { number: string }) {
+  const { showActionSheet, actionSheet } = useActionSheet();
+  const digits = number.replace(/[^\d+]/g, '');
+  const offer = () => {
+    const options = ['call', 'text', 'cancel'].map((name) => I18n.t(`ConversationScreen.actionSheets.${name}`));
+    showActionSheet({ options, cancelButtonIndex: 2 }, (chosen) => {
+      if (chosen === 0) open(`tel:${digits}`);
+      if (chosen === 1) open(`sms:${digits}`);
+    });
+  };
+  return (
+    <>
+      <LinkText address={`tel:${digits}`} open={offer} style={styles.link}>
+        {number}
+      </LinkText>
+      {actionSheet}
+    </>
+  );
+}
+
+/** The words of a message. Web addresses, e-mail addresses and phone numbers in them can be pressed. */
+export function MessageText({ text, style }: { text: string; style: StyleProp<TextStyle> }) {
+  const segments = useMemo(() => splitAtLinks(text), [text]);
+  return (
+    <Text style={style}>
+      {segments.map((segment, index) => {
+        const { kind, text: part } = segment;
+        // A segment is known by its place in the text.
+        const key = `${index}`;
+        if (!kind) return part;
+        if (kind === 'INTERNATIONAL_PHONE') return <PhoneNumber key={key} number={part} />;
+        return (
+          <LinkText key={key} address={linkAddress(kind, part)} open={open} style={styles.link}>
+            {part}
+          </LinkText>
+        );
+      })}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { ...Fonts.style.bodyLargeBold, fontSize: 16, lineHeight: 20, textDecorationLine: 'underline' },
+});

@@ -1,0 +1,91 @@
+import { memo, useMemo } from 'react';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Typography } from '../../Components/Typography';
+import { I18n } from '../../I18n/I18n';
+import { Colors } from '../../Themes/colors';
+import { Fonts } from '../../Themes/fonts';
+import { onlyDisplayedWhenLastPost } from '../posts/classify';
+import { getPostComponent } from '../posts/getPostComponent';
+import { PostContext, type PostContextValue, usePost } from './contexts';
+import { dateLine } from './dateLine';
+import { LastPostExtras } from './LastPostExtras';
+import { PostAvatar } from './PostAvatar';
+import { PostReceipt } from './PostReceipt';
+import { usePostMenu } from './usePostMenu';
+
+/** A row of the conversation. It is drawn anew only when something of its own has changed. */
+export const PostProvider = memo((row: PostContextValue) => (
+  <PostContext.Provider value={row}>
+    <Post />
+  </PostContext.Provider>
+));
+
+function Post() {
+  const { post, isMember, isLastPost, nextPostIsSameUser, previousPostIsSameDay } = usePost();
+  const Renderer = useMemo(() => getPostComponent(post), [post]);
+  if (!isLastPost && onlyDisplayedWhenLastPost(post)) return null;
+  return (
+    <View style={nextPostIsSameUser ? styles.besideSameUser : styles.row}>
+      {!previousPostIsSameDay && (
+        <Typography variant="caption" align="center" style={styles.date}>
+          {dateLine(post.create_at)}
+        </Typography>
+      )}
+      {isMember ? (
+        <>
+          <View style={styles.ofMember}>
+            <Renderer />
+          </View>
+          {isLastPost && <LastPostExtras />}
+          {post.props?.failed ? <SendingError /> : isLastPost && <PostReceipt />}
+        </>
+      ) : (
+        <>
+          <AuthorLine />
+          <View style={styles.ofCareTeam}>
+            <PostAvatar />
+            <Renderer />
+          </View>
+          {isLastPost && <LastPostExtras />}
+        </>
+      )}
+    </View>
+  );
+}
+
+/** Above the first of what somebody has written in a row. */
+function AuthorLine() {
+  const { postUser, previousPostIsSameUser, previousPostIsSameDay } = usePost();
+  if (previousPostIsSameUser && previousPostIsSameDay) return null;
+  return (
+    <Typography variant="caption" style={styles.author}>
+      {postUser?.nickname || I18n.t('Common.clinic')}
+    </Typography>
+  );
+}
+
+/** Says what a long press does, and does it: not everybody can hold a finger or a mouse still. */
+function SendingError() {
+  const { openPostMenu, actionSheet } = usePostMenu();
+  return (
+    <>
+      <TouchableOpacity role="button" onPress={openPostMenu} style={styles.error}>
+        <Typography variant="caption" style={styles.errorText}>
+          {I18n.t('ConversationScreen.errorSending')}
+        </Typography>
+      </TouchableOpacity>
+      {actionSheet}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%', marginBottom: 12 },
+  besideSameUser: { width: '100%', marginBottom: 4 },
+  date: { marginTop: 8, marginBottom: 16 },
+  ofMember: { flexDirection: 'row', justifyContent: 'flex-end' },
+  ofCareTeam: { flexDirection: 'row', alignItems: 'flex-end' },
+  author: { ...Fonts.style.caption, marginBottom: 4, marginLeft: 48, color: Colors.textSecondary },
+  error: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: 44 },
+  errorText: { textAlign: 'right', color: Colors.errorText },
+});

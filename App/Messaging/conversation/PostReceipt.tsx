@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import { Typography } from '../../Components/Typography';
+import { dayjs } from '../../I18n/dates';
+import { I18n } from '../../I18n/I18n';
+import { clock } from '../../Platform/clock';
+import { useAppSelector } from '../../Store/hooks';
+import { useChat, usePost } from './contexts';
+
+/** When whoever looks after the conversation has read the post, if they have. */
+function useReadAt(createdAt: number): number | undefined {
+  const { episode, episodeMembers, users } = useChat();
+  const isOn = useAppSelector(({ features }) => features.readReceipts);
+  if (!isOn || !episode.assigneeId) return undefined;
+  const assignee = users.find(({ app_id }) => app_id === String(episode.assigneeId));
+  const lastViewedAt = assignee && episodeMembers.find(({ userId }) => userId === assignee.id)?.lastViewedAt;
+  return lastViewedAt && lastViewedAt >= createdAt ? lastViewedAt : undefined;
+}
+
+/** What has become of the member's newest post. */
+export function PostReceipt() {
+  const { post } = usePost();
+  const readAt = useReadAt(post.create_at);
+  if (readAt) {
+    return (
+      <View style={styles.line} testID="read-receipt">
+        <Typography variant="captionBold">{I18n.t('ConversationScreen.receipt.read')}</Typography>
+        <Typography variant="caption">{dayjs(readAt).from(clock.now())}</Typography>
+      </View>
+    );
+  }
+  if (post.isLocal) return null;
+  return (
+    <View style={styles.line} testID="delivered-receipt">
+      <Typography variant="caption">{I18n.t('ConversationScreen.receipt.delivered')}</Typography>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 2, marginTop: 4 },
+});

@@ -1,0 +1,10 @@
+import { Colors, Images } from '../../Themes';
+
+/** The paper plane. */
+export const SendIcon = ({ isMuted = false }) => (
+  <Images.sendMessage
+    width={20}
+    height={20}
+    accentFillLine={isMuted ? Colors.buttonSecondaryDisabled : Colors.accent}
+  />
+);

@@ -1,0 +1,123 @@
+import { isRecord } from '../../Config/merge';
+import { _Analytics } from '../../Core/analytics';
+import { selectLoginState } from '../../Session/state/login';
+import type { RootState } from '../../Store/rootReducer';
+import { channelToTimeStampForNewPost, getQuestionFromPost } from '../posts/classify';
+import { formatLegacyMultiSelectAnswer, type LegacyChoice } from '../posts/commands';
+import { INTAKE_REPLY_FORMS, type IntakeAnswer, type IntakeMessageType } from '../posts/intakeForms';
+import { PatientHistoryTypes } from '../state/actions';
+import { selectChannel } from '../state/history';
+import type { AnyPost } from '../state/records';
+import type { ChatContextValue, IntakeForm } from './contexts';
+
+type Store = { getState(): RootState; dispatch(action: { type: string }): unknown };
+
+type AnswerItem = { text?: string; value?: unknown };
+
+const track = (button_value: string) => _Analytics.trackEvent('button_click', { button_value });
+
+type Sending = Pick<
+  ChatContextValue,
+  | 'getLastPostIntakeForm'
+  | 'sendMessage'
+  | 'sendSingleChoiceAnswer'
+  | 'sendMultiChoiceAnswer'
+  | 'sendTextWithPayload'
+  | 'onFilePicked'
+>;
+
+/**
+ * Everything that can be sent in one conversation. Each function reads the state at the moment of its call, so that they
+ * stay the same for as long as the conversation is open, and two quick posts never share a time stamp.
+ */
+export function createSending(store: Store, channelId: string): Sending {
+  const channel = () => selectChannel(store.getState(), channelId);
+  const sender = () => selectLoginState(store.getState()).messagingUserId;
+  const now = () => channelToTimeStampForNewPost(channel());
+  const markViewed = () => store.dispatch(PatientHistoryTypes.updateChannelLastViewed(channelId));
+
+  function sendIntakeAnswer({ display = '', props, fileObj }: IntakeAnswer) {
+    track('Send intake answer');
+    store.dispatch(
+      fileObj
+        ? PatientHistoryTypes.submitFilePostRequest(channelId, sender(), fileObj, now(), props)
+        : PatientHistoryTypes.submitTextWithPayloadPostRequest(channelId, sender(), display, now(), props),
+    );
+    markViewed();
+  }
+
+  function getPostIntakeForm(post: AnyPost): IntakeForm | undefined {
+    const type = String(post.props?.type) as IntakeMessageType;
+    const form = Object.hasOwn(INTAKE_REPLY_FORMS, type) ? INTAKE_REPLY_FORMS[type] : undefined;
+    if (!form) return undefined;
+    const sendAnswer = form.createSubmitHandler?.(post.props ?? {}, sendIntakeAnswer) as IntakeForm['sendAnswer'];
+    return { type, sendAnswer, component: form.component };
+  }
+
+  /** In the protocol that the bot spoke before it had an intake. */
+  function sendQuestionAnswer(items: readonly AnswerItem[], question: unknown) {
+    const { guid, type, question_id, reply_props }: Record<string, unknown> = isRecord(question) ? question : {};
+    const answer = {
+      question_guid: guid,
+      question_type: type,
+      question_name: question_id,
+      text: items.map(({ text }) => text).join('; '),
+      data: items.map(({ value }) => value),
+    };
+    track('Answer selected');
+    const flags = isRecord(reply_props) ? reply_props : {};
+    store.dispatch(PatientHistoryTypes.submitAnswerPostRequest(channelId, sender(), answer, now(), flags));
+    markViewed();
+  }
+
+  const getLastPostIntakeForm = () => {
+    const { pendingOrder = [], order = [], posts = {} } = channel() ?? {};
+    // What the member is still sending has answered the question.
+    const newest = pendingOrder.length > 0 ? undefined : posts[order[0] ?? ''];
+    return newest && getPostIntakeForm(newest);
+  };
+
+  return {
+    getLastPostIntakeForm,
+
+    sendMessage({ message }) {
+      const form = getLastPostIntakeForm();
+      if (form?.type === 'prompt_text' && form.sendAnswer) return form.sendAnswer(message);
+      track('Send text');
+      store.dispatch(PatientHistoryTypes.submitTextPostRequest(channelId, sender(), message, now()));
+      markViewed();
+    },
+
+    sendSingleChoiceAnswer(post, choice) {
+      const form = getPostIntakeForm(post);
+      if (form?.sendAnswer) form.sendAnswer(choice);
+      else sendQuestionAnswer([choice], getQuestionFromPost(post));
+    },
+
+    sendMultiChoiceAnswer(post, choices) {
+      const form = getPostIntakeForm(post);
+      if (form?.sendAnswer) return form.sendAnswer(choices);
+      track('Answer selected');
+      const chosen = choices as readonly LegacyChoice[];
+      const text = chosen.map(({ display }) => display).join(', ');
+      const flags = { update_channel_state: false, question_type: post.props?.question_type };
+      const payload = formatLegacyMultiSelectAnswer(post, chosen);
+      store.dispatch(
+        PatientHistoryTypes.submitTextWithPayloadPostRequest(channelId, sender(), text, now(), flags, payload),
+      );
+    },
+
+    sendTextWithPayload({ message, payload, payloadTemplate, flags = {} }) {
+      // Through a function: "$&" in an address would otherwise put the place itself in there.
+      const sent = payloadTemplate ? payloadTemplate.replace('%VALUE%', () => String(payload)) : payload;
+      store.dispatch(
+        PatientHistoryTypes.submitTextWithPayloadPostRequest(channelId, sender(), message, now(), flags, sent),
+      );
+      markViewed();
+    },
+
+    onFilePicked(file) {
+      store.dispatch(PatientHistoryTypes.submitFilePostRequest(channelId, sender(), file, now()));
+    },
+  };
+}

@@ -1,0 +1,92 @@
+import { useMemo, useState } from 'react';
+import { useStore } from 'react-redux';
+import { selectIsConnected } from '../../Core/state/appSession';
+import type { PickedFile } from '../../Services/chatRecords';
+import { getPatientMember } from '../../Session/memberNames';
+import { selectLoginState } from '../../Session/state/login';
+import { selectPatientProfile } from '../../Session/state/patient';
+import { useAppSelector } from '../../Store/hooks';
+import type { RootState } from '../../Store/rootReducer';
+import { idsOf, postOf } from '../posts/classify';
+import { selectChannel, selectHistory } from '../state/history';
+import type { ChatContextValue, ChatPerson, SelectedAddressPayload } from './contexts';
+import { createSending } from './createSending';
+
+const NOBODY: readonly string[] = [];
+
+/** The member first, then whoever of the care team has written. */
+function useUsers(authors: readonly string[] = NOBODY): readonly ChatPerson[] {
+  const profile = useAppSelector(selectPatientProfile);
+  const userId = useAppSelector((state) => selectLoginState(state).messagingUserId);
+  const showPronouns = useAppSelector(({ features }) => features.pronounDisplay);
+  const practitioners = useAppSelector((state) => selectHistory(state).practitioners);
+  return useMemo(() => {
+    const careTeam = authors.flatMap((id): ChatPerson[] => {
+      const practitioner = Object.hasOwn(practitioners, id) ? practitioners[id] : undefined;
+      if (!practitioner) return [];
+      return [{ ...practitioner, props: { picture: practitioner.avatar_url || practitioner.props?.picture } }];
+    });
+    return [getPatientMember(profile, userId, showPronouns) as ChatPerson, ...careTeam];
+  }, [authors, profile, userId, showPronouns, practitioners]);
+}
+
+/** All that the parts of an open conversation share. It changes only when something in it does. */
+export function useChatContext(channelId: string): ChatContextValue {
+  const store = useStore<RootState>();
+  const conversation = useAppSelector((state) => selectChannel(state, channelId));
+  const { episode, episodeMembers, typingEvent } = useAppSelector(selectHistory);
+  const userId = useAppSelector((state) => selectLoginState(state).messagingUserId);
+  const isConnected = useAppSelector(selectIsConnected);
+  const { eligibleServices, eligibleBrands } = useAppSelector(selectPatientProfile);
+  const [selectedAddress, setSelectedAddress] = useState<SelectedAddressPayload | null>(null);
+  const [selectedFile, setSelectedFile] = useState<PickedFile | null>(null);
+
+  const { order: received, pendingOrder } = conversation ?? {};
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a post that was merely edited leaves its order as it was
+  const order = useMemo(() => (conversation ? idsOf(conversation) : []), [received, pendingOrder]);
+  const users = useUsers(conversation?.allMembers);
+  const sending = useMemo(() => createSending(store, channelId), [store, channelId]);
+  const isInactiveAndEpisodeInactive = Object.keys(eligibleServices ?? {}).length === 0 && !conversation?.active;
+  const hasEligibleBrands = Boolean(eligibleBrands?.length);
+
+  return useMemo(() => {
+    const postAt = (id: string | number) => (conversation ? (postOf(conversation, id) ?? []) : []);
+    return {
+      ...sending,
+      channelId,
+      conversation,
+      order,
+      get orderedPosts() {
+        return order.flatMap(postAt);
+      },
+      lastPost: order.slice(0, 1).flatMap(postAt)[0],
+      users,
+      userId,
+      episode,
+      episodeMembers,
+      typingEvent,
+      isConnected,
+      isInactiveAndEpisodeInactive,
+      hasEligibleBrands,
+      selectedAddress,
+      setSelectedAddress,
+      selectedFile,
+      setSelectedFile,
+    };
+  }, [
+    sending,
+    channelId,
+    conversation,
+    order,
+    users,
+    userId,
+    episode,
+    episodeMembers,
+    typingEvent,
+    isConnected,
+    isInactiveAndEpisodeInactive,
+    hasEligibleBrands,
+    selectedAddress,
+    selectedFile,
+  ]);
+}

@@ -1,0 +1,120 @@
+import { useEffect, useRef, useState } from 'react';
+import { _Analytics } from '../../Core/analytics';
+import { selectIsActive } from '../../Core/state/appSession';
+import { _Sprig } from '../../Core/surveys';
+import type { ScreenNavigation } from '../../Navigation/screenOptions';
+import { device } from '../../Platform/device';
+import { NotificationTypes } from '../../Session/state/notifications';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { getEpisodeTitle } from '../inbox/formatting';
+import { PatientHistoryTypes } from '../state/actions';
+import { selectHistory } from '../state/history';
+import type { ChatContextValue } from './contexts';
+import { EpisodeAssignee } from './EpisodeAssignee';
+
+const POLL_MILLISECONDS = 5000;
+const PATIENCE_MILLISECONDS = 2000;
+
+const { fetchOneEpisodeRequest, fetchEpisodeMembersRequest, updateChannelLastViewed } = PatientHistoryTypes;
+
+/** Tells everybody that the member has seen the conversation: coming, leaving, and whenever there is more to see. */
+export function useViewedMarks({ channelId, order }: ChatContextValue, navigation: ScreenNavigation) {
+  const dispatch = useAppDispatch();
+  const isActive = useAppSelector(selectIsActive);
+  const [newestId] = order;
+
+  useEffect(() => {
+    if (!channelId) return;
+    dispatch(updateChannelLastViewed(channelId));
+    return () => {
+      dispatch(updateChannelLastViewed(channelId));
+    };
+  }, [channelId, dispatch]);
+
+  const seen = useRef({ isActive, newestId });
+  useEffect(() => {
+    const before = seen.current;
+    seen.current = { isActive, newestId };
+    const hasComeBack = isActive && !before.isActive;
+    const hasMore = newestId !== before.newestId && navigation.isFocused();
+    if (channelId && (hasComeBack || hasMore)) dispatch(updateChannelLastViewed(channelId));
+  }, [isActive, newestId, channelId, navigation, dispatch]);
+}
+
+function usePoll(isOn: boolean, channelId: string, request: (channelId: string) => { type: string }) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (!isOn || !channelId) return;
+    const timer = setInterval(() => dispatch(request(channelId)), POLL_MILLISECONDS);
+    return () => clearInterval(timer);
+  }, [isOn, channelId, request, dispatch]);
+}
+
+/** Who looks after the conversation, how many wait before the member, and who has read what. */
+export function useEpisodeDetail(channelId: string) {
+  const dispatch = useAppDispatch();
+  const features = useAppSelector((state) => state.features);
+
+  useEffect(() => {
+    if (!channelId) return;
+    dispatch(fetchOneEpisodeRequest(channelId));
+    dispatch(fetchEpisodeMembersRequest(channelId));
+  }, [channelId, dispatch]);
+
+  usePoll(features.showEstimationComponent, channelId, fetchOneEpisodeRequest);
+  usePoll(features.readReceipts, channelId, fetchEpisodeMembersRequest);
+
+  // The next conversation must not begin with this one's.
+  useEffect(
+    () => () => {
+      dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
+      dispatch(PatientHistoryTypes.fetchOneEpisodeSuccess({}));
+      dispatch(PatientHistoryTypes.fetchEpisodeMembersSuccess([]));
+    },
+    [dispatch],
+  );
+}
+
+/** Whoever waits for an answer is asked to let the app call them. */
+export function useNotificationQuestion(isOpen: boolean) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (isOpen && device.platform !== 'web') dispatch(NotificationTypes.triggerNotificationPermissionModal());
+  }, [isOpen, dispatch]);
+}
+
+export function useEpisodeReports({ channelId, episode }: ChatContextValue) {
+  useEffect(() => {
+    _Analytics.attachEntity('episode', { id: channelId });
+    return () => _Analytics.detachEntity('episode');
+  }, [channelId]);
+
+  const { state } = episode;
+  useEffect(() => {
+    if (state) _Sprig.track('SCREEN_VIEW_CHAT');
+  }, [state]);
+}
+
+/** An open conversation has its header. One that doesn't open gets it all the same: there has to be a way back. */
+export function useChatHeader({ channelId, episode }: ChatContextValue, isOpen: boolean, navigation: ScreenNavigation) {
+  const summary = useAppSelector((state) => selectHistory(state).episodes[channelId]);
+  const title = getEpisodeTitle(summary ?? { id: channelId, channelId, createdAt: 0 });
+  const { assigneeId, assigneePicture, assigneeFirstName } = episode;
+  const [isLate, setIsLate] = useState(false);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLate(true), PATIENCE_MILLISECONDS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  useEffect(() => {
+    navigation.setOptions({
+      hideBackButton: false,
+      headerShown: isOpen || isLate,
+      title,
+      subHeader: assigneeId ? (
+        <EpisodeAssignee assigneePicture={assigneePicture} assigneeFirstName={assigneeFirstName} />
+      ) : null,
+    });
+  }, [navigation, isOpen, isLate, title, assigneeId, assigneePicture, assigneeFirstName]);
+}

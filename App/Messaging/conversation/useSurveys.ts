@@ -1,0 +1,46 @@
+import { useEffect, useMemo } from 'react';
+import { isRecord } from '../../Config/merge';
+import { _Sprig } from '../../Core/surveys';
+import { postOf } from '../posts/classify';
+import type { AnyPost, ChatChannel } from '../state/records';
+import type { ChatContextValue } from './contexts';
+import { checkIsGynOrSexualHealthFlow } from './intakeFlows';
+
+const SETTLED_MILLISECONDS = 300;
+
+function surveyOf(post?: AnyPost): string | undefined {
+  const metadata = post?.props?.member_app_metadata;
+  return isRecord(metadata) && typeof metadata.sprig_action === 'string' ? metadata.sprig_action : undefined;
+}
+
+const isEndOfCall = ({ props }: AnyPost) => props?.tessarin_type === 'episode_call_ended';
+
+/** Which survey follows a call. Nothing as long as there was none. */
+function useSurveyAfterCall({ hiddenPosts = {}, posts = {} }: Partial<ChatChannel>): string | undefined {
+  const hasEnded = useMemo(() => Object.values(hiddenPosts).some(isEndOfCall), [hiddenPosts]);
+  return useMemo(() => {
+    if (!hasEnded) return undefined;
+    return checkIsGynOrSexualHealthFlow(posts) ? 'MX_UROGYN_AFTERCONSULTATION' : 'PHONE_OR_VIDEO_ENDED';
+  }, [hasEnded, posts]);
+}
+
+/** Tells the survey service what has happened in a conversation. It decides whether it asks the member about it. */
+export function useSurveys({ channelId, conversation, order }: ChatContextValue) {
+  const { posts, pendingPosts, hiddenPosts } = conversation ?? {};
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of the conversation's record says nothing about it
+  useEffect(() => {
+    if (!conversation) return;
+    // Once for each change, and only when the change itself has been drawn.
+    setTimeout(() => {
+      const asking = order.find((id) => surveyOf(postOf(conversation, id)));
+      if (asking !== undefined) _Sprig.track(surveyOf(postOf(conversation, asking)), { episode_id: channelId });
+    }, SETTLED_MILLISECONDS);
+  }, [posts, pendingPosts, order, channelId]);
+
+  const surveyAfterCall = useSurveyAfterCall(conversation ?? {});
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told again whenever more has happened behind the scenes
+  useEffect(() => {
+    _Sprig.track(surveyAfterCall, { episode_id: channelId });
+  }, [surveyAfterCall, hiddenPosts, channelId]);
+}

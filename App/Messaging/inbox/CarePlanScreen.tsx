@@ -1,0 +1,106 @@
+import { useEffect } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { Card } from '../../Components/Card';
+import { getImageAspectRatio } from '../../Components/getImageAspectRatio';
+import { NoticeBarContainer } from '../../Components/NoticeBarContainer';
+import { ResponsiveScrollView } from '../../Components/ResponsiveScrollView';
+import { TessarinAutolink } from '../../Components/TessarinAutolink';
+import { TessarinBranding } from '../../Components/TessarinBranding';
+import { TessarinTouchableOpacity } from '../../Components/TessarinTouchableOpacity';
+import { Typography } from '../../Components/Typography';
+import { _Sprig } from '../../Core/surveys';
+import { I18n } from '../../I18n/I18n';
+import { navigate } from '../../Navigation/navigation';
+import type { ScreenProps } from '../../Navigation/screenOptions';
+import { selectPatientProfile } from '../../Session/state/patient';
+import { useAppSelector } from '../../Store/hooks';
+import { Colors, Images, Metrics } from '../../Themes';
+import { ageOf, type CarePlan } from './carePlan';
+import { getEmptyPractitioner, getImage, getPractitionerName } from './practitionerDisplay';
+
+/** One care plan, and the way back to the conversation that it came out of. */
+export function CarePlanScreen({ route }: ScreenProps<'carePlan'>) {
+  const { carePlan, channelId } = route.params ?? {};
+  useEffect(() => () => _Sprig.track(`CARE_PLAN_CLOSED_${I18n.baseLocale.toUpperCase()}`), []);
+
+  return (
+    <NoticeBarContainer>
+      <ResponsiveScrollView alwaysBounceVertical={false} contentContainerInnerStyle={styles.content}>
+        {carePlan && <Practitioner carePlan={carePlan} />}
+        {carePlan?.reason && <CarePlanCard title={I18n.t('CarePlanScreen.carePlan.concern')} body={carePlan.reason} />}
+        {carePlan?.note && (
+          <CarePlanCard title={I18n.t('CarePlanScreen.carePlan.recommendations')} body={carePlan.note} />
+        )}
+        <TessarinTouchableOpacity
+          analyticsName="CarePlanScreen.openConsult"
+          onPress={() => navigate('conversation', { channelId })}
+          style={styles.footer}
+          testID="open-consult-text"
+        >
+          <Typography align="center">
+            {I18n.t('CarePlanScreen.carePlan.footer')}
+            {'\n'}
+            <Typography variant="bodyNormalBold" style={styles.openConsult}>
+              {I18n.t('CarePlanScreen.carePlan.footerCta')}
+            </Typography>
+          </Typography>
+        </TessarinTouchableOpacity>
+      </ResponsiveScrollView>
+      <TessarinBranding />
+    </NoticeBarContainer>
+  );
+}
+
+export default CarePlanScreen;
+
+/** Who wrote the plan, and when. Leads to the profile of those who have one. */
+function Practitioner({ carePlan }: { carePlan: CarePlan }) {
+  const { practitioner } = carePlan;
+  const { id: profileId } = useAppSelector(selectPatientProfile);
+  const stranger = getEmptyPractitioner(I18n.baseLocale);
+  const openProfile = () => {
+    if (practitioner?.id) navigate('practitionerProfile', { userAppId: String(practitioner.id), profileId });
+  };
+  return (
+    <TessarinTouchableOpacity
+      analyticsName="CarePlanScreen.practitionerProfile"
+      onPress={openProfile}
+      testID="practitioner-details"
+    >
+      <Card style={styles.card}>
+        {getImage(practitioner, practitioner ? styles.portrait : styles.logo)}
+        <View style={styles.texts}>
+          <Typography variant="h4">{getPractitionerName(practitioner) ?? stranger.name}</Typography>
+          <Typography>{practitioner?.mainSpecialization ?? stranger.mainSpecialization}</Typography>
+        </View>
+        <Typography variant="caption" style={styles.age}>
+          {ageOf(carePlan)}
+        </Typography>
+      </Card>
+    </TessarinTouchableOpacity>
+  );
+}
+
+const CarePlanCard = ({ title, body }: { title: string; body: string }) => (
+  <Card style={styles.card}>
+    <Image source={Images.logoQelBrand} style={styles.heart} />
+    <View style={styles.texts}>
+      <Typography variant="h4">{title}</Typography>
+      <TessarinAutolink text={body} />
+    </View>
+  </Card>
+);
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  content: { gap: baseMargin, padding: baseMargin },
+  card: { flexDirection: 'row', gap: baseMargin, borderRadius: 12 },
+  texts: { flex: 1, gap: baseMargin / 4 },
+  portrait: { width: 40, height: 40, minWidth: 40, minHeight: 40, borderRadius: 20 },
+  logo: { width: 40, height: 40, resizeMode: 'contain' },
+  heart: { width: 20, height: 20 / getImageAspectRatio(Images.logoQelBrand) },
+  age: { color: Colors.textSecondary },
+  footer: { minHeight: 44, padding: baseMargin },
+  openConsult: { color: Colors.accent, textDecorationLine: 'underline' },
+});

@@ -1,0 +1,204 @@
+import { CommonActions } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import {
+  AccessibilityInfo,
+  Animated,
+  type GestureResponderEvent,
+  Image,
+  Pressable,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Typography } from '../../Components/Typography';
+import { useReducedMotion } from '../../Components/useReducedMotion';
+import { LoggerTypes } from '../../Core/state/logger';
+import { getCurrentRouteName, navigate, navigationRef } from '../../Navigation/navigation';
+import { CONVERSATION_ROUTES } from '../../Navigation/routes';
+import { device } from '../../Platform/device';
+import { useAppDispatch } from '../../Store/hooks';
+import { ApplicationStyles, Colors, Images, Metrics } from '../../Themes';
+import { MattermostAvatar } from './MattermostAvatar';
+import { useNotice } from './notice';
+
+export const MESSAGE_AUTO_HIDE_TIMEOUT = 7000;
+const SLIDE_AWAY_MILLISECONDS = 333;
+
+const HIDDEN = -(100 + Metrics.statusBarHeight);
+/** In points, upwards and downwards. Less is a tap. */
+const LEAST_DRAG = 2;
+const DRAG_TO_DISMISS = -10;
+
+function openConversation(channelId?: string): void {
+  // An open conversation changes over; a second one on top of it would be in the way on going back.
+  if (CONVERSATION_ROUTES.includes(getCurrentRouteName() ?? '')) {
+    navigationRef.dispatch(CommonActions.setParams({ channelId }));
+  } else navigate('conversation', { channelId });
+}
+
+type Timer = ReturnType<typeof setTimeout>;
+
+/** Slides down over any screen when somebody of the care team has written. */
+export function InAppMessageNotification() {
+  const notice = useNotice();
+  const { postId, channelId, name, message, avatarUrl, onConversationOfPost, shouldNotify } = notice;
+  const dispatch = useAppDispatch();
+  const isStill = useReducedMotion();
+  const [offset] = useState(() => new Animated.Value(HIDDEN));
+  const [isPresent, setIsPresent] = useState(false);
+  const isActive = useRef(false);
+  const previous = useRef<Partial<typeof notice>>({});
+  const timers = useRef<{ hide?: Timer; open?: Timer }>({}).current;
+
+  const log = (event: string) => dispatch(LoggerTypes.log(`InAppMessageNotification ${event}`));
+
+  function slideTo(toValue: number): void {
+    const arrive = () => setIsPresent(isActive.current);
+    if (isStill) {
+      offset.setValue(toValue);
+      arrive();
+    } else Animated.spring(offset, { toValue, useNativeDriver: false }).start(({ finished }) => finished && arrive());
+  }
+
+  function hide(): void {
+    isActive.current = false;
+    clearTimeout(timers.hide);
+    slideTo(HIDDEN);
+  }
+
+  function show(): void {
+    if (!isActive.current) log(`shown (postId: ${postId})`);
+    isActive.current = true;
+    setIsPresent(true);
+    slideTo(0);
+    // The one system that does not read out live regions.
+    if (device.platform === 'ios') AccessibilityInfo.announceForAccessibility(`${name}: ${message}`);
+    clearTimeout(timers.hide);
+    timers.hide = setTimeout(() => {
+      hide();
+      log(`hidden by timeout (postId: ${postId})`);
+    }, MESSAGE_AUTO_HIDE_TIMEOUT);
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever else changes is drawn, and moves nothing
+  useEffect(() => {
+    const before = previous.current;
+    previous.current = notice;
+    if (shouldNotify) {
+      // A message is told once, whatever comes between.
+      if (postId && postId !== before.postId) show();
+    } else if (isActive.current) {
+      if (onConversationOfPost && !before.onConversationOfPost) log(`hidden by visiting channel ${postId}`);
+      hide();
+    }
+  }, [postId, shouldNotify, onConversationOfPost]);
+
+  useEffect(
+    () => () => {
+      clearTimeout(timers.hide);
+      // With the session, the right to open its conversations has ended.
+      clearTimeout(timers.open);
+    },
+    [timers],
+  );
+
+  function onPress(): void {
+    if (!isActive.current) return;
+    hide();
+    log(`tapped (postId: ${postId})`);
+    timers.open = setTimeout(() => openConversation(channelId), SLIDE_AWAY_MILLISECONDS);
+  }
+
+  const drag = useDrag({
+    onMove: (distance) => offset.setValue(distance),
+    onEnd(distance) {
+      if (distance >= DRAG_TO_DISMISS) return slideTo(0);
+      hide();
+      log(`hidden by swipe (postId: ${postId})`);
+    },
+  });
+
+  return (
+    <View style={styles.host} pointerEvents="box-none" aria-live="polite">
+      {isPresent && (
+        <Animated.View
+          {...drag.handlers}
+          style={[styles.container, { transform: [{ translateY: offset }] }]}
+          testID="inAppMessage"
+        >
+          <Pressable role="button" onPress={() => !drag.isDragging() && onPress()} style={styles.messageContainer}>
+            <View style={styles.avatarContainer}>
+              {avatarUrl ? (
+                <MattermostAvatar picture={avatarUrl} />
+              ) : (
+                <Image source={Images.logoNurse} style={styles.defaultAvatar} />
+              )}
+            </View>
+            <View style={styles.messageTextContainer}>
+              <Typography numberOfLines={1}>{name}</Typography>
+              <Typography variant="bodySmall" numberOfLines={1} style={styles.message}>
+                {message}
+              </Typography>
+            </View>
+          </Pressable>
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+export default InAppMessageNotification;
+
+type Drag = { onMove: (distance: number) => void; onEnd: (distance: number) => void };
+
+/** Takes the touch from the button inside as soon as the finger moves. */
+function useDrag({ onMove, onEnd }: Drag) {
+  const touch = useRef({ start: 0, isDragging: false }).current;
+  const distanceOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.pageY - touch.start;
+
+  const end = (event: GestureResponderEvent) => {
+    onEnd(distanceOf(event));
+    // In a browser the release counts as a click too, and comes right after it.
+    setTimeout(() => {
+      touch.isDragging = false;
+    });
+  };
+  return {
+    isDragging: () => touch.isDragging,
+    handlers: {
+      onStartShouldSetResponderCapture({ nativeEvent }: GestureResponderEvent) {
+        touch.start = nativeEvent.pageY;
+        return false;
+      },
+      onMoveShouldSetResponderCapture: (event: GestureResponderEvent) => Math.abs(distanceOf(event)) >= LEAST_DRAG,
+      onResponderGrant() {
+        touch.isDragging = true;
+      },
+      onResponderMove: (event: GestureResponderEvent) => onMove(distanceOf(event)),
+      onResponderRelease: end,
+      onResponderTerminate: end,
+    },
+  };
+}
+
+const { baseMargin, statusBarHeight } = Metrics;
+/** React Native's styles lack what only browsers have. */
+const inBrowser = { userSelect: 'none', cursor: 'pointer', boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)' } as ViewStyle;
+
+const styles = StyleSheet.create({
+  host: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 10_000 },
+  container: {
+    backgroundColor: Colors.elementsBg,
+    borderRadius: 6,
+    ...ApplicationStyles.shadow,
+    ...inBrowser,
+    marginHorizontal: baseMargin / 2,
+    marginTop: statusBarHeight + baseMargin / 2,
+    padding: baseMargin / 3,
+  },
+  messageContainer: { flexDirection: 'row', alignItems: 'center' },
+  messageTextContainer: { flexShrink: 1, marginRight: baseMargin },
+  avatarContainer: { margin: baseMargin / 2 },
+  message: { marginTop: 2, opacity: 0.75 },
+  defaultAvatar: { width: 36, height: 36, resizeMode: 'contain' },
+});

@@ -1,0 +1,87 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Button } from '../../Components/Button';
+import { PrimaryTextButton } from '../../Components/Buttons';
+import { Card } from '../../Components/Card';
+import { ResponsiveFlatList } from '../../Components/ResponsiveFlatList';
+import { Typography } from '../../Components/Typography';
+import { TabScreens } from '../../Home/state/layout';
+import { I18n } from '../../I18n/I18n';
+import { navigate } from '../../Navigation/navigation';
+import { useAppSelector } from '../../Store/hooks';
+import { Metrics } from '../../Themes';
+import { selectHistory } from '../state/history';
+import { CarePlanListItem } from './CarePlanListItem';
+import { useMinute } from './useMinute';
+
+const SHOWN_ON_TODAY = 3;
+
+type Props = {
+  style?: StyleProp<ViewStyle>;
+  /** All care plans, for the sub-tab that holds nothing else. */
+  fromChatScreen?: boolean;
+  goToTabByName?: (name: string) => void;
+};
+
+const { getCare, carePlans } = TabScreens.chat;
+const goToChatTab = (tabName: string) => navigate('chatTab', { tabName });
+
+/** What the care team has advised, the newest first. */
+export function RecentCarePlans({ style, fromChatScreen = false, goToTabByName }: Props) {
+  const completedCarePlans = useAppSelector((state) => selectHistory(state).completedCarePlans);
+  const episodes = useAppSelector((state) => selectHistory(state).episodes);
+  const shown = fromChatScreen ? completedCarePlans : completedCarePlans.slice(0, SHOWN_ON_TODAY);
+  const minute = useMinute();
+  return (
+    <ResponsiveFlatList
+      style={style}
+      data={shown}
+      extraData={minute}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) => <CarePlanListItem carePlan={item} episode={episodes[String(item.episode_id)]} />}
+      ListHeaderComponent={fromChatScreen ? null : <Header hasCarePlans={shown.length > 0} />}
+      ListEmptyComponent={<NoCarePlans onGetCare={() => (fromChatScreen ? goToTabByName : goToChatTab)?.(getCare)} />}
+      // Today scrolls as a whole.
+      scrollEnabled={fromChatScreen}
+    />
+  );
+}
+
+const Header = ({ hasCarePlans }: { hasCarePlans: boolean }) => (
+  <View style={styles.header} testID="RECENT_CARE_PLANS_HEADER">
+    <Typography variant="h3">{I18n.t('RecentCarePlans.header')}</Typography>
+    {hasCarePlans && (
+      <PrimaryTextButton
+        title={I18n.t('RecentCarePlans.headerButton')}
+        analyticsName="RecentCarePlans.seeAll"
+        onPress={() => goToChatTab(carePlans)}
+        style={styles.seeAll}
+      />
+    )}
+  </View>
+);
+
+const NoCarePlans = ({ onGetCare }: { onGetCare: () => void }) => (
+  <Card style={styles.card}>
+    <Typography align="center">{I18n.t('RecentCarePlans.noCarePlansBody')}</Typography>
+    <Button
+      variant="oomph"
+      title={I18n.t('RecentCarePlans.noCarePlansButton')}
+      analyticsName="RecentCarePlans.getCare"
+      onPress={onGetCare}
+    />
+  </Card>
+);
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: Metrics.buttons.height,
+    marginHorizontal: baseMargin,
+  },
+  seeAll: { marginTop: 0, marginBottom: 0, marginHorizontal: 0 },
+  card: { alignItems: 'center', gap: baseMargin, margin: baseMargin },
+});

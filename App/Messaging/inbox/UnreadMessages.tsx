@@ -1,0 +1,130 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { shallowEqual } from 'react-redux';
+import { Button } from '../../Components/Button';
+import { Card } from '../../Components/Card';
+import { useNativeDriver } from '../../Components/nativeDriver';
+import { Typography } from '../../Components/Typography';
+import { useReducedMotion } from '../../Components/useReducedMotion';
+import { _Analytics } from '../../Core/analytics';
+import { selectHealthIssueTypeIcons } from '../../Home/state/content';
+import { TabScreens } from '../../Home/state/layout';
+import { I18n } from '../../I18n/I18n';
+import { navigate } from '../../Navigation/navigation';
+import { selectLoginState } from '../../Session/state/login';
+import { useAppSelector } from '../../Store/hooks';
+import { Colors, Metrics } from '../../Themes';
+import { selectHistory } from '../state/history';
+import { EpisodeListItem } from './EpisodeListItem';
+import { getRecentMessages, type RecentMessage } from './formatting';
+import { useMinute } from './useMinute';
+
+type Props = {
+  /** How far back to look, 30 days when left out. */
+  amountOfDays?: number;
+  hideNavigateToInboxBtn?: boolean;
+  testId?: string;
+};
+
+const tellTheSame = (one: RecentMessage[], other: RecentMessage[]) =>
+  one.length === other.length && one.every((message, index) => shallowEqual(message, other[index]));
+
+/** The conversations that the member may want to go on with, read or not. */
+export function UnreadMessages({ amountOfDays, hideNavigateToInboxBtn = false, testId }: Props) {
+  const recent = useAppSelector(
+    (state) =>
+      getRecentMessages(selectLoginState(state), selectHistory(state), amountOfDays, selectHealthIssueTypeIcons(state)),
+    tellTheSame,
+  );
+  useMinute();
+  if (recent.length === 0) return null;
+
+  return (
+    <FadeInUp testID={testId}>
+      <View style={styles.header}>
+        <Typography variant="h3">{I18n.t('HomeScreen.recentMessages.title')}</Typography>
+        {!hideNavigateToInboxBtn && (
+          <Button
+            variant="tertiary"
+            widthVariant="content"
+            title={I18n.t('HomeScreen.recentMessages.seeAll')}
+            onPress={() => navigate('chatTab', { tabName: TabScreens.chat.inbox })}
+          />
+        )}
+      </View>
+      <Card style={styles.list} testID="recentMessagesList">
+        {recent.map((message, index) => (
+          <RecentMessageRow key={message.id} message={message} isFirst={index === 0} />
+        ))}
+      </Card>
+    </FadeInUp>
+  );
+}
+
+export default UnreadMessages;
+
+function RecentMessageRow({ message, isFirst }: { message: RecentMessage; isFirst: boolean }) {
+  const { id, title, subtitle, formattedLastPostDate, isBotActive, avatarUrl, healthIssueTypeIcon } = message;
+  const openConversation = () => {
+    _Analytics.trackEvent('button_click', { button_value: 'Episode clicked' });
+    navigate('conversation', { channelId: id });
+  };
+  const action = I18n.t(`HomeScreen.recentMessages.${isBotActive ? 'resume' : 'goChat'}`);
+  return (
+    <EpisodeListItem
+      title={title}
+      subtitle={subtitle}
+      date={formattedLastPostDate}
+      avatarUrl={avatarUrl}
+      healthIssueTypeIcon={healthIssueTypeIcon}
+      onPress={openConversation}
+      style={!isFirst && styles.divided}
+      testID={`episode-${id}`}
+      ctaButton={
+        <Button
+          small
+          widthVariant="content"
+          variant={isBotActive ? 'primary' : 'tertiary'}
+          title={action}
+          aria-label={`${action}, ${title}`}
+          icon="chevron-right"
+          iconVariant="material"
+          iconPosition="right"
+          iconColor={isBotActive ? undefined : 'accent'}
+          disabled={!title}
+          onPress={openConversation}
+        />
+      }
+    />
+  );
+}
+
+const FADE_MILLISECONDS = 500;
+const RISE = 20;
+
+function FadeInUp({ testID, children }: { testID?: string; children: ReactNode }) {
+  const [progress] = useState(() => new Animated.Value(0));
+  const isStill = useReducedMotion();
+  useEffect(() => {
+    Animated.timing(progress, { toValue: 1, duration: FADE_MILLISECONDS, useNativeDriver }).start();
+  }, [progress]);
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [isStill ? 0 : RISE, 0] });
+  return (
+    <Animated.View style={{ opacity: progress, transform: [{ translateY }] }} testID={testID}>
+      {children}
+    </Animated.View>
+  );
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginHorizontal: baseMargin,
+  },
+  list: { marginHorizontal: baseMargin, padding: 0 },
+  divided: { borderTopWidth: 1, borderTopColor: Colors.selectedBg },
+});

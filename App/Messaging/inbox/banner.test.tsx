@@ -1,0 +1,140 @@
+import { CommonActions } from '@react-navigation/native';
+import { act } from 'react';
+import { createRoot, type Root } from 'react-dom/client';
+import { Provider } from 'react-redux';
+import * as navigation from '../../Navigation/navigation';
+import { startSession } from '../../Session/testing';
+import { AppThemeProvider } from '../../Themes/AppThemeProvider';
+import { PatientHistoryTypes } from '../state/actions';
+import type { ChatPost } from '../state/records';
+import { InAppMessageNotification } from './InAppMessageNotification';
+
+jest.mock('../../Navigation/navigation', () => ({
+  ...jest.requireActual('../../Navigation/navigation'),
+  getCurrentRouteName: jest.fn(),
+  navigate: jest.fn(),
+}));
+const route = jest.mocked(navigation.getCurrentRouteName);
+const changeRoute = jest.spyOn(navigation.navigationRef, 'dispatch').mockReturnValue();
+
+const mfaIsDue = { patient: { profile: { mfaRequired: true } } };
+
+let root: Root;
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  route.mockReturnValue('todayTab');
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+});
+afterEach(() => act(async () => root.unmount()));
+
+async function start(known: Parameters<typeof startSession>[0] = {}) {
+  const { log, ...store } = startSession(known);
+  const page = document.body.appendChild(document.createElement('div'));
+  root = createRoot(page);
+  await act(async () =>
+    root.render(
+      <AppThemeProvider>
+        <Provider store={store as never}>
+          <InAppMessageNotification />
+        </Provider>
+      </AppThemeProvider>,
+    ),
+  );
+  const pass = (milliseconds: number) => act(async () => void (await jest.advanceTimersByTimeAsync(milliseconds)));
+  const dispatch = async (action: Parameters<typeof store.dispatch>[0]) => {
+    await act(async () => void store.dispatch(action));
+    await pass(1000);
+  };
+  const items = ['e1', 'e2'].map((id) => ({ id, created_at: '2030-01-01T00:00:00Z' }) as never);
+  await dispatch(PatientHistoryTypes.fetchEpisodeSuccess({ items }));
+  return {
+    log,
+    pass,
+    dispatch,
+    shown: () => page.querySelector('[data-testid="inAppMessage"]')?.textContent,
+    press: () => act(async () => page.querySelector<HTMLElement>('button')?.click()),
+    async write(channelId: string, message: string) {
+      const post: ChatPost = {
+        id: message,
+        channel_id: channelId,
+        user_id: 'bot',
+        create_at: 1,
+        update_at: 1,
+        message,
+      };
+      await dispatch(PatientHistoryTypes.receivePosts(channelId, { order: [post.id], posts: { [post.id]: post } }));
+      await dispatch(PatientHistoryTypes.setInAppNotificationData(channelId, post.id));
+    },
+  };
+}
+
+test('a new message is told once, for seven seconds; a newer one takes its place', async () => {
+  const { log, pass, dispatch, shown, write } = await start();
+  await write('e1', 'first');
+  expect(shown()).toBe('Wrennafirst');
+  await pass(4000);
+  await write('e2', 'second');
+  expect(shown()).toBe('Wrennasecond');
+  await pass(5000);
+  expect(shown()).toBe('Wrennasecond');
+  await pass(3000);
+  expect(shown()).toBeUndefined();
+  // Whatever changes later doesn't bring it back.
+  route.mockReturnValue('videoCall');
+  await dispatch(PatientHistoryTypes.updateChannelLastViewed('e1'));
+  route.mockReturnValue('todayTab');
+  await dispatch(PatientHistoryTypes.updateChannelLastViewed('e2'));
+  expect(shown()).toBeUndefined();
+  expect(log).toEqual([
+    'InAppMessageNotification shown (postId: first)',
+    'InAppMessageNotification hidden by timeout (postId: second)',
+  ]);
+});
+
+test.each<[string, string, string, Parameters<typeof startSession>[0]]>([
+  ['during a call', 'videoCall', 'e1', {}],
+  ['while the member reads it', 'conversation', 'e1', { history: { currentChannelId: 'e1' } }],
+  ['for a questionnaire, which the inbox has not', 'todayTab', 'questionnaire', {}],
+  ['before the member has proved who they are', 'todayTab', 'e1', mfaIsDue],
+])('no banner %s', async (_, routeName, channelId, known) => {
+  const { shown, write } = await start(known);
+  route.mockReturnValue(routeName);
+  await write(channelId, 'secret');
+  expect(shown()).toBeUndefined();
+});
+
+test('the banner goes when the member opens the conversation', async () => {
+  const { log, dispatch, shown, write } = await start();
+  await write('e1', 'first');
+  route.mockReturnValue('conversation');
+  await dispatch(PatientHistoryTypes.updateChannelLastViewed('e1'));
+  expect(shown()).toBeUndefined();
+  expect(log.at(-1)).toBe('InAppMessageNotification hidden by visiting channel first');
+});
+
+test('a tap opens the conversation, in place of one that is open', async () => {
+  const { pass, press, shown, write } = await start();
+  await write('e1', 'first');
+  await press();
+  await pass(400);
+  expect(navigation.navigate).toHaveBeenCalledWith('conversation', { channelId: 'e1' });
+  await pass(1000);
+  expect(shown()).toBeUndefined();
+
+  route.mockReturnValue('conversation');
+  await write('e2', 'second');
+  await press();
+  await pass(400);
+  expect(changeRoute).toHaveBeenCalledWith(CommonActions.setParams({ channelId: 'e2' }));
+  expect(navigation.navigate).toHaveBeenCalledTimes(1);
+});
+
+test('a session that ends right after the tap takes its conversation along', async () => {
+  const { pass, press, write } = await start();
+  await write('e1', 'first');
+  await press();
+  await act(async () => root.unmount());
+  await pass(1000);
+  expect(navigation.navigate).not.toHaveBeenCalled();
+});

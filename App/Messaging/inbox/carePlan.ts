@@ -1,0 +1,18 @@
+import { dayjs } from '../../I18n/dates';
+import { clock } from '../../Platform/clock';
+import type { Encounter } from '../state/records';
+import type { NamedPractitioner } from './practitionerDisplay';
+
+/** What somebody of the care team left the member after a consult. */
+export type CarePlan = Encounter & {
+  practitioner?: (NamedPractitioner & { id?: string | number; mainSpecialization?: string; picture?: string }) | null;
+  /** When the consult ended. */
+  endTime?: string | null;
+  /** The main concern. */
+  reason?: string | null;
+  /** The recommendations. */
+  note?: string | null;
+};
+
+/** How long ago the consult was. The service tells the time in UTC, with or without saying so. */
+export const ageOf = ({ endTime }: CarePlan): string => (endTime ? dayjs.utc(endTime).local().from(clock.now()) : '');

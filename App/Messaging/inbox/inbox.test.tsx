@@ -1,0 +1,139 @@
+import { act, type ReactElement } from 'react';
+import { createRoot, type Root } from 'react-dom/client';
+import { Provider } from 'react-redux';
+import type { DeepPartial } from '../../Core/deepMerge';
+import { navigate } from '../../Navigation/navigation';
+import type { EligibilityInterval } from '../../Services/memberRecords';
+import { startSession } from '../../Session/testing';
+import type { RootState } from '../../Store/rootReducer';
+import { AppThemeProvider } from '../../Themes/AppThemeProvider';
+import { PatientHistoryTypes } from '../state/actions';
+import type { ChatPost } from '../state/records';
+import { CarePlanScreen } from './CarePlanScreen';
+import { CarePlansScreen } from './CarePlansScreen';
+import * as formatting from './formatting';
+import { InboxScreen } from './InboxScreen';
+import { UnreadMessages } from './UnreadMessages';
+
+jest.mock('../../Navigation/navigation', () => ({
+  ...jest.requireActual('../../Navigation/navigation'),
+  navigate: jest.fn(),
+}));
+jest.mock('./formatting', () => {
+  const actual = jest.requireActual('./formatting');
+  return { ...actual, getFormattedEpisodeItem: jest.fn(actual.getFormattedEpisodeItem) };
+});
+const formatted = jest.mocked(formatting.getFormattedEpisodeItem);
+
+let root: Root | undefined;
+beforeEach(() => {
+  jest.clearAllMocks();
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+});
+afterEach(() => act(async () => root?.unmount()));
+
+async function show(screen: ReactElement, known: DeepPartial<RootState> = {}) {
+  const store = startSession(known);
+  const page = document.body.appendChild(document.createElement('div'));
+  root = createRoot(page);
+  await act(async () =>
+    root?.render(
+      <AppThemeProvider>
+        <Provider store={store as never}>{screen}</Provider>
+      </AppThemeProvider>,
+    ),
+  );
+  const all = (id: string) => Array.from(page.querySelectorAll<HTMLElement>(`[data-testid="${id}"]`));
+  return {
+    page,
+    all,
+    dispatch: (action: Parameters<typeof store.dispatch>[0]) => act(async () => void store.dispatch(action)),
+    press: (element: Element | null | undefined) => act(async () => (element as HTMLElement).click()),
+  };
+}
+
+const episodes = (...ids: string[]) =>
+  PatientHistoryTypes.fetchEpisodeSuccess({
+    items: ids.map((id) => ({ id, created_at: '2030-01-01T00:00:00Z', service_id: null }) as never),
+  });
+const says = (channelId: string, message: string, create_at: number) => {
+  const post: ChatPost = {
+    id: message,
+    channel_id: channelId,
+    user_id: 'bot',
+    create_at,
+    update_at: create_at,
+    message,
+  };
+  return PatientHistoryTypes.receivePosts(channelId, { order: [post.id], posts: { [post.id]: post } });
+};
+
+const covered = { creditCard: null, eligibleServices: { legal_consults: {} } };
+const past = { id: 'i1', status: 'inactive' } as EligibilityInterval;
+const wasCovered = { creditCard: null, eligibilityIntervals: [past] };
+const loading = { history: { fetchEpisodeRequestRunning: true } };
+
+test.each<[string, DeepPartial<RootState>, string[]]>([
+  ['covered', { patient: { profile: covered } }, ['NO_EPISODES_VIEW']],
+  ['covered, and the conversations are on their way', { patient: { profile: covered }, ...loading }, []],
+  ['never covered', { patient: { profile: { creditCard: null } } }, ['ZERO_ELIGIBILITY_INFO_CARD_VIEW']],
+  ['no longer covered', { patient: { profile: wasCovered } }, ['INACTIVE_INFO_CARD_VIEW']],
+  ['covered as far as anybody knows', { patient: { profile: { eligibilityIntervals: [past] } } }, []],
+])('without conversations, the inbox of a member who is %s', async (_, known, expected) => {
+  const { page } = await show(<InboxScreen />, known);
+  const views = page.querySelectorAll('[data-testid$="_VIEW"]');
+  expect(Array.from(views, (view) => (view as HTMLElement).dataset.testid)).toEqual(expected);
+});
+
+test('conversations stay when the coverage has ended, and a message draws only its own row anew', async () => {
+  const { page, all, dispatch, press } = await show(<InboxScreen />, { patient: { profile: wasCovered } });
+  await dispatch(episodes('e1', 'e2', 'e3'));
+  expect(all('EPISODE_LOADING_ROW')).toHaveLength(3);
+  await dispatch(says('e1', 'first', 1000));
+  await dispatch(says('e2', 'second', 2000));
+
+  formatted.mockClear();
+  await dispatch(says('e1', 'third', 3000));
+  expect(new Set(formatted.mock.calls.map(([{ id }]) => id))).toEqual(new Set(['e1']));
+  expect(all('BASE_EPISODE_LIST').map((row) => /\w+$/.exec(row.textContent ?? '')?.[0])).toEqual(['third', 'second']);
+  expect(page.querySelector('[data-testid="INACTIVE_INFO_CARD_VIEW"]')).toBeNull();
+
+  await press(all('BASE_EPISODE_LIST')[1]);
+  expect(jest.mocked(navigate).mock.calls).toEqual([['conversation', { channelId: 'e2' }]]);
+});
+
+test('a press on a conversation of Today opens it once, on the button as beside it', async () => {
+  const { page, dispatch, press } = await show(<UnreadMessages />);
+  await dispatch(episodes('e1'));
+  await dispatch(says('e1', 'Hello', Date.now()));
+  await press(page.querySelector('[aria-label="Go to chat, Care Team"]'));
+  expect(navigate).toHaveBeenCalledTimes(1);
+  await press(page.querySelector('[data-testid="episode-e1"]'));
+  expect(jest.mocked(navigate).mock.calls).toEqual(Array(2).fill(['conversation', { channelId: 'e1' }]));
+});
+
+const encounter = {
+  id: 301,
+  episode_id: 'e1',
+  status: 'completed',
+  reason: 'Headache',
+  endTime: '2029-12-31T12:00:00',
+};
+
+test('care plans stay when the coverage has ended, and open with their conversation', async () => {
+  const { page, dispatch, press } = await show(<CarePlansScreen />, { patient: { profile: wasCovered } });
+  expect(page.querySelector('[data-testid="INACTIVE_INFO_CARD_VIEW"]')).not.toBeNull();
+  await dispatch(episodes('e1'));
+  await dispatch(PatientHistoryTypes.fetchEncountersSuccess([encounter]));
+  expect(page.textContent).toContain('Care Plan from Care Team Member');
+  await press(page.querySelector('[role="button"], button'));
+  expect(navigate).toHaveBeenCalledWith('carePlan', { carePlan: encounter, channelId: 'e1' });
+});
+
+test('a care plan that is not there yet still leads to its conversation', async () => {
+  const route = { key: 'r1', name: 'carePlan', params: { channelId: 'e1' } };
+  const { all, press } = await show(<CarePlanScreen route={route} navigation={{} as never} />);
+  expect(all('practitioner-details')).toEqual([]);
+  await press(all('open-consult-text')[0]);
+  expect(navigate).toHaveBeenCalledWith('conversation', { channelId: 'e1' });
+});

@@ -1,0 +1,68 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ActionCard } from '../../Components/ActionCard';
+import AlertRoot from '../../Core/AlertRoot';
+import { _Analytics } from '../../Core/analytics';
+import { I18n } from '../../I18n/I18n';
+import { calendar } from '../../Platform/calendar';
+import { device } from '../../Platform/device';
+import { errors } from '../../Platform/errors';
+import { openExternal } from '../../Platform/links';
+import { usePost } from '../conversation/contexts';
+import { TextMessage } from '../conversation/TextMessage';
+import { choicesOf } from './classify';
+import { type ParsedEvent, parseIcsUrl } from './IcsCalendar';
+
+const sayThatItFailed = () =>
+  AlertRoot.alert(I18n.t('CannotAddToCalendar.title'), I18n.t('CannotAddToCalendar.body'), [
+    { text: I18n.t('CannotAddToCalendar.ok') },
+  ]);
+
+/** Without the escapes of calendar files: "Bring your card\, please". */
+const plain = (text: ParsedEvent['title'] = '') =>
+  [text]
+    .flat()
+    .join('\n')
+    .replace(/\\(.)/g, (_, character) => (/n/i.test(character) ? '\n' : character));
+
+function offerEvent(link: string): Promise<void> {
+  // Whoever wrote the post chose the link: only a calendar file is one.
+  if (!/^data:text\/calendar[;,]/i.test(link)) return openExternal(link);
+  if (device.platform === 'web') return calendar.openFile(link);
+  const { title, description, startDate, endDate = startDate, allDay } = parseIcsUrl(link);
+  if (!startDate || !endDate) throw new Error('The event has no time');
+  return calendar.addEvent({ title: plain(title), notes: plain(description), startDate, endDate, allDay });
+}
+
+function add(link: string) {
+  try {
+    offerEvent(link).catch(sayThatItFailed);
+    _Analytics.trackEvent('button_click', { button_value: 'Add to calendar' });
+  } catch (error) {
+    errors.captureException(error);
+    sayThatItFailed();
+  }
+}
+
+/** A text with events for the member's own calendar below it. */
+export const AddToCalendar = memo(() => {
+  const { post } = usePost();
+  return (
+    <View style={styles.column}>
+      <TextMessage />
+      {choicesOf(post)?.map(
+        ({ id, display, link }) =>
+          link && (
+            <ActionCard
+              key={id ?? display}
+              title={display}
+              iconName="calendar-blank"
+              onPress={() => add(String(link))}
+            />
+          ),
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ column: { flexShrink: 1 } });

@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { SearchCard } from '../../Components/SearchCard';
+import { I18n } from '../../I18n/I18n';
+import type { PlaceRecord } from '../../Platform/places.types';
+import { PlaceResults } from './PlaceResults';
+import { usePlacesSearch } from './usePlacesSearch';
+
+type AddressSearchCardProps = {
+  title?: string;
+  placeholder?: string;
+  /** The type of place to look for. */
+  type?: string;
+  disabled?: boolean;
+  onSubmitCallback: (place: PlaceRecord) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Looks for a place, lets the member choose one of those found, and hands it over. */
+export function AddressSearchCard({
+  title,
+  placeholder,
+  type,
+  disabled,
+  onSubmitCallback,
+  style,
+}: AddressSearchCardProps) {
+  const [text, setText] = useState('');
+  const [selected, setSelected] = useState<string>();
+  const [state, search, lookUpPlace] = usePlacesSearch({ type });
+
+  useEffect(() => search(text.trim()), [text, search]);
+
+  async function submit() {
+    if (disabled || !selected) return;
+    try {
+      onSubmitCallback(await lookUpPlace(selected));
+    } catch {
+      // The place is still chosen, and can be submitted again.
+    }
+  }
+
+  return (
+    <SearchCard
+      title={title}
+      placeholder={placeholder}
+      style={style}
+      disabled={disabled}
+      searchTerm={text}
+      onTextChange={setText}
+      onClearSearchButtonPress={() => setText('')}
+      running={state.running}
+      content={
+        <PlaceResults
+          text={text}
+          search={state}
+          selected={selected}
+          onPress={(placeID) => setSelected(placeID === selected ? undefined : placeID)}
+        />
+      }
+      ctaTitle={I18n.t('AddressSearchCard.confirm')}
+      ctaOnPress={submit}
+      ctaDisabled={!selected}
+    />
+  );
+}

@@ -1,0 +1,24 @@
+import { memo } from 'react';
+import { ActionCard } from '../../Components/ActionCard';
+import { _Analytics } from '../../Core/analytics';
+import { I18n } from '../../I18n/I18n';
+import { navigate } from '../../Navigation/navigation';
+import { useChannelId, usePost } from '../conversation/contexts';
+
+/** A finished consult's care plan. */
+export const CarePlan = memo(() => {
+  const { post, encounter } = usePost();
+  const channelId = useChannelId();
+  const open = () => {
+    _Analytics.trackEvent('button_click', { button_value: 'Care plan tap' });
+    navigate('carePlan', { carePlan: encounter, channelId });
+  };
+  return (
+    <ActionCard
+      title={post.message}
+      subtitle={I18n.t('CarePlanList.isReady')}
+      iconName="file-plus-outline"
+      onPress={open}
+    />
+  );
+});

@@ -1,0 +1,201 @@
+import { useMemo, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { useStore } from 'react-redux';
+import { PrimaryButton } from '../../Components/Buttons';
+import { choiceKeys } from '../../Components/choiceKeys';
+import { Icon } from '../../Components/Icon';
+import { raised } from '../../Components/raised';
+import { useScreenView } from '../../Components/useScreenView';
+import { isRecord } from '../../Config/merge';
+import { _Analytics } from '../../Core/analytics';
+import { I18n } from '../../I18n/I18n';
+import { Colors, Fonts, Metrics } from '../../Themes';
+import { useChannelId, useChat, usePost } from '../conversation/contexts';
+import { selectChannel } from '../state/history';
+import type { AnyPost } from '../state/records';
+import { type Choice, choicesOf, getQuestionFromPost, newestPostOf } from './classify';
+import { fromOtherFeatures } from './fromOtherFeatures';
+
+const track = (button_value: string) => _Analytics.trackEvent('button_click', { button_value });
+
+function offeredBy(post: AnyPost): readonly Choice[] {
+  const question = getQuestionFromPost(post);
+  const data = isRecord(question) && isRecord(question.data) ? question.data : {};
+  return Array.isArray(data.choices) ? data.choices.filter(isRecord) : (choicesOf(post) ?? []);
+}
+
+/**
+ * Lets one answer through. Of two quick presses the second would reach the bot as the answer to its next question, and the
+ * screen is too slow to keep it away: the store knows at once that the question is not the newest post any more.
+ */
+function useOneAnswer() {
+  const { post } = usePost();
+  const channelId = useChannelId();
+  const store = useStore<Parameters<typeof selectChannel>[0]>();
+  return (send: () => void) => {
+    const channel = selectChannel(store.getState(), channelId);
+    const newest = channel && newestPostOf(channel);
+    if (!newest || newest.id === post.id) send();
+  };
+}
+
+/** The outer corners of a stack of choices. */
+const corners = (index: number, count: number, radius: number): ViewStyle => ({
+  ...(index === 0 && { borderTopLeftRadius: radius, borderTopRightRadius: radius }),
+  ...(index === count - 1 && { borderBottomLeftRadius: radius, borderBottomRightRadius: radius }),
+});
+
+type ChoiceStackProps = { choices: readonly Choice[]; onPress: (choice: Choice) => void };
+
+function ChoiceStack({ choices, onPress }: ChoiceStackProps) {
+  return (
+    <View style={styles.stack}>
+      {choices.map((choice, index) => {
+        const text = choice.text || choice.display;
+        const look = ({ pressed }: { pressed: boolean }): StyleProp<ViewStyle> => [
+          styles.choice,
+          corners(index, choices.length, 10),
+          pressed && styles.highlighted,
+        ];
+        return (
+          <Pressable key={choice.id ?? text} onPress={() => onPress(choice)} role="button" style={look}>
+            <Text style={styles.text}>{text}</Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+/** One press answers the question. */
+export function SingleChoice() {
+  const { post } = usePost();
+  const { sendSingleChoiceAnswer } = useChat();
+  const answerOnce = useOneAnswer();
+  const choose = (choice: Choice) =>
+    answerOnce(() => {
+      track('Single choice selected');
+      sendSingleChoiceAnswer(post, choice);
+    });
+  return <ChoiceStack choices={offeredBy(post)} onPress={choose} />;
+}
+
+/** What is chosen after a press on one of the choices. */
+export function pressChoice(chosen: readonly Choice[], choice: Choice, noneOfTheAbove: string): readonly Choice[] {
+  if (choice.exclusive) return [choice];
+  const sameGroup = chosen.filter(({ group_id }) => group_id === choice.group_id);
+  const next = sameGroup.includes(choice) ? sameGroup.filter((other) => other !== choice) : [...sameGroup, choice];
+  const none = next.findIndex(({ display }) => display === noneOfTheAbove);
+  return next.filter((_, index) => index !== none);
+}
+
+/** Several choices can be ticked, and are sent together. */
+export function MultiChoice() {
+  const { post } = usePost();
+  const { sendMultiChoiceAnswer } = useChat();
+  const answerOnce = useOneAnswer();
+  const [chosen, setChosen] = useState<readonly Choice[]>([]);
+
+  const noneOfTheAbove = I18n.t('ChatScreen.noneOfTheAbove');
+  const choices = useMemo(() => {
+    const offered = offeredBy(post);
+    const isOlderKind = post.props?.type === 'multiSelect.v1';
+    return isOlderKind ? [...offered, { display: noneOfTheAbove, exclusive: true }] : offered;
+  }, [post, noneOfTheAbove]);
+
+  return (
+    <View style={styles.column}>
+      <View style={styles.stack}>
+        {choices.map((choice, index) => {
+          const isChosen = chosen.some(({ display }) => display === choice.display);
+          const press = () => {
+            track('Choice pressed');
+            setChosen(pressChoice(chosen, choice, noneOfTheAbove));
+          };
+          return (
+            <Pressable
+              key={choice.id ?? choice.display}
+              onPress={press}
+              role="checkbox"
+              aria-checked={isChosen}
+              style={[
+                styles.choice,
+                styles.ticked,
+                corners(index, choices.length, Metrics.radius.medium),
+                isChosen && styles.highlighted,
+              ]}
+              {...choiceKeys.pressWithSpace(press)}
+            >
+              <Icon
+                variant="material"
+                src={isChosen ? 'check-box' : 'check-box-outline-blank'}
+                size={Fonts.size.large}
+                color={isChosen ? 'text' : 'dim'}
+                testID={isChosen ? 'checkbox-selected' : 'checkbox-unselected'}
+              />
+              <Text style={styles.text}>{choice.display}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+      <PrimaryButton
+        title={I18n.t('ChatScreen.actions.submit')}
+        analyticsName="IntakeComponent.multichoice.next"
+        disabled={chosen.length === 0}
+        onPress={() => answerOnce(() => sendMultiChoiceAnswer(post, chosen))}
+      />
+    </View>
+  );
+}
+
+/** Practitioners to book with, and a way to see others. */
+export function IvrelProviderList() {
+  const { post } = usePost();
+  const { sendSingleChoiceAnswer } = useChat();
+  const { isBigScreen } = useScreenView();
+  const answerOnce = useOneAnswer();
+  const choices = choicesOf(post) ?? [];
+  const { ProviderList } = fromOtherFeatures;
+
+  const sendAs = (name: string) => (choice: Choice) =>
+    answerOnce(() => {
+      track(name);
+      sendSingleChoiceAnswer(post, choice);
+    });
+  const choose = sendAs('Provider choice selected');
+
+  if (!ProviderList) return <ChoiceStack choices={choices} onPress={choose} />;
+  return (
+    <View style={[styles.providers, { maxWidth: isBigScreen ? 600 : 280 }]}>
+      <ProviderList
+        data={choices}
+        onPress={choose}
+        onPressMoreOptions={sendAs('Provider choice - more options selected')}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { maxWidth: '100%' },
+  stack: {
+    ...raised,
+    gap: 1,
+    minWidth: 240,
+    maxWidth: 600,
+    borderRadius: 10,
+    // Shows between the choices as a line.
+    backgroundColor: Colors.elementsBorder,
+  },
+  choice: {
+    minHeight: 48,
+    justifyContent: 'center',
+    paddingVertical: Metrics.baseMargin * 0.75,
+    paddingHorizontal: Metrics.baseMargin,
+    backgroundColor: Colors.elementsBg,
+  },
+  ticked: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-start', gap: Metrics.baseMargin / 2 },
+  highlighted: { backgroundColor: Colors.multiSelectMsgBg },
+  text: { ...Fonts.style.subheader, fontSize: 16, lineHeight: 20, flexShrink: 1, color: Colors.text },
+  providers: { width: '100%', margin: Metrics.baseMargin },
+});

@@ -1,0 +1,149 @@
+import { memo, type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator, Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { ActionCard } from '../../Components/ActionCard';
+import AlertRoot from '../../Core/AlertRoot';
+import { _Analytics } from '../../Core/analytics';
+import { selectIsConnected } from '../../Core/state/appSession';
+import { I18n } from '../../I18n/I18n';
+import { device } from '../../Platform/device';
+import { documents } from '../../Platform/documents';
+import { openExternal } from '../../Platform/links';
+import { MattermostApi } from '../../Services/chatApi';
+import type { FileInfo } from '../../Services/chatRecords';
+import { selectAccessToken } from '../../Session/state/login';
+import { useAppSelector } from '../../Store/hooks';
+import { Colors } from '../../Themes';
+import { usePost } from '../conversation/contexts';
+import { usePostMenu } from '../conversation/usePostMenu';
+import { download } from './attachedFiles';
+import { FileViewerModal } from './FileViewerModal';
+
+const PICTURES = ['jpg', 'jpeg', 'png', 'gif'];
+
+/** What the chat server knows of the post's file: nothing yet while the file is still on its way there. */
+function useFile() {
+  const { post } = usePost();
+  const accessToken = useAppSelector(selectAccessToken);
+  const isConnected = useAppSelector(selectIsConnected);
+  const [info, setInfo] = useState<FileInfo>();
+  const [link, setLink] = useState('');
+  const fileId = post.file_ids?.[0];
+
+  useEffect(() => {
+    // What failed in a tunnel is fetched when the tunnel ends.
+    if (!fileId || post.isLocal || !isConnected) return;
+    let isShown = true;
+    const api = MattermostApi.create(accessToken);
+    api.getPostFileInfo({ postId: post.id }).then(
+      ([first]) => isShown && setInfo(first),
+      () => {},
+    );
+    api.getPublicUrl({ fileId }).then(
+      (address) => isShown && setLink(address),
+      () => {},
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [post, accessToken, fileId, isConnected]);
+
+  return { info, link, accessToken };
+}
+
+const Loading = () => (
+  <View style={styles.picture} testID="LOADING_STATE">
+    <ActivityIndicator size="large" color={Colors.text} aria-label={I18n.t('LoadingScreen.title')} />
+  </View>
+);
+
+const Frame = ({ children }: { children: ReactNode }) => <View style={styles.frame}>{children}</View>;
+
+/** A picture or a document that somebody has sent. */
+export const File = memo(() => {
+  const { isMember } = usePost();
+  const { info, link, accessToken } = useFile();
+  const { openPostMenu, actionSheet } = usePostMenu();
+  const [isLoading, setIsLoading] = useState(false);
+  const [isViewerOpen, setIsViewerOpen] = useState(false);
+
+  if (!info) {
+    return (
+      <Frame>
+        {isMember ? (
+          <TouchableOpacity onLongPress={openPostMenu} activeOpacity={0.8} focusable={false}>
+            <Loading />
+          </TouchableOpacity>
+        ) : (
+          <Loading />
+        )}
+        {actionSheet}
+      </Frame>
+    );
+  }
+
+  const { name, extension } = info;
+  const isDocument = extension === 'pdf';
+  if (!isDocument && !PICTURES.includes(extension)) {
+    return (
+      <ActionCard
+        title={I18n.t('ConversationScreen.restricted.main')}
+        subtitle={I18n.t('ConversationScreen.restricted.subText')}
+        iconName="information"
+      />
+    );
+  }
+
+  async function viewOnPhone() {
+    setIsLoading(true);
+    try {
+      const file = await download(link, name, accessToken);
+      setIsLoading(false);
+      await documents.view(file);
+    } catch (error) {
+      setIsLoading(false);
+      AlertRoot.alert('', error instanceof Error ? error.message : String(error), [{ text: 'OK' }]);
+    }
+  }
+
+  function view() {
+    if (!link) return;
+    _Analytics.trackEvent('button_click', { button_value: 'Attachment tap' });
+    if (device.platform !== 'web') viewOnPhone();
+    else if (isDocument) openExternal(link).catch((error) => AlertRoot.alert('', error.message, [{ text: 'OK' }]));
+    else setIsViewerOpen(true);
+  }
+
+  if (isDocument) {
+    return (
+      <ActionCard
+        title={name}
+        subtitle={I18n.t('ConversationScreen.file', { extension: extension.toUpperCase() })}
+        iconName="download"
+        isLoading={isLoading}
+        onPress={view}
+        containerStyle={isMember && styles.ofMember}
+      />
+    );
+  }
+  return (
+    <Frame>
+      <TouchableOpacity onPress={view} role="button" aria-label={name} testID="IMAGE">
+        {isLoading || !link ? <Loading /> : <Image source={{ uri: link }} resizeMode="cover" style={styles.picture} />}
+      </TouchableOpacity>
+      {device.platform === 'web' && (
+        <FileViewerModal
+          src={link}
+          label={name}
+          isOpened={isViewerOpen}
+          handleCloseModal={() => setIsViewerOpen(false)}
+        />
+      )}
+    </Frame>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { marginBottom: 6, borderRadius: 10, backgroundColor: Colors.practitionerMsgBg },
+  picture: { width: 240, height: 300, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
+  ofMember: { width: 250 },
+});

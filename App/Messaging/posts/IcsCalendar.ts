@@ -1,0 +1,111 @@
+import { AppConfig } from '../../Config/AppConfig';
+import { dayjs } from '../../I18n/dates';
+import { clock } from '../../Platform/clock';
+import { randomId } from '../../Platform/randomId';
+
+type Text = string | string[] | undefined;
+
+export type ParsedEvent = {
+  /** As they stand in the calendar, with its escapes. A list when the calendar has several. */
+  title: Text;
+  description: Text;
+  /** "2024-05-01T14:30:00.000Z". Missing when there is none that can be read. */
+  startDate?: string;
+  endDate?: string;
+  allDay?: boolean;
+};
+
+const ADDRESS = 'data:text/calendar;charset=utf8,';
+
+/** The properties of the first event, by their names and parameters: "DTSTART;TZID=America/Toronto". */
+function firstEventOf(calendar: string): Record<string, string[]> {
+  const unfolded = calendar.replace(/(\r\n|\n|\r)[ \t]/g, '');
+  const open: string[] = [];
+  let event: Record<string, string[]> | undefined;
+  for (const line of unfolded.split(/\r\n|\n|\r/)) {
+    const [, key = '', value = ''] = /^([^:]*):(.*)$/.exec(line) ?? [];
+    // An event holds parts of its own, such as alarms, which have descriptions too.
+    const isInEvent = open.join('/') === 'VCALENDAR/VEVENT';
+    if (key === 'BEGIN') open.push(value);
+    else if (key === 'END' && isInEvent) break;
+    else if (key === 'END') open.pop();
+    else if (key && isInEvent) {
+      event ??= Object.create(null) as Record<string, string[]>;
+      event[key] = [...(event[key] ?? []), value];
+    }
+  }
+  if (!event) throw new Error('The calendar has no event');
+  return event;
+}
+
+function readMoment(event: Record<string, string[]>, name: string) {
+  const [key, [value = ''] = []] = Object.entries(event).find(([key]) => key.split(';')[0] === name) ?? [''];
+  const zone = /;TZID="?([^";]+)/.exec(key)?.[1];
+  try {
+    const moment = zone && !value.endsWith('Z') ? dayjs.tz(value, zone) : dayjs.utc(value.replace(/Z$/, ''));
+    if (moment.isValid()) return { moment, isDay: !value.includes('T') };
+  } catch {
+    // A time zone that nobody knows.
+  }
+  return undefined;
+}
+
+/** Reads the event of a calendar file in a link. Fails when there is none. */
+export function parseIcsUrl(link: string): ParsedEvent {
+  const event = firstEventOf(decodeURIComponent(link).replace(/^data:[^,]*,/, ''));
+  const textOf = (name: string): Text => (event[name]?.[1] === undefined ? event[name]?.[0] : event[name]);
+  const start = readMoment(event, 'DTSTART');
+  const isDay = start?.isDay ?? false;
+  const end = readMoment(event, 'DTEND')?.moment ?? start?.moment.add(isDay ? 1 : 0, 'day');
+  return {
+    title: textOf('SUMMARY'),
+    description: textOf('DESCRIPTION'),
+    startDate: start?.moment.toISOString(),
+    endDate: end?.toISOString(),
+    ...(isDay && { allDay: true }),
+  };
+}
+
+/** Calendars take no line of more than 75 bytes: the rest goes on the next one, behind a blank. */
+function fold(line: string): string {
+  let length = 0;
+  const characters = Array.from(line, (character) => {
+    const size = character < '\u0080' ? 1 : 4;
+    const isFull = length + size > 74;
+    length = isFull ? size : length + size;
+    return isFull ? `\r\n ${character}` : character;
+  });
+  return characters.join('');
+}
+
+const escaped = (text: string) => text.replace(/[\\;,]/g, '\\$&').replace(/\r\n|\n|\r/g, '\\n');
+
+const timeOf = (date: { toISOString(): string }) => `${date.toISOString().slice(0, 16).replace(/[-:]/g, '')}00Z`;
+
+type NewEvent = {
+  title: string;
+  description: string;
+  start: { toISOString(): string };
+  end: { toISOString(): string };
+};
+
+/** A calendar file with one event, as a link that a browser hands to the member's calendar. */
+export async function createIcsFile({ title, description, start, end }: NewEvent): Promise<string> {
+  const calendar = [
+    'BEGIN:VCALENDAR',
+    'VERSION:2.0',
+    `PRODID:-//${AppConfig.PRODUCT_NAME_WEB}//EN`,
+    'BEGIN:VEVENT',
+    `UID:${randomId()}`,
+    `DTSTAMP:${timeOf(new Date(clock.now()))}`,
+    `DTSTART:${timeOf(start)}`,
+    `DTEND:${timeOf(end)}`,
+    `SUMMARY:${escaped(title)}`,
+    `DESCRIPTION:${escaped(description)}`,
+    'END:VEVENT',
+    'END:VCALENDAR',
+    '',
+  ];
+  // What follows a "#" would not belong to the file any more.
+  return ADDRESS + encodeURI(calendar.map(fold).join('\r\n')).replaceAll('#', '%23');
+}

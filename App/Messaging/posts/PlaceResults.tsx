@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { List } from '../../Components/List';
+import { ListItem } from '../../Components/ListItem';
+import { Spinner } from '../../Components/Spinner';
+import { Typography } from '../../Components/Typography';
+import { I18n } from '../../I18n/I18n';
+import { Metrics } from '../../Themes';
+import type { SearchState } from './usePlacesSearch';
+
+type PlaceResultsProps = {
+  /** As it is typed. */
+  text: string;
+  search: SearchState;
+  selected?: string;
+  onPress: (placeID: string) => void;
+};
+
+/** What a search for places has found so far, or why there is nothing. */
+export function PlaceResults({ text, search: { running, results, error }, selected, onPress }: PlaceResultsProps) {
+  const isLoading = running && results.length === 0;
+  const isEmpty = !running && text !== '' && results.length === 0;
+
+  if (isLoading || isEmpty || error) {
+    return (
+      <View style={styles.message} aria-live="polite">
+        {isEmpty && (
+          <Typography variant="bodyLarge">{I18n.t('AddressSearchCard.noResults', { query: text })}</Typography>
+        )}
+        {!!error && <Typography variant="bodyLarge">{I18n.t('AddressSearchCard.error')}</Typography>}
+        {isLoading && <Spinner />}
+      </View>
+    );
+  }
+  return (
+    <List>
+      {results.map(({ placeID, primaryText, secondaryText }, index) => (
+        <ListItem
+          key={placeID}
+          title={primaryText}
+          subtitle={secondaryText}
+          selected={placeID === selected}
+          iconName="check"
+          hideIconComponent={placeID !== selected}
+          onPress={() => onPress(placeID)}
+          testID={`address-search-card-list-item-${index}`}
+        />
+      ))}
+      {/* Whoever lists its places has to name the service. */}
+      {results.length > 0 && (
+        <Typography variant="caption" color="dim" align="right" style={styles.source}>
+          Google Maps
+        </Typography>
+      )}
+    </List>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { padding: Metrics.baseMargin, gap: Metrics.baseMargin / 2 },
+  source: { padding: Metrics.baseMargin / 2 },
+});

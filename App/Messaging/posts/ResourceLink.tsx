@@ -1,0 +1,53 @@
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Icon } from '../../Components/Icon';
+import { raised } from '../../Components/raised';
+import { toast } from '../../Components/toasts';
+import { _Analytics } from '../../Core/analytics';
+import { I18n } from '../../I18n/I18n';
+import { errors } from '../../Platform/errors';
+import { openExternal } from '../../Platform/links';
+import { Colors, Fonts, Metrics } from '../../Themes';
+import { usePost } from '../conversation/contexts';
+import { TextMessage } from '../conversation/TextMessage';
+
+/** A text with a page of the web to it. */
+export function ResourceLink() {
+  const { post } = usePost();
+  const resourceUrl = String(post.props?.resource);
+
+  function open() {
+    openExternal(resourceUrl).catch((error) => {
+      const extra = { errorMessage: error.message, resourceUrl, screen: 'ChatScreen' };
+      errors.captureMessage('Error opening link to resource', { extra });
+      toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
+    });
+    _Analytics.trackEvent('button_click', { button_value: 'View resources' });
+  }
+
+  return (
+    <View style={styles.column}>
+      <TextMessage />
+      <TouchableOpacity style={styles.link} onPress={open} role="link" testID="resourceLink">
+        <Icon variant="materialIcons" src="post-add" size={20} color="accent" />
+        <Text style={styles.label}>{I18n.t('ConversationScreen.links.viewResource')}</Text>
+        <Icon variant="material" src="chevron-right" size={20} color="accent" />
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { flexShrink: 1, alignItems: 'flex-start' },
+  link: {
+    ...raised,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Metrics.baseMargin / 2,
+    minHeight: 48,
+    padding: Metrics.baseMargin,
+    marginVertical: Metrics.baseMargin,
+    borderRadius: 10,
+    backgroundColor: Colors.elementsBg,
+  },
+  label: { ...Fonts.style.body, fontWeight: '600', color: Colors.text },
+});

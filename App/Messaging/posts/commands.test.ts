@@ -1,0 +1,25 @@
+import type { ChatPost } from '../state/records';
+import { addCommandSlots, formatLegacyMultiSelectAnswer } from './commands';
+
+test.each<[string, Record<string, unknown> | undefined, string]>([
+  ['/r intake', { fullscreen_enabled: true }, '/r intake{"fullscreen_enabled":true}'],
+  ['/r intake{"reason":"é"}', { fullscreen_enabled: true }, '/r intake{"reason":"é","fullscreen_enabled":true}'],
+  ['/r intake{"a":true,"b":{"c":1}} and more', { a: false }, '/r intake{"a":false,"b":{"c":1}}'],
+  ['/r failed_cancel_appointment', undefined, '/r failed_cancel_appointment{}'],
+  ['/r intake{}', { a: 1 }, '/r intake{}{"a":1}'],
+  ['/r intake{no json}', { a: 1 }, '/r intake{no json}'],
+])('%s with %j', (command, slots, expected) => {
+  expect(addCommandSlots(command, slots)).toBe(expected);
+});
+
+test('every choice of an older question tells the bot whether it was taken', () => {
+  const fever = { display: 'Fever', slot: 'fever', true_value: 'yes', false_value: 'no' };
+  const cough = { display: 'Cough', slot: 'cough', true_value: 'yes', false_value: 'no' };
+  const post = { props: { requested_slot: 'symptoms', choices: [fever, cough] } } as unknown as ChatPost;
+  expect(formatLegacyMultiSelectAnswer(post, [fever])).toBe(
+    '/answer_question{"symptoms":true,"fever":"yes","cough":"no"}',
+  );
+  expect(formatLegacyMultiSelectAnswer(post, [{ ...fever }])).toBe(
+    '/answer_question{"symptoms":true,"fever":"no","cough":"no"}',
+  );
+});

@@ -1,0 +1,45 @@
+import type { ComponentType } from 'react';
+import { TextMessage } from '../conversation/TextMessage';
+import type { AnyPost } from '../state/records';
+import { AddressPicker } from './AddressPicker';
+import { AddToCalendar } from './AddToCalendar';
+import { CarePlan } from './CarePlan';
+import { Charge } from './Charge';
+import { CmsContent } from './CmsContent';
+import { isCalendar, isCmsContent, isFile, isResourseLink } from './classify';
+import { File } from './File';
+import { fromOtherFeatures } from './fromOtherFeatures';
+import { MicroApp } from './MicroApp';
+import { PostWithMissingData } from './PostWithMissingData';
+import { ResourceLink } from './ResourceLink';
+import { VideoCall } from './VideoCall';
+
+const isOfType =
+  (...types: string[]) =>
+  ({ props }: AnyPost) =>
+    types.includes(String(props?.type));
+const leadsTo =
+  (action: string) =>
+  ({ actionType }: AnyPost) =>
+    actionType === action;
+
+const isChoice = isOfType('prompt_choice_single', 'multiChoiceQuestion');
+
+/** How each kind of post is drawn. The first row that suits it counts. */
+const renderers: readonly [suits: (post: AnyPost) => boolean, renderer: ComponentType | undefined][] = [
+  [isFile, File],
+  [leadsTo('charge'), Charge],
+  [leadsTo('carePlan'), CarePlan],
+  [leadsTo('videoCall'), VideoCall],
+  [isOfType('findAddress.v1'), AddressPicker],
+  [isOfType('microAppCta.v1'), MicroApp],
+  [(post) => isChoice(post) && isCmsContent(post), CmsContent],
+  [(post) => isChoice(post) && isCalendar(post), AddToCalendar],
+  [isChoice, TextMessage],
+  [isResourseLink, ResourceLink],
+  [({ props }) => Boolean(props?.missingData), PostWithMissingData],
+  [isOfType('bodyPartSelector.v1'), fromOtherFeatures.BodyPart],
+];
+
+export const getPostComponent = (post: AnyPost): ComponentType =>
+  renderers.find(([suits]) => suits(post))?.[1] ?? TextMessage;

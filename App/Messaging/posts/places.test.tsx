@@ -1,0 +1,99 @@
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { places } from '../../Platform/places';
+import type { PlacePrediction, PlaceRecord } from '../../Platform/places.types';
+import { areaAround, getSelectedAddressPayload, transformAnswer } from './placeAnswers';
+import { usePlacesSearch } from './usePlacesSearch';
+
+const place: PlaceRecord = {
+  placeID: 'g1',
+  name: 'Maple "Leaf"',
+  address: '1 Main St #4',
+  openingHours: { openNow: true },
+  addressComponents: [{ name: 'Ontario', shortName: 'ON', types: ['province'] }],
+};
+
+test('the bot gets the whole place as one value, in its own spelling', () => {
+  const { payload, addressInfo } = getSelectedAddressPayload(place, 'address', '{"slot":%VALUE%}');
+  expect(JSON.parse(JSON.parse(payload))).toEqual({
+    place_id: 'g1',
+    name: 'Maple "Leaf"',
+    address: '1 Main St #4',
+    opening_hours: { open_now: true },
+    address_components: [{ long_name: 'Ontario', short_name: 'ON', types: ['province'] }],
+  });
+  expect(addressInfo).toMatchObject({ placeId: 'g1', placeType: 'address', address: '1 Main St #4' });
+  expect(transformAnswer({ placeID: 'g2', priceLevel: 3 })).toEqual({ place_id: 'g2', address_components: [] });
+});
+
+test('the area around a member reaches as far to every side', () => {
+  const area = areaAround({ latitude: 45, longitude: -73 }, 10_000);
+  const metresInDegree = 111_195;
+  expect((area.latitudeNE - 45) * metresInDegree).toBeCloseTo(10_000, -1);
+  expect((-73 - area.longitudeSW) * metresInDegree * Math.cos(Math.PI / 4)).toBeCloseTo(10_000, -1);
+});
+
+let form: ReturnType<typeof usePlacesSearch>;
+const Form = () => {
+  form = usePlacesSearch({ type: undefined });
+  return null;
+};
+
+describe('the search', () => {
+  const root = createRoot(document.createElement('div'));
+
+  /** The place service, which answers when the test lets it. */
+  const asked: Record<string, { answer: (found: PlacePrediction[]) => void; fail: (error: Error) => void }> = {};
+  const found = (text: string): PlacePrediction[] => [{ placeID: text, primaryText: text }];
+
+  beforeEach(() => {
+    Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+    jest.useFakeTimers();
+    jest.spyOn(places, 'predictions').mockImplementation(
+      (text) =>
+        new Promise((answer, fail) => {
+          asked[text] = { answer, fail };
+        }),
+    );
+    act(() => root.render(<Form key={Math.random()} />));
+  });
+
+  const type = (text: string, wait = 0) =>
+    act(async () => {
+      form[1](text);
+      await jest.advanceTimersByTimeAsync(wait);
+    });
+
+  test('asks once for what was typed without a pause, and shows at once that it is looking', async () => {
+    await type('1', 900);
+    await type('12', 900);
+    expect(form[0].running).toBe(true);
+    expect(places.predictions).not.toHaveBeenCalled();
+    await type('12 Main', 1000);
+    expect(places.predictions).toHaveBeenCalledTimes(1);
+    // Only members in Canada have their country looked through alone, and no type means any.
+    expect(places.predictions).toHaveBeenCalledWith('12 Main', { country: 'CA' }, expect.any(String));
+    await act(async () => asked['12 Main']?.answer(found('12 Main')));
+    expect(form[0]).toMatchObject({ running: false, results: found('12 Main') });
+  });
+
+  test('an answer that comes late never replaces a newer one', async () => {
+    await type('old', 1000);
+    await type('new', 1000);
+    await act(async () => asked.new?.answer(found('new')));
+    await act(async () => asked.old?.answer(found('old')));
+    expect(form[0].results).toEqual(found('new'));
+  });
+
+  test('emptied, it forgets what is on its way; a failure can still be seen', async () => {
+    await type('a', 1000);
+    await type('', 1000);
+    await act(async () => asked.a?.answer(found('a')));
+    expect(form[0]).toMatchObject({ running: false, results: [] });
+    await type('b', 1000);
+    await act(async () => asked.b?.fail(new Error('offline')));
+    expect(form[0]).toMatchObject({ running: false, error: new Error('offline') });
+    await type('c');
+    expect(form[0].error).toBeUndefined();
+  });
+});

@@ -1,0 +1,223 @@
+import type { Appointment } from '../appointments';
+import type { Text } from '../content/text';
+import { languageOf, type Member } from '../members';
+import { bookAppointment, freeSlots, isFree, maySpeakFor } from '../schedule';
+import type { World } from '../world';
+import { bookingQuestion, calendarCard } from './cards';
+import { BOT, setHeader } from './channels';
+import { handOver } from './nurse';
+import * as questions from './questions';
+import { pickOne } from './questions';
+import { answered, forWhom, patientOf, type Script, type Step, type Talk, textsOf } from './talk';
+import { say } from './voice';
+
+const A_WEEK = 604_800_000;
+
+// The sandbox's own clock is that of its members.
+const localClock = () => -new Date().getTimezoneOffset() * 60_000;
+
+function shownTime(time: number, member: Member): string {
+  const shown = { weekday: 'long', day: 'numeric', month: 'long', hour: 'numeric', minute: '2-digit' } as const;
+  return new Intl.DateTimeFormat(`${languageOf(member)}-CA`, shown).format(time);
+}
+
+const COUNSELLING = 'eap_mhs_initial';
+const counselling: Text = { en: 'Talk with a specialist', fr: 'Rencontre avec un spécialiste' };
+
+/** One early time of each counsellor. */
+export const counsellors: Step = ({ member }, world) => {
+  const now = Date.now();
+  const slots = freeSlots(world, COUNSELLING, now + 3_600_000, now + A_WEEK, localClock());
+  const first = slots.filter(
+    ({ practitioner }, index) => slots.findIndex((one) => one.practitioner === practitioner) === index,
+  );
+  return {
+    name: 'counsellor',
+    message: {
+      en: 'These people can help you. Whom would you like to meet?',
+      fr: 'Ces personnes peuvent vous aider. Qui souhaitez-vous rencontrer?',
+    },
+    props: {
+      type: 'prompt_provider_list',
+      choices: [
+        ...first.map(({ practitioner, start }) => ({
+          id: `${practitioner.id}-${start}`,
+          type: 'appointment',
+          provider_id: practitioner.id,
+          display: shownTime(start, member),
+        })),
+        { id: 'more', type: 'skip', display: { en: 'More options', fr: 'Plus de choix' } },
+      ],
+    },
+    fullscreen: {
+      loading: {
+        steps: [
+          { en: 'Reading your answers', fr: 'Lecture de vos réponses' },
+          { en: 'Finding people who can help', fr: 'Recherche des bonnes personnes' },
+        ],
+      },
+    },
+  };
+};
+
+const ownTime: Step = (talk) =>
+  answered(talk, 'counsellor', 'more')
+    ? bookingQuestion(
+        { appointmentType: COUNSELLING, memberId: talk.member.id, guardianId: talk.member.id, title: counselling },
+        Date.now(),
+      )
+    : null;
+
+function confirm({ member, episode }: Talk, world: World, title: Text, start: number, end: number): void {
+  const message = { en: '{time} is yours. See you then!', fr: 'C’est réservé : {time}. À bientôt!' };
+  say(world, episode, BOT, { message }, { time: shownTime(start, member) });
+  say(world, episode, BOT, calendarCard(title, start, end));
+}
+
+/** The time that the member has booked through the app, if there was one. */
+function bookedTime({ answers }: Talk): { start: number; end: number } | null {
+  const { is_booked, start_at, until_at, end_at } = answers.booking?.props ?? {};
+  const start = Date.parse(String(start_at));
+  if (!is_booked || Number.isNaN(start)) return null;
+  return { start, end: Date.parse(String(until_at ?? end_at)) || start + 1_800_000 };
+}
+
+function meetCounsellor(talk: Talk, world: World): void {
+  const { member, episode, answers } = talk;
+  setHeader(world.chat, episode.id, textsOf(talk, 'weight') || counselling[languageOf(member)]);
+  episode.health_issue_type_id ??= 'app-mental-health';
+  const [id, start] = (answers.counsellor?.ids[0] ?? '').split('-').map(Number);
+  const practitioner = world.careTeam.find((one) => one.id === id);
+  const booked = bookedTime(talk);
+  if (practitioner && start && isFree(world, practitioner, COUNSELLING, start)) {
+    const place = {
+      memberId: member.id,
+      practitioner,
+      type: COUNSELLING,
+      start,
+      episodeId: episode.id,
+      byProvider: true,
+    };
+    bookAppointment(world, place);
+    confirm(talk, world, counselling, start, start + 1_800_000);
+  } else if (booked) {
+    confirm(talk, world, counselling, booked.start, booked.end);
+  } else {
+    const told = textsOf(talk, 'weight');
+    handOver(world, episode, { to: 503, concern: told, healthIssueType: 'app-mental-health', told });
+  }
+}
+
+export const mentalHealth: Script = {
+  steps: [
+    pickOne(
+      'weight',
+      { en: 'Hello{name}. What weighs on you most?', fr: 'Bonjour{name}. Qu’est-ce qui vous pèse le plus?' },
+      [
+        { id: 'stress', display: { en: 'Stress', fr: 'Le stress' } },
+        { id: 'sleep', display: { en: 'Poor sleep', fr: 'Le manque de sommeil' } },
+        { id: 'sadness', display: { en: 'Sadness', fr: 'La tristesse' } },
+        { id: 'other', display: { en: 'Something else', fr: 'Autre chose' } },
+      ],
+    ),
+    questions.lowMood,
+    questions.worry,
+    counsellors,
+    ownTime,
+  ],
+  finish: meetCounsellor,
+};
+
+const nutritionTitle: Text = { en: 'Talk with the dietitian', fr: 'Rencontre avec la diététiste' };
+
+export const nutrition: Script = {
+  steps: [
+    forWhom,
+    questions.tellUs,
+    (talk, world) =>
+      bookingQuestion(
+        {
+          appointmentType: 'eap_dietitian_initial',
+          memberId: patientOf(talk, world),
+          guardianId: talk.member.id,
+          title: nutritionTitle,
+        },
+        Date.now(),
+      ),
+  ],
+  finish(talk, world) {
+    const booked = bookedTime(talk);
+    setHeader(world.chat, talk.episode.id, nutritionTitle[languageOf(talk.member)]);
+    if (booked) return confirm(talk, world, nutritionTitle, booked.start, booked.end);
+    handOver(world, talk.episode, {
+      to: 505,
+      concern: nutritionTitle[languageOf(talk.member)],
+      healthIssueType: 'app-physical-health',
+      told: textsOf(talk, 'details'),
+    });
+  },
+};
+
+/** The appointment that the app names, if it is of this member's family. */
+function named({ member, slots }: Talk, world: World): Appointment | undefined {
+  const id = String(slots.appointment_id_for_status_update);
+  return world.appointments.find((one) => String(one.id) === id && maySpeakFor(world, member, one.memberId));
+}
+
+const cancelled: Text = {
+  en: 'Your appointment is cancelled. Write to us here whenever you need us.',
+  fr: 'Votre rendez-vous est annulé. Écrivez-nous ici dès que vous avez besoin de nous.',
+};
+
+export const cancelling: Script = {
+  steps: [questions.cancelReason],
+  finish(talk, world) {
+    const appointment = named(talk, world);
+    if (appointment) appointment.status = 'cancelled';
+    const unknown = { en: 'We cannot find that appointment any more.', fr: 'Nous ne trouvons plus ce rendez-vous.' };
+    say(world, talk.episode, BOT, { message: appointment ? cancelled : unknown });
+  },
+};
+
+export const failedCancelling: Script = {
+  steps: [
+    {
+      message: {
+        en: 'We could not cancel your appointment just now. It still stands. Somebody will look into it with you.',
+        fr: 'Nous n’avons pas pu annuler votre rendez-vous. Il tient toujours. Quelqu’un va s’en occuper avec vous.',
+      },
+    },
+  ],
+  finish: ({ episode }, world) =>
+    handOver(world, episode, { to: 501, concern: '', healthIssueType: 'app-physical-health', told: '' }),
+};
+
+export const rescheduling: Script = {
+  steps: [
+    (talk, world) => {
+      const appointment = named(talk, world);
+      if (!appointment) return null;
+      return bookingQuestion(
+        {
+          appointmentType: appointment.appointment_type,
+          memberId: appointment.memberId,
+          guardianId: talk.member.id,
+          providerId: appointment.practitionerId,
+          title: { en: 'Consultation', fr: 'Consultation' },
+        },
+        Date.now(),
+        { is_rescheduling: true, appointment_id: appointment.scheduleId ?? String(appointment.id) },
+      );
+    },
+  ],
+  finish(talk, world) {
+    const appointment = named(talk, world);
+    const booked = bookedTime(talk);
+    if (appointment && booked) {
+      appointment.status = 'rescheduled';
+      return confirm(talk, world, { en: 'Consultation', fr: 'Consultation' }, booked.start, booked.end);
+    }
+    const kept = { en: 'Your appointment stays as it is.', fr: 'Votre rendez-vous reste tel quel.' };
+    say(world, talk.episode, BOT, { message: appointment?.status === 'confirmed' ? kept : cancelled });
+  },
+};

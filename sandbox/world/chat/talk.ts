@@ -1,0 +1,51 @@
+import type { Episode } from '../episodes';
+import { familyOf } from '../families';
+import type { Member } from '../members';
+import { maySpeakFor } from '../schedule';
+import type { World } from '../world';
+import type { Answer } from './answers';
+import { pickOne, type Question } from './questions';
+
+/** The bot's conversation with a member: what it was told, and what the member has answered. */
+export type Talk = {
+  member: Member;
+  episode: Episode;
+  slots: Record<string, unknown>;
+  answers: Record<string, Answer>;
+};
+
+export type Step = Question | ((talk: Talk, world: World) => Question | null);
+
+export type Script = {
+  steps: Step[];
+  finish(talk: Talk, world: World): void;
+  /** Another script to go on with. */
+  next?(talk: Talk): string;
+};
+
+/** Whether the member chose this. */
+export const answered = ({ answers }: Talk, name: string, id: string) => answers[name]?.ids.includes(id) ?? false;
+/** What the member answered to these questions, in words. */
+export const textsOf = ({ answers }: Talk, ...names: string[]) =>
+  names.flatMap((name) => (answers[name]?.text ? [answers[name].text] : [])).join(', ');
+
+export const forWhom: Step = ({ member }, { families }) => {
+  const children = familyOf(families, member)?.people.filter(({ type }) => type === 'child') ?? [];
+  return {
+    ...pickOne(
+      'for_whom',
+      { en: 'Hello{name}! Who needs care today?', fr: 'Bonjour{name}! Qui a besoin de soins aujourd’hui?' },
+      [
+        { id: 'me', display: { en: 'Me', fr: 'Moi' } },
+        ...children.map(({ id, first_name }) => ({ id, display: { en: first_name ?? '', fr: first_name ?? '' } })),
+        { id: 'other', display: { en: 'Somebody else', fr: 'Quelqu’un d’autre' } },
+      ],
+    ),
+  };
+};
+
+/** Whose appointment it becomes. */
+export const patientOf = (talk: Talk, world: World) => {
+  const id = talk.answers.for_whom?.ids[0] ?? '';
+  return maySpeakFor(world, talk.member, id) ? id : talk.member.id;
+};
