@@ -1,11 +1,12 @@
 import type { FrameLocator, Page } from '@playwright/test';
+import type { PatientProfile } from '../App/Session/state/patient';
 import { PASSWORD } from '../sandbox/world/people';
 import type { Tessarin } from './tessarin';
 
 export type Device = 'browser' | 'phone';
 
 type Store = {
-  getState(): Record<string, Record<string, unknown>>;
+  getState(): { patient: { profile: PatientProfile } } & Record<string, Record<string, unknown>>;
   dispatch(action: { type: string; [field: string]: unknown }): void;
 };
 
@@ -61,6 +62,8 @@ export function inStore<Result, Given = undefined>(
 
 export const dispatch = (page: Page, action: { type: string; [field: string]: unknown }) =>
   inStore(page, (store, given) => store.dispatch(given as never), action);
+
+export const profileOn = (page: Page) => inStore(page, (store) => store.getState().patient.profile);
 
 /** The names of the secrets that the device's secure storage holds. */
 export const secretsOn = (page: Page): Promise<string[]> =>

@@ -1,10 +1,23 @@
-import type { Page, Request } from '@playwright/test';
-import { type Device, dispatch, fillIn, home, inStore, logInButton, openSignInPage, secretsOn, signIn } from './member';
+import type { BrowserContext, Page, Request, Route, WebSocket } from '@playwright/test';
+import { PASSWORD } from '../sandbox/world/people';
+import {
+  type Device,
+  dispatch,
+  fillIn,
+  home,
+  inStore,
+  logInButton,
+  openSignInPage,
+  profileOn,
+  secretsOn,
+  signIn,
+} from './member';
 import { expect, type Tessarin, test } from './tessarin';
 
 const MAYA = 'maya@courriel.example';
 const WILLIAM = 'william@courriel.example';
 const CHARLOTTE = 'charlotte@courriel.example';
+const OLIVIA = 'olivia@fernhill.example';
 
 /** What a search for each of them looks for: names, address, id. */
 const traces: Record<string, RegExp> = {
@@ -89,6 +102,22 @@ async function askForEverything(page: Page, { sandbox }: Tessarin, device: Devic
   await chain;
 }
 
+/** What is on its way between the page and the services that know members. */
+function watchTraffic(page: Page) {
+  const requests = new Set<Request>();
+  const sockets = new Set<WebSocket>();
+  page.on('request', (request) => PERSONAL.test(new URL(request.url()).pathname) && requests.add(request));
+  page.on('requestfinished', (request) => requests.delete(request));
+  page.on('requestfailed', (request) => requests.delete(request));
+  page.on('websocket', (socket) => {
+    sockets.add(socket);
+    socket.on('close', () => sockets.delete(socket));
+  });
+  // A page that is left takes its sockets along, without a word.
+  page.on('domcontentloaded', () => sockets.clear());
+  return { requests, sockets };
+}
+
 /** All that the page keeps in sight of its scripts, but for what members have set for themselves on this device. */
 const keptBy = (page: Page) =>
   inStore(page, (store) => {
@@ -100,24 +129,16 @@ const keptBy = (page: Page) =>
 for (const [way, { device, member = MAYA, next, leave }] of Object.entries(waysOut)) {
   test(`nothing is left of a member who ${way}`, async ({ page, tessarin }) => {
     const { sandbox } = tessarin;
-    const underWay = new Set<object>();
-    page.on('request', (request) => PERSONAL.test(new URL(request.url()).pathname) && underWay.add(request));
-    page.on('requestfinished', (request) => underWay.delete(request));
-    page.on('requestfailed', (request) => underWay.delete(request));
-    page.on('websocket', (socket) => {
-      underWay.add(socket);
-      socket.on('close', () => underWay.delete(socket));
-    });
-
+    const { requests, sockets } = watchTraffic(page);
     await page.clock.install();
     await signIn(page, tessarin, member, device);
     expect(await keptBy(page)).toMatch(traces[member] as RegExp);
     await askForEverything(page, tessarin, device);
     await leave(page, tessarin);
     if (!next) await logInButton(page).waitFor();
-    const memberId = () => inStore(page, (store) => (store.getState().patient?.profile as { id?: string })?.id);
-    await expect.poll(memberId).toBe(next);
-    await expect.poll(() => underWay.size).toBe(0);
+    await expect.poll(async () => (await profileOn(page)).id).toBe(next);
+    await expect.poll(() => requests.size).toBe(0);
+    await expect.poll(() => sockets.size).toBe(next ? 1 : 0);
     // The device's copy follows the state within moments.
     await expect.poll(async () => around(await keptBy(page), traces[member] as RegExp)).toEqual([]);
     expect([...sandbox.world.pushDevices.values()].map((one) => one.memberId)).toEqual(next ? [next] : []);
@@ -148,50 +169,178 @@ async function getHome(page: Page): Promise<void> {
   }
 }
 
-/** What sends many requests, for a member who is signed in. */
-const sequences = [
+/** Has the network swallow every request of the app once. Answers with those that it has swallowed so far. */
+async function loseEachRequestOnce(page: Page): Promise<Set<string>> {
+  const lost = new Set<string>();
+  const files = await page.evaluate(() => Array.from(document.scripts, ({ src }) => src));
+  await page.context().route(/\/(ca|_expo)\//, (route, request) => {
+    const { pathname } = new URL(request.url());
+    const name = `${request.method()} ${pathname}`;
+    // Without its first files there is no app, and the provider's page is the browser's own matter.
+    if (lost.has(name) || files.includes(request.url()) || pathname.endsWith('/authorize')) return route.fallback();
+    lost.add(name);
+    return route.abort('connectionreset');
+  });
+  return lost;
+}
+
+/** How many services the app knows to be the member's. */
+const countServices = async (page: Page) => Object.keys((await profileOn(page)).eligibleServices).length;
+
+for (const { name, device, begin } of [
   { name: 'a start', device: 'browser', begin: (page: Page) => page.reload() },
   { name: 'a start on a phone', device: 'phone', begin: (page: Page) => page.reload() },
-  {
-    name: 'a sign-in',
-    device: 'phone',
-    async begin(page: Page) {
-      await dispatch(page, { type: 'LOGOUT' });
-      await signInOnPhone(page);
-    },
-  },
-] as const;
-
-/** Each of the parallel journeys loses every third request. */
-const SHARES = 3;
-
-for (const { name, device, begin } of sequences) {
-  for (let share = 0; share < SHARES; share += 1) {
-    test(`whichever request of ${name} is lost, the member gets home (${share + 1})`, async ({ page, tessarin }) => {
-      await page.clock.install();
-      await signIn(page, tessarin, MAYA, device);
-      tessarin.sandbox.recorder.clear();
-      await begin(page);
-      await home(page).waitFor();
-      const asked = await tessarin.recorded('requests');
-      // The provider's page is the browser's to load.
-      const own = asked.filter(({ path }) => !String(path).endsWith('/authorize'));
-      const requests = [...new Set(own.map(({ method, path }) => `${method} ${path}`))];
-      expect(requests.length).toBeGreaterThan(10);
-
-      for (const line of requests.filter((_, index) => index % SHARES === share)) {
-        const [method, path] = line.split(' ');
-        const isIt = (request: Request) => request.method() === method && new URL(request.url()).pathname === path;
-        const isLost = page.waitForEvent('requestfailed', isIt);
-        await page.context().route(
-          (url) => url.pathname === path,
-          (route, request) => (isIt(request) ? route.abort('connectionreset') : route.fallback()),
-          { times: 1 },
-        );
-        await begin(page);
-        await isLost;
-        await getHome(page);
-      }
-    });
-  }
+  { name: 'a sign-in', device: 'phone', begin: (page: Page) => dispatch(page, { type: 'LOGOUT' }) },
+] as const) {
+  test(`every request of ${name} can get lost: the member gets home, and has all services`, async ({
+    page,
+    tessarin,
+  }) => {
+    await page.clock.install();
+    await signIn(page, tessarin, MAYA, device);
+    const lost = await loseEachRequestOnce(page);
+    await begin(page);
+    await getHome(page);
+    await expect(async () => {
+      await page.clock.fastForward(5000);
+      expect(await countServices(page)).toBeGreaterThan(0);
+    }).toPass();
+    expect(lost.size).toBeGreaterThan(10);
+  });
 }
+
+for (const path of ['auth0/oauth/token', 'auth0/userinfo', 'quillfen/v1/patients/me', 'chat/api/v4/users/me']) {
+  test(`a start whose network is gone from ${path} on, for an hour, goes on when it returns`, async ({
+    page,
+    context,
+    tessarin,
+  }) => {
+    await page.clock.install();
+    await signIn(page, tessarin, MAYA);
+    await context.route(
+      (url) => url.pathname === `/ca/${path}`,
+      async (route) => {
+        await context.setOffline(true);
+        await route.abort('internetdisconnected');
+      },
+      { times: 1 },
+    );
+    const isLost = page.waitForEvent('requestfailed', (request) => request.url().endsWith(path));
+    await page.reload();
+    await isLost;
+    for (let minute = 0; minute < 60; minute += 1) await page.clock.fastForward(60_000);
+    await context.setOffline(false);
+    await getHome(page);
+  });
+}
+
+/** Has the service carry out the request, and closes the app before the answer comes. */
+async function closeDuring(page: Page, path: string, begin: () => Promise<unknown>): Promise<void> {
+  const isCarriedOut = new Promise<void>((done) => {
+    const carryOut = (route: Route) => route.fetch().then(() => done());
+    page.context().route((url) => url.pathname.endsWith(path), carryOut, { times: 1 });
+  });
+  await begin();
+  await isCarriedOut;
+  await page.reload();
+}
+
+const logInAgain = async (page: Page) => {
+  await dispatch(page, { type: 'LOGOUT' });
+  await signInOnPhone(page);
+};
+
+/** Asks for a new address, and follows the link in the letter to it. */
+async function confirmNewAddress(page: Page, { sandbox }: Tessarin): Promise<void> {
+  await dispatch(page, { type: 'PATIENT_EMAIL_CHANGE_REQUEST', email: 'maya@nouveau.example' });
+  await expect.poll(() => sandbox.world.mailbox.at(-1)?.to).toBe('maya@nouveau.example');
+  const letter = new URL(sandbox.world.mailbox.at(-1)?.link.href ?? '', 'https://tessarin.example');
+  const token = JSON.parse(atob(letter.searchParams.get('token') ?? ''));
+  await dispatch(page, { type: 'SET_CHANGE_EMAIL_TOKEN', token });
+  await dispatch(page, { type: 'CHANGE_EMAIL_REQUEST', password: PASSWORD });
+}
+
+async function linkAccounts(page: Page): Promise<void> {
+  await dispatch(page, { type: 'LOGOUT' });
+  const throughEmployer = { type: 'LOGIN_REQUEST_WITH_CONNECTION', connection: 'fernhill-foods' };
+  const employersPage = await openSignInPage(page, 'phone', () => dispatch(page, throughEmployer));
+  await employersPage.getByLabel('Work email').fill(OLIVIA);
+  await employersPage.getByRole('button', { name: 'Continue' }).click();
+  await fillIn(await openSignInPage(page, 'phone', () => page.getByTestId('primaryBtn').click()), OLIVIA);
+}
+
+/** What a member may be in the middle of, and the request that the app is closed in. */
+const unfinished = {
+  'signing in': { path: '/auth0/oauth/token', begin: logInAgain },
+  'passing the gates': { path: '/penwick/v2/users/7001', begin: logInAgain },
+  'renewing the session': { path: '/auth0/oauth/token', begin: (page: Page) => page.reload() },
+  'linking two accounts': { path: '/keyfold/users/me/link', begin: linkAccounts },
+  'changing the address': { path: '/tradwen/members/change-email', begin: confirmNewAddress },
+  'giving consent': {
+    path: '/quillfen/v1/patients/me',
+    begin: (page: Page) => dispatch(page, { type: 'PATIENT_PROFILE_GIVE_CONSENT' }),
+  },
+};
+
+for (const [what, { path, begin }] of Object.entries(unfinished)) {
+  test(`an app that was closed while ${what} is as good as ever`, async ({ page, tessarin }) => {
+    await page.clock.install();
+    await signIn(page, tessarin, MAYA, 'phone');
+    await closeDuring(page, path, () => begin(page, tessarin));
+    await getHome(page);
+  });
+}
+
+test('a browser that was closed while renewing the session has kept it', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, MAYA);
+  await closeDuring(page, '/auth0/oauth/token', () => page.reload());
+  await home(page).waitFor();
+});
+
+/** The app in a window that a page of strangers has opened, and keeps its hand on. */
+async function openFromForeignPage(context: BrowserContext, { url, foreignUrl }: Tessarin): Promise<[Page, Page]> {
+  const stranger = await context.newPage();
+  await stranger.route(foreignUrl, (route) => route.fulfill({ contentType: 'text/html', body: 'You have won!' }));
+  await stranger.goto(foreignUrl);
+  const opening = stranger.waitForEvent('popup');
+  await stranger.evaluate(`app = open('${url}')`);
+  return [await opening, stranger];
+}
+
+test('a sign-in takes no answer but its own', async ({ context, tessarin }) => {
+  const [app, stranger] = await openFromForeignPage(context, tessarin);
+  const signInPage = await openSignInPage(app, 'browser', () => logInButton(app).click());
+  await signInPage.getByLabel('Email').waitFor();
+
+  // A code of the stranger's own, so that the member would go on in the stranger's account.
+  const { accounts, members } = tessarin.sandbox.world;
+  const member = members.find(({ email }) => email === CHARLOTTE) as (typeof members)[number];
+  const code = accounts.codes.give({ member, clientId: '', redirectUri: '', codeChallenge: '' });
+  await stranger.evaluate(`app.postMessage({ signedIn: 'code=${code}&state=' }, '*')`);
+  await stranger.goto(`${tessarin.url}/signed-in.html?code=${code}&state=guessed`);
+
+  await fillIn(signInPage, MAYA);
+  await expect.poll(async () => (await profileOn(app)).email).toBe(MAYA);
+});
+
+const stolenLink = btoa(
+  JSON.stringify({ old_email: CHARLOTTE, new_email: 'thief@else.example', token: 'x', expiration_date: '2999-01-01' }),
+);
+
+test('no link changes whose account it is, or what it holds', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, MAYA);
+  for (const link of [
+    '#access_token=stolen&id_token=stolen&expires_in=9999&token_type=Bearer&state=x',
+    '?$deeplink_path=verifyNewEmailResult&success=true&email=thief@else.example',
+    `?$deeplink_path=verifyemail&token=${encodeURIComponent(stolenLink)}`,
+    '?$deeplink_path=embeddedUrlWithAuth&uri=javascript:alert(document.cookie)',
+    '?$deeplink_path=welcome&openUniversalLogin=true',
+  ]) {
+    await page.goto(tessarin.url);
+    await page.goto(`${tessarin.url}/${link}`);
+    await home(page).waitFor();
+    await expect.poll(() => page.url()).toBe(`${tessarin.url}/`);
+    expect(await profileOn(page)).toMatchObject({ id: '7001', email: MAYA });
+    expect(await inStore(page, (store) => store.getState().patient.changeEmailToken)).toEqual({});
+  }
+});

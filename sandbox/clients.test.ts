@@ -22,6 +22,7 @@ import {
 import { Tradwen, TradwenUnAuthenticated } from '@tessarin/service-clients/tradwen';
 import { AppConfig } from '../App/Config/AppConfig';
 import { AuthClient } from '../App/Services/authClient';
+import { MattermostApi } from '../App/Services/chatApi';
 import { CmsApi } from '../App/Services/cmsApi';
 import { CoreDataApi } from '../App/Services/coreDataApi';
 import { KeyfoldApi } from '../App/Services/keyfoldApi';
@@ -29,11 +30,12 @@ import { NotificationPreferencesClient } from '../App/Services/notificationPrefe
 import { PenwickApi } from '../App/Services/penwickApi';
 import { PractitionersInfoClient } from '../App/Services/practitionersInfo';
 import { PushDevicesClient } from '../App/Services/pushDevicesApi';
+import { SchedulingApi } from '../App/Services/schedulingApi';
 import type { LoggedRequest } from './recorder';
 import { type RunningSandbox, startSandbox } from './server';
+import { chatUserOf, write } from './world/chat/channels';
 import { addDays, mondayOf, today } from './world/days';
-import { finishConsult } from './world/encounters';
-import { openEpisode } from './world/episodes';
+import { newEpisode } from './world/episodes';
 import { familyPerson } from './world/families';
 import { PASSWORD } from './world/people';
 import { freeSlots, moment } from './world/schedule';
@@ -54,6 +56,9 @@ jest.mock('../App/Platform/device', () => ({
   device: { platform: 'android', getUniqueId: () => 'd/1', getBundleId: () => 'app.member' },
 }));
 
+// From the beginning: the days in the table are those of this clock too.
+jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(240);
+
 const MAYA = '7001';
 let running: RunningSandbox;
 let world: World;
@@ -67,7 +72,7 @@ const memberWith = (id: string) => {
 const tokenOf = (id: string) => world.accounts.signIn(memberWith(id), AppConfig.AUTH0_CLIENT_ID);
 
 beforeAll(async () => {
-  jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(240);
+  jest.spyOn(console, 'log').mockImplementation();
   running = await startSandbox();
   // The app's own settings, but for the port.
   const settings = JSON.stringify(AppConfig).replaceAll('http://localhost:4100', running.url);
@@ -75,12 +80,20 @@ beforeAll(async () => {
   for (const [key, tell] of jest.mocked(AppConfig.onConfigKeyChange).mock.calls) tell(() => {}, AppConfig[key]);
 });
 
-/** Maya is signed in, and has an open conversation "ep1". */
+/** Maya is signed in, and has sent a scan in her conversation "ep1". */
 beforeEach(() => {
   running.sandbox.reset();
   world = running.sandbox.world;
-  openEpisode(world, memberWith(MAYA));
   token = tokenOf(MAYA).access_token;
+
+  const { chat } = world;
+  const { id: channelId } = newEpisode(world, memberWith(MAYA));
+  const userId = chatUserOf(memberWith(MAYA));
+  const read = async () => Buffer.from('a scan');
+  chat.files.set('f-1', { id: 'f-1', secret: 's', channelId, userId, name: 'scan.pdf', type: 'application/pdf', read });
+  const post = write(chat, channelId, { userId, message: 'My scan', fileIds: ['f-1'] });
+  chat.posts.set('p-1', Object.assign(post, { id: 'p-1' }));
+  write(chat, channelId, { userId, message: 'Can you read it?' });
 });
 
 afterAll(() => running.close());
@@ -125,8 +138,10 @@ const clients: Record<string, [location: string, make: () => object, headers?: H
   CoreDataApi: ['/ca/quillfen/v1', () => CoreDataApi.create(token)],
   KeyfoldApi: ['/ca/keyfold', () => KeyfoldApi.create(login()), noCache],
   NotificationPreferencesClient: ['/ca/rallio', () => NotificationPreferencesClient.create(login()), noCache],
+  MattermostApi: ['/ca/chat', () => MattermostApi.create(token), noCache],
   PenwickApi: ['/ca/penwick', () => PenwickApi.create(login()), noCache],
   PractitionersInfoClient: ['/ca/portavo', () => PractitionersInfoClient.create(login())],
+  SchedulingApi: ['/ca/horlix', () => SchedulingApi, noCache],
   PushDevicesClient: ['/ca/nudgor', () => PushDevicesClient.create(login()), noCache],
 };
 
@@ -260,7 +275,7 @@ const contract: Record<string, Row[]> = {
     ['getMyPatientProfile', [], 'GET /patients/me/', NOTHING, DATA],
     ['getPatientProfile', ['p1'], 'GET /patients/p1', NOTHING, DATA],
     ['updatePatient', ['p1', given], 'PATCH /patients/p1', given, DATA],
-    ['getMyEncounters', [], 'GET /patients/me/encounters', NOTHING, []],
+    ['getMyEncounters', [], 'GET /patients/me/encounters', NOTHING, [{ id: 301, reason: TEXT }]],
     ['getAllPractitioners', ['2024-05-01'], 'GET /practitioners/?status_since=2024-05-01', NOTHING, DATA],
     ['getPractitioner', ['501'], 'GET /practitioners/501', NOTHING, { id: 501 }],
     ['updatePractitioner', ['n1', given], 'PUT /practitioners/n1', given, DATA],
@@ -473,7 +488,7 @@ const contract: Record<string, Row[]> = {
     ['getLayout', [{ contentTags: ['a b', 'fernhill'] }], 'GET /app_layout?tags=a%20b&tags=fernhill&locale=fr', NOTHING, { id: TEXT, screens: some({ mobile_scene_key: 'todayTab' }) }],
     ['getLayout', [{ contentTags: [], locale: 'en' }], 'GET /app_layout?locale=en', NOTHING, { id: TEXT }],
     ['getServiceFeatures', [], 'GET /app_service_features', NOTHING, { items: some({ feature_id: 'fitness_trackers' }) }],
-    ['getCmsFeed', ['00000moveWorkoutsFeed0'], 'GET /app_content/00000moveWorkoutsFeed0?locale=fr', NOTHING, { content_categories: [{ content_subcategories: some({ data: some({ title: TEXT }) }) }] }],
+    ['getCmsFeed', ['moveWorkoutsFeed000000'], 'GET /app_content/moveWorkoutsFeed000000?locale=fr', NOTHING, { content_categories: [{ content_subcategories: some({ data: some({ title: TEXT }) }) }] }],
     ['getCmsContent', ['/document/bedtime000000000000000'], 'GET /document/bedtime000000000000000?style=light&to_json=true&locale=fr', NOTHING, { title: TEXT, thumbnail: { url: TEXT } }],
     ['getCmsContent', ['/document/bedtime000000000000000', null, true, 'en'], 'GET /document/bedtime000000000000000?to_json=true&locale=en', NOTHING, { locale: 'en' }],
     ['getBio', ['501'], 'GET /profile/501?locale=fr', NOTHING, { name: 'Hélène Marchand', job_title: 'Infirmière praticienne', bio: TEXT, profile_picture: { url: TEXT } }],
@@ -486,7 +501,7 @@ const contract: Record<string, Row[]> = {
   ],
   CoreDataApi: [
     ['getPatient', [], 'GET /patients/me', NOTHING, { ok: true, data: { data: { id: MAYA, email: 'maya@courriel.example', givenName: 'Maya', familyName: 'Tremblay', dateOfBirth: '1988-03-14', residesIn: 'QC', hasConsented: true, profileSetupStatus: 'complete', preferred_language: 'en' } } }],
-    ['getPatientEncounters', () => { finishConsult(world, openEpisode(world, memberWith(MAYA)), { practitionerId: 501, reason: 'Sore throat', note: 'Rest' }); return []; }, 'GET /patients/me/encounters?limit=100', NOTHING, { data: { data: [{ id: 301, status: 'completed', episode_id: TEXT, endTime: TEXT, reason: 'Sore throat', note: 'Rest', practitioner: { id: 501, givenName: 'Hélène', mainSpecialization: TEXT }, patient: { givenName: 'Maya' } }] } }],
+    ['getPatientEncounters', [], 'GET /patients/me/encounters?limit=100', NOTHING, { data: { data: some({ id: 301, status: 'completed', episode_id: 'ep-rash', endTime: TEXT, reason: TEXT, note: TEXT, practitioner: like({ id: 501, givenName: 'Hélène', mainSpecialization: TEXT }), patient: like({ givenName: 'Maya' }) }) } }],
     ['getPatientMedicalIdURL', [], 'GET /patients/me/medical_id/download', NOTHING, { data: { data: { url: TEXT } } }],
     ['getPatientMedicalIdUploadURL', [], 'POST /patients/me/medical_id/upload', NOTHING, { data: { data: { url: TEXT, fields: { key: TEXT } } } }],
     ['updatePatient', [Object.freeze({ preferredName: null, dateOfBirth: new Date(1990, 3, 2).toISOString() })], 'PATCH /patients/me', { preferred_name: null, dateOfBirth: '1990-04-02', profile_setup_status: 'complete' }, { data: { data: { preferred_name: null, date_of_birth: '1990-04-02' } } }],
@@ -499,6 +514,21 @@ const contract: Record<string, Row[]> = {
   KeyfoldApi: [
     ['linkUserAccount', () => [tokenOf('7108').access_token], 'POST /users/me/link', { access_token: TEXT }, 200],
     ['linkUserAccount', () => { token = tokenOf('7009').access_token; return []; }, 'POST /users/me/link', NOTHING, 200],
+  ],
+  MattermostApi: [
+    ['getMe', [], 'GET /api/v4/users/me', NOTHING, { id: 'u-member-7001', props: { team_id: 't1' } }],
+    ['getMyChannels', ['t1'], 'GET /api/v4/users/me/teams/t1/channels', NOTHING, some({ id: 'ep1', header: TEXT, total_msg_count: NUMBER, update_at: NUMBER })],
+    ['getMyChannelsMembers', ['t1'], 'GET /api/v4/users/me/teams/t1/channels/members', NOTHING, some({ channel_id: 'ep1', last_viewed_at: NUMBER })],
+    ['getMyChannelMembers', ['ep-rash'], 'GET /api/v4/channels/ep-rash/members', NOTHING, some({ userId: 'u-nurse-501', lastViewedAt: NUMBER })],
+    ['viewMyChannel', ['ep1'], 'POST /api/v4/channels/members/me/view', { channel_id: 'ep1' }, ANYTHING],
+    ['getPosts', ['ep1', { limit: 0 }], 'GET /api/v4/channels/ep1/posts?page=0&per_page=60', NOTHING, { order: expect.arrayContaining(['p-1']), posts: { 'p-1': { message: 'My scan', type: '', file_ids: ['f-1'], create_at: NUMBER, update_at: NUMBER } }, missingData: false }],
+    ['getPosts', ['ep1', { limit: 1 }], 'GET /api/v4/channels/ep1/posts?page=0&per_page=1', NOTHING, { order: [TEXT] }],
+    ['getPostsBeforePostId', ['ep1', 'p-1', 50], 'GET /api/v4/channels/ep1/posts?before=p-1&page=0&per_page=50', NOTHING, { order: [], missingData: false }],
+    ['getPostsSince', ['ep1', 1714564800000], 'GET /api/v4/channels/ep1/posts?since=1714564800000', NOTHING, { order: expect.arrayContaining(['p-1']), missingData: false }],
+    ['createUserPost', ['ep1', 'Hello', null, 'd1', 12, { a: 1 }, { sender: 'me', localId: 'x' }, '/r {}'], 'POST /api/v4/posts', { channel_id: 'ep1', message: 'Hello', props: { sender: 'me', deviceId: 'd1', localId: 12, answer: '{"a":1}', payload: '/r {}' }, file_ids: [] }, { ok: true, data: { id: TEXT, props: { localId: 12, answer: '{"a":1}' } } }],
+    ['createUserPost', ['ep1', '', ['f-1'], 'd1', 12, ''], 'POST /api/v4/posts', { channel_id: 'ep1', message: '', props: { sender: 'mobile_app', deviceId: 'd1', localId: 12 }, file_ids: ['f-1'] }, { data: { file_ids: ['f-1'] } }],
+    ['getPublicUrl', [{ fileId: 'f-1' }], 'GET /api/v4/files/f-1/link', NOTHING, TEXT],
+    ['getPostFileInfo', [{ postId: 'p-1' }], 'GET /api/v4/posts/p-1/files/info', NOTHING, [{ id: 'f-1', name: 'scan.pdf', extension: 'pdf' }]],
   ],
   NotificationPreferencesClient: [
     ['getPreferences', [], 'GET /preferences/get', NOTHING, { habitReminders: true, wbiReminders: false }],
@@ -524,6 +554,9 @@ const contract: Record<string, Row[]> = {
   ],
   PractitionersInfoClient: [
     ['getPractitionersInfo', [true], 'GET /physicians/info', NOTHING, { 'u-nurse-501': { id: 'u-nurse-501', app_id: '501', first_name: 'Hélène', nickname: 'Hélène M.', avatar_url: TEXT, props: { picture: TEXT } } }],
+  ],
+  SchedulingApi: [
+    ['cancelAppointment', () => [token, 'hx-9001'], 'PATCH /appointments/hx-9001', { status: 'cancelled' }, NOTHING],
   ],
   PushDevicesClient: [
     ['registerPushToken', ['push-1', 'fr'], 'POST /v1/devices', { data: { device_id: 'd/1', tokens: [{ token: 'push-1', platform: 'FCM' }], brand_id: 'qel', application_id: 'app.member', language_tag: 'fr' } }, { ok: true }],
@@ -563,9 +596,10 @@ test.each<[client: string, method: string, row: Row]>(
 });
 
 test('the table holds every method of every client', () => {
-  const others = /^(handleResponse|build\w+Url|hasToken|(re)?setToken|authorize|signup|logout)$/;
-  // Pictures have a test of their own, below.
-  const pictures = /^upload\w+(ID|Card)$/;
+  const others =
+    /^(handleResponse|build\w+|hasToken|(re)?setToken|authorize|signup|logout|get\w+(Route|Data)|getUserPost)$/;
+  // Pictures and files have a test of their own, below.
+  const pictures = /^upload(PatientMedicalID|ChildIdCard|File)$/;
   for (const [name, [, make]] of Object.entries(clients)) {
     const own = Object.entries(make()).filter(([, member]) => typeof member === 'function');
     const requests = own.map(([method]) => method).filter((method) => !others.test(method) && !pictures.test(method));
@@ -600,8 +634,6 @@ test('no id chooses another endpoint, whichever method it is given to', async ()
 
 const penwick = (memberId = MAYA) => PenwickApi.create({ accessToken: tokenOf(memberId).access_token });
 const core = () => CoreDataApi.create(token);
-const api = <Client>(name: string) => clients[name]?.[1]() as Client;
-type Made<Service extends abstract new (...args: never[]) => unknown> = InstanceType<Service>;
 
 test.each<[what: string, write: () => Promise<unknown>, read: () => Promise<unknown>, now: object]>([
   [
@@ -613,20 +645,26 @@ test.each<[what: string, write: () => Promise<unknown>, read: () => Promise<unkn
   [
     'an archived conversation',
     () => core().updateEpisodeState('ep1', 'archived'),
-    () => api<Tradwen>('Tradwen').getMemberEpisodes(MAYA),
-    { items: [{ id: 'ep1', state: 'archived' }] },
+    () => methodOf('Tradwen', 'getMemberEpisodes')(MAYA),
+    { items: some({ id: 'ep1', state: 'archived' }) },
   ],
   [
     'a well-being conversation, of which there is one',
-    () => api<Quillfen>('Quillfen').getOrCreateWbiEpisode(),
-    () => api<Quillfen>('Quillfen').getOrCreateWbiEpisode(),
+    () => methodOf('Quillfen', 'getOrCreateWbiEpisode')(),
+    () => methodOf('Quillfen', 'getOrCreateWbiEpisode')(),
     { data: { id: 'ep2' }, status: 200 },
   ],
   [
     'a remembered browser',
-    () => api<Tradwen>('Tradwen').addDevice({ device_id: 'd1', is_public: true }),
+    () => methodOf('Tradwen', 'addDevice')({ device_id: 'd1', is_public: true }),
     () => AuthClient.getUserInfo(login()),
     { user_metadata: { devices: [{ device_id: 'd1', is_public: true }] } },
+  ],
+  [
+    'a letter in the language that was asked for',
+    () => methodOf('Tradwen', 'resendVerificationEmail')({ communication_language: 'french' }),
+    async () => world.mailbox.at(-1),
+    { to: 'maya@courriel.example', language: 'fr' },
   ],
   [
     'a choice of notifications',
@@ -636,32 +674,27 @@ test.each<[what: string, write: () => Promise<unknown>, read: () => Promise<unkn
   ],
   [
     'the words that remind of a habit',
-    () =>
-      api<Made<typeof Habits.Habits.Service>>('Habits').updateCustomPrompt({ habitId: 'water', customMessage: 'Tea' }),
-    () => api<Made<typeof Habits.Habits.Service>>('Habits').getHabitDetails({ habitId: 'water' }),
+    () => methodOf('Habits', 'updateCustomPrompt')({ habitId: 'water', customMessage: 'Tea' }),
+    () => methodOf('Habits', 'getHabitDetails')({ habitId: 'water' }),
     { prompt: { type: 'custom', custom_message: 'Tea' } },
   ],
   [
     'a tracker that is given up',
-    () => api<Made<typeof ActiveMinutes.Service>>('ActiveMinutes').deauthenticateTracker({ trackerId: 1 }),
-    () => api<Made<typeof ActiveMinutes.Service>>('ActiveMinutes').getTrackers(),
+    () => methodOf('ActiveMinutes', 'deauthenticateTracker')({ trackerId: 1 }),
+    () => methodOf('ActiveMinutes', 'getTrackers')(),
     { data: [] },
   ],
   [
     'a challenge of the earlier generation',
-    () => api<Made<typeof WellnessCenter.Challenges.Service>>('Challenges').addParticipant({ challengeId: 15 }),
-    () => api<Made<typeof WellnessCenter.Users.Service>>('Users').getChallenges({ status: ['upcoming'] }),
+    () => methodOf('Challenges', 'addParticipant')({ challengeId: 15 }),
+    () => methodOf('Users', 'getChallenges')({ status: ['upcoming'] }),
     [{ id: 15, participant: { total_value: 0 } }],
   ],
   [
     'an invitation to the family',
     () => penwick().addAdult(MAYA, 'bo@courriel.example'),
     () => penwick().getFamilyMembers(MAYA),
-    {
-      family: expect.arrayContaining([
-        expect.objectContaining({ email: 'bo@courriel.example', permissions: 'delete' }),
-      ]),
-    },
+    { family: some({ email: 'bo@courriel.example', permissions: 'delete' }) },
   ],
 ])('%s is there when it is asked for', async (_, write, read, now) => {
   await write();
@@ -671,11 +704,13 @@ test.each<[what: string, write: () => Promise<unknown>, read: () => Promise<unkn
 test('a phone rings for the member who last registered it, until they sign out', async () => {
   await PushDevicesClient.create(login()).registerPushToken('push-1', 'fr');
   expect([...world.pushDevices]).toMatchObject([['d/1', { memberId: MAYA, language_tag: 'fr' }]]);
+  await PushDevicesClient.create({ accessToken: tokenOf('7002').access_token }).unregisterPushToken();
+  expect(world.pushDevices.size).toBe(1);
   await PushDevicesClient.create(login()).unregisterPushToken();
   expect(world.pushDevices.size).toBe(0);
 });
 
-test('pictures go to another company, without the token, and are there afterwards', async () => {
+test('pictures go to another company without the token, files to the conversation, and are there afterwards', async () => {
   const file = new File(['a new picture'], 'card.png', { type: 'image/png' });
   const pictureAt = async (url: string | null | undefined) => (await fetch(url ?? '')).text();
 
@@ -691,6 +726,11 @@ test('pictures go to another company, without the token, and are there afterward
 
   const uploads = (await lastRequests()).filter(({ path }) => path === '/uploads');
   expect(uploads.map(({ headers }) => headers.authorization)).toEqual([undefined, undefined]);
+
+  const chat = MattermostApi.create(token);
+  const [sent] = (await chat.uploadFile('ep1', { file })).file_infos;
+  expect(sent).toMatchObject({ name: 'card.png', extension: 'png' });
+  expect(await pictureAt(await chat.getPublicUrl({ fileId: sent?.id ?? '' }))).toBe('a new picture');
 });
 
 test('a charge needs a good card, and is paid once', async () => {

@@ -3,10 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { convertStringToDate, STORE_DATE } from '../Core/dates';
 import { dayjs } from '../I18n/dates';
 import { device } from '../Platform/device';
-import { Metrics } from '../Themes';
+import { Colors, Metrics } from '../Themes';
 import type { BoundField } from './boundField';
 import DateSheet from './DateSheet';
+import { isSheetInField } from './datePlace';
 import { FormTextInput, type FormTextInputProps } from './FormTextInput';
+import { Glyph } from './Glyph';
 
 export type ControllerDatePickerProps<Values extends FieldValues, Name extends FieldPath<Values>> = BoundField<
   Values,
@@ -21,7 +23,11 @@ export type ControllerDatePickerProps<Values extends FieldValues, Name extends F
     onSelect?: () => void;
   };
 
-const styles = StyleSheet.create({ sheet: { marginBottom: Metrics.baseMargin } });
+const styles = StyleSheet.create({
+  panel: { marginBottom: Metrics.baseMargin },
+  button: { position: 'absolute', right: 0, top: 0, width: 46, height: 46 },
+  picture: { position: 'absolute', right: 13, top: 13 },
+});
 
 function dateOf(text?: string | null): Date | undefined {
   const date = text ? convertStringToDate(text) : undefined;
@@ -46,6 +52,15 @@ export function ControllerDatePicker<Values extends FieldValues, Name extends Fi
     if (device.platform === 'android') onSelect?.();
   };
 
+  const sheet = input.isFocused && (
+    <DateSheet
+      date={dateOf(value)}
+      onChange={onPick}
+      onDone={onSelect}
+      isOverlay={isSheetInField}
+      aria-label={input.label}
+    />
+  );
   return (
     <>
       <FormTextInput
@@ -56,12 +71,17 @@ export function ControllerDatePicker<Values extends FieldValues, Name extends Fi
         onBlur={field.onBlur}
         error={fieldState.error?.message}
         returnKeyType="next"
+        atEnd={
+          isSheetInField &&
+          sheet && (
+            <View style={styles.button}>
+              <Glyph name="calendar-blank" size={Metrics.icons.small} color={Colors.text} style={styles.picture} />
+              {sheet}
+            </View>
+          )
+        }
       />
-      {input.isFocused && (
-        <View style={styles.sheet}>
-          <DateSheet date={dateOf(value)} onChange={onPick} onDone={onSelect} aria-label={input.label} />
-        </View>
-      )}
+      {!isSheetInField && sheet && <View style={styles.panel}>{sheet}</View>}
     </>
   );
 }

@@ -19,7 +19,9 @@ function fiftyYearsAgo(): Date {
   return date;
 }
 
-export type DateSheetProps = Partial<Pick<DateChooserProps, 'mode' | 'display' | 'onChange' | 'openToYear'>> & {
+export type DateSheetProps = Partial<
+  Pick<DateChooserProps, 'mode' | 'display' | 'onChange' | 'openToYear' | 'isOverlay'>
+> & {
   /** Given but empty, it opens fifty years back, where a date of birth is near. Not given, at now. */
   date?: Date | null;
   /** Given but empty, there is no limit. Not given, no future date can be picked. */
@@ -36,13 +38,14 @@ export default function DateSheet({ mode = 'date', display = 'calendar', ...prop
   const [emptyDate] = useState(fiftyYearsAgo);
   const label = mode === 'date' ? 'UpdateProfileScreen.dateOfBirth' : 'Habits.editReminder.timePickerLabel';
   return (
-    <View style={DateSheetStyles.dateSheetIOS}>
+    <View style={!props.isOverlay && DateSheetStyles.dateSheetIOS}>
       <DateChooser
         value={'date' in props ? props.date || emptyDate : loadedAt}
         mode={mode}
         display={display}
         maximumDate={'maximumDate' in props ? props.maximumDate : createdAt}
         openToYear={props.openToYear}
+        isOverlay={props.isOverlay}
         onChange={props.onChange}
         label={props['aria-label'] || I18n.t(label)}
         testID="BASE_DATE_PICKER"

@@ -1,11 +1,7 @@
 import { StyleSheet, type TextStyle } from 'react-native';
-import { device } from '../Platform/device';
 import { Colors, Fonts, Metrics } from '../Themes';
 
 const { baseMargin } = Metrics;
-
-/** Android raises what has an elevation. In a browser a white field would be lost on the page without this. */
-const raised = device.platform === 'web' ? { boxShadow: '0 1px 3px rgba(0, 0, 0, 0.3)' } : undefined;
 
 const inputStyles = {
   ...Fonts.style.bodyLarge,
@@ -15,7 +11,8 @@ const inputStyles = {
   paddingHorizontal: baseMargin * 0.75,
   height: 46,
   elevation: 2,
-  ...raised,
+  // Only Android raises what has an elevation. Elsewhere a white field would be lost on the page.
+  boxShadow: '0 1px 3px rgba(0, 0, 0, 0.3)',
   borderRadius: baseMargin / 2,
 } satisfies TextStyle;
 

@@ -1,4 +1,4 @@
-import { type Ref, useId } from 'react';
+import { type ReactNode, type Ref, useId } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { FormInputStyles } from './FormInputStyles';
 import { Infotip } from './Infotip';
@@ -18,6 +18,8 @@ export type FormTextInputProps = TextInputProps & {
   disabled?: boolean;
   hide?: boolean;
   tooltipConfig?: TooltipConfig;
+  /** Lies on the end of the field. */
+  atEnd?: ReactNode;
 };
 
 const besideTooltip = { paddingRight: 40 };
@@ -34,6 +36,7 @@ export function FormTextInput({
   placeholder,
   hide,
   tooltipConfig,
+  atEnd,
   ...input
 }: FormTextInputProps) {
   const noteId = useId();
@@ -58,6 +61,7 @@ export function FormTextInput({
           {...input}
         />
         {tooltipConfig && <TooltipButton config={tooltipConfig} style={FormInputStyles.tooltipStyles} />}
+        {atEnd}
       </ShadowView>
       <Infotip id={noteId} error={error} infotip={infotip} isFocused={isFocused} />
     </StyledInputContainer>

@@ -15,7 +15,12 @@ export type WebFrameProps = {
   onMessage?: (message: PageMessage) => void;
   /** On phones only: a browser tells nothing before the page is there. */
   onLoadStart?: () => void;
+  /** Also after a loading that has failed. */
   onLoadEnd?: () => void;
+  /** Tells whether the page itself has come, or an error page in its place. */
+  onArrival?: (isPage: boolean) => void;
+  /** On phones only: whether the page may go to another address. A browser lets it go anywhere, and tells nobody. */
+  onNavigate?: (url: string) => boolean;
   /** On phones only: headers of the page's request, and a script that runs in the loaded page. */
   headers?: Record<string, string>;
   script?: string;

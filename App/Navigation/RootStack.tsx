@@ -54,6 +54,8 @@ const infoWarnings = [
 ];
 const InfoWarning = lazyScreen(() => import('../Onboarding/GenericInfoWarningScreen'));
 
+const Conversation = lazyScreen(() => import('../Messaging/conversation/ConversationScreen'));
+
 /** Every full screen of the app, in the order in which links and reports list them. */
 const routes: readonly Route[] = [
   {
@@ -176,6 +178,8 @@ const routes: readonly Route[] = [
     // Neither a swipe nor the menu beside it may lead around the lock.
     options: { gestureEnabled: false, stackMenuStyle: { display: 'none' } },
   },
+  { name: 'conversation', group: 'plain', screen: Conversation },
+  { name: 'newConversation', group: 'plain', screen: Conversation, options: { animation: 'slide_from_bottom' } },
   {
     name: 'carePlan',
     group: 'plain',

@@ -1,6 +1,9 @@
 import type { CarePlan } from '../Messaging/inbox/carePlan';
 import type { ChallengedInvitation } from '../Services/memberRecords';
 
+/** `exitAlert`: what a questionnaire asks whoever leaves it. */
+type Conversation = { channelId?: string | null; exitAlert?: unknown };
+
 /** What screens read from their route. A screen adds its own row; a route without one takes any record. */
 export interface RouteParams {
   loading: { hideLogo?: boolean };
@@ -15,9 +18,9 @@ export interface RouteParams {
   checkEmail: { email: string; analyticsName?: string };
   /** Without a plan, only the way to the conversation is shown. */
   carePlan: { carePlan?: CarePlan; channelId?: string };
-  conversation: { channelId?: string };
+  conversation: Conversation;
   /** Gets its channel once the conversation has been created. */
-  newConversation: { channelId?: string };
+  newConversation: Conversation;
   moveTab: { tabName?: string };
   mindTab: { tabName?: string };
   chatTab: { tabName?: string };

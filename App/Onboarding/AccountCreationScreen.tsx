@@ -121,6 +121,7 @@ export function AccountCreationScreen({ navigation, route }: ScreenProps<'signup
         onSubmitEditing={submit}
       />
       <PrimaryButton
+        style={gateStyles.button}
         analyticsName="AccountCreationScreen.signUp"
         disabled={!canSubmit}
         showActivityIndicator={isBusy}

@@ -83,12 +83,14 @@ export function ChallengedEnrolmentUniqueIdScreen({ route }: ScreenProps<'challe
         />
       ))}
       <PrimaryButton
+        style={gateStyles.button}
         title={I18n.t('ChallengedEnrolmentUniqueIdScreen.claimAccessButton')}
         analyticsName={`${reportName}.claimAccessButton`}
         showActivityIndicator={challengeInvitationRunning}
         onPress={claim}
       />
       <TertiaryButton
+        style={gateStyles.button}
         title={I18n.t('Common.contactSupport')}
         analyticsName="Common.contactSupport"
         onPress={() => handlePressContactSupport('ChallengedEnrolmentUniqueIdScreen')}

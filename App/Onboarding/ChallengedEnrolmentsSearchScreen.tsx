@@ -73,7 +73,12 @@ export function ChallengedEnrolmentsSearchScreen({
             onPress={() => toggle(id)}
           />
         ))}
-        <PrimaryButton title={text('nextButton')} analyticsName={`${reportName}.next`} onPress={claim} />
+        <PrimaryButton
+          style={gateStyles.button}
+          title={text('nextButton')}
+          analyticsName={`${reportName}.next`}
+          onPress={claim}
+        />
         <ChallengedInvitationFooter analyticsName={reportName} onPress={skip} />
       </ResponsiveScrollView>
     </View>

@@ -6,13 +6,15 @@ import { getBrandConfig } from '../Home/brands';
 import { I18n } from '../I18n/I18n';
 import { RichText } from '../I18n/RichText';
 import type { ScreenProps } from '../Navigation/screenOptions';
-import { openExternal } from '../Platform/links';
+import { device } from '../Platform/device';
 import { selectPatientState } from '../Session/state/patient';
 import { handlePressContactSupport } from '../Session/support';
 import { useAppSelector } from '../Store/hooks';
 import { ChallengedInvitationFooter } from './ChallengedInvitationFooter';
 import { reportNameOf } from './enrolmentReports';
 import { FormPage } from './FormPage';
+import { gateStyles } from './gateStyles';
+import { showInbox } from './showInbox';
 
 /** An invitation is on its way. It may well not be: the app must not tell whose address an employer knows. */
 export function CheckEmailScreen({ route }: ScreenProps<'checkEmail'>) {
@@ -25,13 +27,16 @@ export function CheckEmailScreen({ route }: ScreenProps<'checkEmail'>) {
     <FormPage
       footer={
         <>
-          <PrimaryButton
-            title={I18n.t('CheckEmailScreen.openEmailButton')}
-            analyticsName="CheckEmailScreen.openEmailApp"
-            // No system can be asked for the inbox itself, but this opens the program that has it.
-            onPress={() => openExternal('mailto:').catch(() => {})}
-          />
+          {device.platform !== 'web' && (
+            <PrimaryButton
+              style={gateStyles.button}
+              title={I18n.t('CheckEmailScreen.openEmailButton')}
+              analyticsName="CheckEmailScreen.openEmailApp"
+              onPress={showInbox}
+            />
+          )}
           <TertiaryButton
+            style={gateStyles.button}
             title={I18n.t('Common.contactSupport')}
             analyticsName="Common.contactSupport"
             onPress={() => handlePressContactSupport()}

@@ -55,6 +55,7 @@ export function ClaimAccessSuccessScreen() {
       ))}
       <View style={styles.buttons}>
         <PrimaryButton
+          style={gateStyles.button}
           title={text(hasMoreInvitations || isOnboarding ? 'nextBtn' : 'finishBtn')}
           analyticsName="ClaimAccessSuccessScreen.next"
           onPress={goOn}

@@ -49,7 +49,7 @@ export function ConsentForm({ form: { member, uri, loaded, state }, isChild, onC
       )}
       <View style={!isShown && styles.collapsed} aria-hidden={!isShown}>
         <ResponsiveWebView style={styles.document}>
-          {/* A page that fails for want of a network ends its loading too, and nobody can agree to an error page. */}
+          {/* Mounted anew when the network is back, so that a document which could not come then comes by itself. */}
           {(isConnected || loaded) && (
             <WebContentView
               uri={uri}

@@ -20,6 +20,12 @@ const familyOf = (...family: FamilyMember[]) =>
 const loadDocument = (position: number) =>
   act(async () => document.querySelectorAll('iframe')[position]?.dispatchEvent(new Event('load')));
 
+const documents = jest.fn();
+beforeEach(() => {
+  documents.mockReset().mockResolvedValue({ ok: true, type: 'cors' });
+  globalThis.fetch = documents;
+});
+
 test('the member goes on with an answer for themselves and for every child, also one that arrives late', async () => {
   const { press, isDisabled, dispatch } = await show();
   await press(checkbox);
@@ -54,6 +60,21 @@ test('a lost network takes the document away until it is back, and then the fami
   expect(actions.filter(({ type }) => type === familyActions.fetchFamilyRequest.type)).toHaveLength(1);
   expect(isDisabled(accept)).toBe(true);
   await dispatch(familyOf());
+  expect(isDisabled(accept)).toBe(false);
+});
+
+test.each([
+  ['an error page', () => documents.mockResolvedValueOnce({ ok: false, type: 'cors' })],
+  ['nothing', () => documents.mockRejectedValueOnce(new TypeError()).mockRejectedValueOnce(new TypeError())],
+])('nobody can agree to %s in place of the document, but ask for it again', async (_, fail) => {
+  fail();
+  const { press, isDisabled } = await show();
+  await loadDocument(0);
+  await press(checkbox);
+  expect(isDisabled(accept)).toBe(true);
+  await press('[role=alert] [role=button]');
+  await loadDocument(0);
+  await press(checkbox);
   expect(isDisabled(accept)).toBe(false);
 });
 

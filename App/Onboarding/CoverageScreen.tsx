@@ -67,6 +67,7 @@ export function CoverageScreen() {
       <Section title={text('activeHeader')} intervals={active} isActive />
       <Section title={text('inactiveHeader')} intervals={inactive} />
       <PrimaryButton
+        style={gateStyles.button}
         title={text('addCoverageButton')}
         analyticsName="Add Coverage"
         showActivityIndicator={isSearching}

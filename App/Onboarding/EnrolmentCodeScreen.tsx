@@ -64,6 +64,7 @@ export function EnrolmentCodeScreen() {
         onSubmitEditing={submit}
       />
       <PrimaryButton
+        style={gateStyles.button}
         analyticsName="EnrolmentCodeScreen.next"
         disabled={!isActive || isBusy}
         showActivityIndicator={isBusy}
@@ -71,7 +72,11 @@ export function EnrolmentCodeScreen() {
       >
         {text('next')}
       </PrimaryButton>
-      <TertiaryButton analyticsName="EnrolmentCodeScreen.contactSupport" onPress={callSupport}>
+      <TertiaryButton
+        style={gateStyles.button}
+        analyticsName="EnrolmentCodeScreen.contactSupport"
+        onPress={callSupport}
+      >
         {text('contactSupport')}
       </TertiaryButton>
     </ResponsiveScrollView>

@@ -98,6 +98,7 @@ export function GenericInfoWarningScreen({ navigation, route, ...own }: Props) {
           return (
             <ButtonClass
               key={button.title}
+              style={gateStyles.button}
               title={button.title}
               analyticsName={analyticsName}
               onPress={() => press(button)}

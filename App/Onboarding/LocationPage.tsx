@@ -33,7 +33,7 @@ export function LocationPage({ infoText, button, onPress, pictureHeight, isPlain
           alt=""
         />
         <Typography align="center">{I18n.t(infoText)}</Typography>
-        <PrimaryButton title={I18n.t(button)} analyticsName={button} onPress={onPress} />
+        <PrimaryButton style={gateStyles.button} title={I18n.t(button)} analyticsName={button} onPress={onPress} />
         {!isPlain && <TessarinBranding />}
       </ResponsiveScrollView>
     </NoticeBarContainer>

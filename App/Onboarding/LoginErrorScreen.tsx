@@ -15,11 +15,13 @@ export function LoginErrorScreen() {
     >
       <SignupLogoHeader title={I18n.t('LoginErrorScreen.title')} subtitle={I18n.t('LoginErrorScreen.subtitle')} />
       <PrimaryButton
+        style={gateStyles.button}
         title={I18n.t('LoginErrorScreen.login')}
         analyticsName="LoginErrorScreen.login"
         onPress={() => navigate('welcome', { openUniversalLogin: true })}
       />
       <TertiaryButton
+        style={gateStyles.button}
         title={I18n.t('Common.contactSupport')}
         analyticsName="LoginErrorScreen.contactSupport"
         onPress={contactSupport}

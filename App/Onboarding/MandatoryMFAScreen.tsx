@@ -56,6 +56,7 @@ export function MandatoryMFAScreen() {
           }
         />
         <PrimaryButton
+          style={gateStyles.button}
           title={I18n.t('MandatoryMFAScreen.setupBtn')}
           analyticsName="MandatoryMFAScreen.setupBtn"
           showActivityIndicator={toggleMfaRequestRunning}
@@ -63,6 +64,7 @@ export function MandatoryMFAScreen() {
           onPress={() => setIsConfirming(true)}
         />
         <TertiaryButton
+          style={gateStyles.button}
           title={I18n.t('MandatoryMFAScreen.contactUsBtn')}
           analyticsName="Common.contactSupport"
           onPress={contactSupport}

@@ -76,5 +76,5 @@ const styles = StyleSheet.create({
   logo: { height: LOGO_HEIGHT, width: LOGO_HEIGHT * getImageAspectRatio(Images.logoBlue) },
   texts: { gap: Metrics.baseMargin / 2 },
   options: { gap: 16, marginBottom: 16 },
-  button: { alignSelf: 'stretch' },
+  button: { alignSelf: 'stretch', marginHorizontal: 0 },
 });

@@ -68,6 +68,7 @@ export function PushNotificationPermissionScreen() {
         />
       </View>
       <PrimaryButton
+        style={gateStyles.button}
         title={I18n.t('PushNotificationPermissionScreen.cta')}
         analyticsName="PushNotificationPermissionScreen.allowNotifications"
         onPress={ask}

@@ -4,7 +4,6 @@ import { Button } from '../Components/Button';
 import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
 import { SignupLogoHeader } from '../Components/SignupLogoHeader';
 import { Typography } from '../Components/Typography';
-import { openLink } from '../Core/openLink';
 import { I18n } from '../I18n/I18n';
 import { RichText } from '../I18n/RichText';
 import { navigate } from '../Navigation/navigation';
@@ -13,6 +12,7 @@ import { LoginTypes, selectLoginState } from '../Session/state/login';
 import { PatientTypes } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { gateStyles } from './gateStyles';
+import { showInbox } from './showInbox';
 import { useDevShortcut } from './useDevShortcut';
 
 const BLOCK_SECONDS = 5;
@@ -64,7 +64,7 @@ export function VerifyEmailScreen() {
           title={I18n.t('VerifyEmailScreen.openEmailApp')}
           widthVariant="full"
           testID="openInboxBtn"
-          onPress={() => openLink('mailto:')}
+          onPress={showInbox}
         />
       )}
       <Button

@@ -7,6 +7,8 @@ const { baseMargin, statusBarHeight, bottomSpace } = Metrics;
 export const gateStyles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.appBg },
   column: { padding: baseMargin, paddingBottom: baseMargin + bottomSpace, gap: baseMargin },
+  /** As wide as the fields above it. */
+  button: { marginHorizontal: 0 },
   /** For screens without a header. */
   belowStatusBar: { paddingTop: baseMargin + statusBarHeight },
 });

@@ -1,11 +1,12 @@
 import { act } from 'react';
-import { createRoot } from 'react-dom/client';
 import type { WebFrameProps } from '../Components/WebFrame.types';
 import { openLink } from '../Core/openLink';
+import { showScreen, testId } from '../Onboarding/testing';
 import { WebContentView } from './WebContentView';
 
-let frame: WebFrameProps;
+let frame: WebFrameProps | undefined;
 jest.mock('../Components/WebFrame', () => ({
+  FRAME_MARGIN: 0,
   WebFrame: (props: WebFrameProps) => {
     frame = props;
     return null;
@@ -13,38 +14,49 @@ jest.mock('../Components/WebFrame', () => ({
 }));
 jest.mock('../Core/openLink', () => ({ openLink: jest.fn() }));
 
-afterEach(() => jest.useRealTimers());
+const uri = 'https://a.example/consent?name=Zoé Roy';
+const onLoad = jest.fn();
+const onMessage = jest.fn();
+const show = () =>
+  showScreen(<WebContentView uri={uri} screen="consent" autoHeight onLoad={onLoad} onMessage={onMessage} />);
 
-test('the page tells its height, and its links open outside', async () => {
-  jest.useFakeTimers();
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-  const view = document.createElement('div');
-  await act(async () =>
-    createRoot(view).render(<WebContentView uri="https://a.example/consent" screen="consent" autoHeight />),
-  );
+beforeEach(() => {
+  jest.clearAllMocks();
+  frame = undefined;
+});
 
-  // The page that the script runs in: here the test's own.
-  document.body.innerHTML = '<a href="https://b.example/terms"><b>Terms</b></a>';
-  jest.spyOn(document.documentElement, 'offsetHeight', 'get').mockReturnValue(812);
-  const postMessage = (data: string) => frame.onMessage?.({ data, origin: 'https://a.example' });
-  Object.assign(window, { ReactNativeWebView: { postMessage } });
-  const script = document.createElement('script');
-  script.textContent = frame.script ?? '';
-  document.head.append(script);
-  expect(document.head.innerHTML).toContain('margin: 24px');
+test('the page tells its height, and all else that it says is for the owner', async () => {
+  const { find } = await show();
+  const say = (data: string) => act(async () => frame?.onMessage?.({ data, origin: 'https://a.example' }));
+  await say('{"topic":"rnaw","height":812}');
+  expect(find(testId('webContentView')).style.height).toBe('812px');
+  for (const data of ['not JSON', 'null', '{"topic":"read","height":5}']) await say(data);
+  expect(onMessage).toHaveBeenCalledTimes(3);
+  expect(find(testId('webContentView')).style.height).toBe('812px');
+});
 
-  const click = new MouseEvent('click', { bubbles: true, cancelable: true });
-  document.querySelector('b')?.dispatchEvent(click);
-  expect(openLink).toHaveBeenCalledWith('https://b.example/terms');
-  expect(click.defaultPrevented).toBe(true);
+test('the page stays, and its links open outside', async () => {
+  await show();
+  await act(async () => frame?.onArrival?.(true));
+  expect(frame?.onNavigate?.('https://a.example/consent?name=Zo%C3%A9%20Roy')).toBe(true);
+  expect(openLink).not.toHaveBeenCalled();
+  expect(frame?.onNavigate?.('https://a.example/terms')).toBe(false);
+  expect(openLink).toHaveBeenCalledWith('https://a.example/terms');
+});
 
-  await act(async () => jest.advanceTimersByTime(1000));
-  await act(async () => postMessage('not JSON'));
-  expect(view.querySelector<HTMLElement>('[data-testid="webContentView"]')?.style.height).toBe('812px');
+test('an error page is no page, and can be asked for again', async () => {
+  const { press, page } = await show();
+  await act(async () => frame?.onArrival?.(false));
+  expect(onLoad).not.toHaveBeenCalled();
+  frame = undefined;
+  await press('[role=alert] [role=button]');
+  expect(frame).toBeDefined();
+  await act(async () => frame?.onArrival?.(true));
+  expect(onLoad).toHaveBeenCalledTimes(1);
+  expect(page.querySelector('[role=alert]')).toBeNull();
 });
 
 test('nothing but a web page is shown', async () => {
-  frame = { uri: 'none' };
-  await act(async () => createRoot(document.createElement('div')).render(<WebContentView uri="javascript:alert(1)" />));
-  expect(frame.uri).toBe('none');
+  await showScreen(<WebContentView uri="javascript:alert(1)" />);
+  expect(frame).toBeUndefined();
 });

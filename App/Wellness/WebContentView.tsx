@@ -1,10 +1,13 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { WebFrame } from '../Components/WebFrame';
+import { TertiaryButton } from '../Components/Buttons';
+import { Typography } from '../Components/Typography';
+import { FRAME_MARGIN, WebFrame } from '../Components/WebFrame';
 import type { PageMessage } from '../Components/WebFrame.types';
 import { openLink } from '../Core/openLink';
 import { pageOrigin } from '../Core/pageOrigin';
-import { ApplicationStyles, Colors } from '../Themes';
+import { I18n } from '../I18n/I18n';
+import { ApplicationStyles, Colors, Metrics } from '../Themes';
 
 type WebContentViewProps = {
   uri: string;
@@ -13,58 +16,87 @@ type WebContentViewProps = {
   /** As high as the page, in place of filling the parent. */
   autoHeight?: boolean;
   showInnerShadow?: boolean;
-  /** After each loading, also one that has failed. */
+  /** The page has come. An error page in its place does not count. */
   onLoad?: () => void;
+  /** What the page has to say, but for its height. */
+  onMessage?: (message: PageMessage) => void;
 };
 
-/** What pages send to this view itself: their height, or a link that was pressed in them. */
+/** What pages say to this view itself. */
 const OWN_TOPIC = 'rnaw';
 
 /** Until the page has told its height. In a browser pages of other origins may never do so. */
 const UNKNOWN_HEIGHT = 700;
 
-type OwnMessage = { topic?: unknown; height?: unknown; link?: unknown };
-
-function readOwnMessage({ data }: PageMessage): OwnMessage {
+function readOwnMessage({ data }: PageMessage): { height?: unknown } | undefined {
   try {
-    const message: OwnMessage | null = JSON.parse(String(data));
-    return message?.topic === OWN_TOPIC ? message : {};
+    const message = JSON.parse(String(data));
+    return message?.topic === OWN_TOPIC ? message : undefined;
   } catch {
-    return {};
+    return undefined;
   }
 }
 
-/** One page of the web in the app's colours. Its links open outside. */
-export function WebContentView({ uri, screen, autoHeight, showInnerShadow, onLoad }: WebContentViewProps) {
-  const [script] = useState(() => pageScript(screen === 'consent', autoHeight));
-  const [isLoading, setIsLoading] = useState(true);
-  const [height, setHeight] = useState(UNKNOWN_HEIGHT);
+/** Systems write some addresses in another way than we do, with "%20" for a blank. */
+const isSameAddress = (one: string, other: string) => new URL(one).href === new URL(other).href;
 
-  const onMessage = (message: PageMessage) => {
+/** One page of the web in the app's colours. It never goes elsewhere: its links open outside. */
+export function WebContentView({ uri, screen, autoHeight, showInnerShadow, onLoad, onMessage }: WebContentViewProps) {
+  const [script] = useState(() => pageScript(screen === 'consent', autoHeight));
+  const [status, setStatus] = useState<'loading' | 'shown' | 'missing'>('loading');
+  const [attempt, setAttempt] = useState(0);
+  const [height, setHeight] = useState(UNKNOWN_HEIGHT);
+  const uncovering = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(uncovering.current), []);
+
+  function receive(message: PageMessage) {
     const own = readOwnMessage(message);
-    if (typeof own.height === 'number' && own.height > 0) setHeight(own.height);
-    if (typeof own.link === 'string') openLink(own.link);
-  };
-  const onLoadEnd = () => {
+    if (!own) onMessage?.(message);
+    else if (typeof own.height === 'number' && own.height > 0) setHeight(own.height + 2 * FRAME_MARGIN);
+  }
+
+  function arrive(isPage: boolean) {
+    if (!isPage) return setStatus('missing');
     // The page needs a moment to be drawn, and would flash in its own colours.
-    setTimeout(() => setIsLoading(false), 250);
+    uncovering.current = setTimeout(() => setStatus('shown'), 250);
     onLoad?.();
-  };
+  }
+
+  function mayGoTo(url: string): boolean {
+    if (isSameAddress(url, uri)) return true;
+    openLink(url);
+    // A page that only leads on has done its work.
+    if (status === 'loading') arrive(true);
+    return false;
+  }
+
+  function tryAgain() {
+    setStatus('loading');
+    setAttempt(attempt + 1);
+  }
 
   return (
     <View style={[styles.container, autoHeight ? { height } : styles.fill]} testID="webContentView">
-      {pageOrigin(uri) && (
+      {pageOrigin(uri) && status !== 'missing' && (
         <WebFrame
+          key={attempt}
           uri={uri}
           script={script}
-          onLoadStart={() => setIsLoading(true)}
-          onLoadEnd={onLoadEnd}
-          onMessage={onMessage}
+          onLoadStart={() => setStatus('loading')}
+          onArrival={arrive}
+          onNavigate={mayGoTo}
+          onMessage={receive}
         />
       )}
-      {isLoading && (
-        <View style={styles.loadingOverlay}>
-          <ActivityIndicator color={Colors.text} />
+      {status === 'loading' && (
+        <View style={styles.cover}>
+          <ActivityIndicator color={Colors.text} aria-label={I18n.t('LoadingScreen.title')} />
+        </View>
+      )}
+      {status === 'missing' && (
+        <View style={styles.cover} role="alert">
+          <Typography align="center">{I18n.t('Common.error.generic')}</Typography>
+          <TertiaryButton title={I18n.t('error.alert.tryAgain')} analyticsName="Try again" onPress={tryAgain} />
         </View>
       )}
       {showInnerShadow && (
@@ -79,14 +111,16 @@ export function WebContentView({ uri, screen, autoHeight, showInnerShadow, onLoa
 
 export default WebContentView;
 
-/** Runs in the loaded page, on phones only. */
+/** Runs in the loaded page, on phones only. Some pages post to their own window, which nobody hears on Android. */
 function pageScript(needsMargin: boolean, tellsHeight = false): string {
   const rules =
     `html, body { background-color: ${Colors.appBg}; }` +
     `body { color: ${Colors.text}; ${needsMargin ? 'margin: 24px;' : ''} }` +
     `a { color: ${Colors.accent}; }`;
-  const tell = (message: string) =>
-    `window.ReactNativeWebView.postMessage(JSON.stringify({ topic: '${OWN_TOPIC}', ${message} }));`;
+  const tellHeight = `setTimeout(() => {
+    const { offsetHeight: height } = document.documentElement;
+    window.ReactNativeWebView.postMessage(JSON.stringify({ topic: '${OWN_TOPIC}', height }));
+  }, 1000);`;
   return `(() => {
   const style = document.createElement('style');
   style.textContent = ${JSON.stringify(rules)};
@@ -94,13 +128,8 @@ function pageScript(needsMargin: boolean, tellsHeight = false): string {
   viewport.name = 'viewport';
   viewport.content = 'width=device-width, initial-scale=1, maximum-scale=1, user-scalable=0';
   document.head.append(style, viewport);
-  document.addEventListener('click', (event) => {
-    const link = event.target.closest('a[href]');
-    if (!link) return;
-    event.preventDefault();
-    ${tell('link: link.href')}
-  });
-  ${tellsHeight ? `setTimeout(() => { ${tell('height: document.documentElement.offsetHeight')} }, 1000);` : ''}
+  window.postMessage = (data) => window.ReactNativeWebView.postMessage(data);
+  ${tellsHeight ? tellHeight : ''}
 })();
 true;`;
 }
@@ -108,12 +137,13 @@ true;`;
 const styles = StyleSheet.create({
   container: { overflow: 'hidden', backgroundColor: Colors.appBg },
   fill: { flex: 1 },
-  loadingOverlay: {
+  cover: {
     ...StyleSheet.absoluteFill,
     zIndex: 111,
     backgroundColor: Colors.appBg,
     alignItems: 'center',
     justifyContent: 'center',
+    padding: Metrics.baseMargin,
   },
   // The bars lie outside: only their shadow falls into the view.
   innerShadowBar: {

@@ -30,7 +30,10 @@ export const nudgor: Service = (app, sandbox) => {
     });
 
     scope.delete('/v1/devices/:deviceId', async (request) => {
-      sandbox.world.pushDevices.delete((request.params as { deviceId: string }).deviceId);
+      const { deviceId } = request.params as { deviceId: string };
+      const { pushDevices } = sandbox.world;
+      // It may ring for somebody else by now.
+      if (pushDevices.get(deviceId)?.memberId === memberOf(request).id) pushDevices.delete(deviceId);
       return {};
     });
   });

@@ -199,17 +199,19 @@ function trackerRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     ),
   );
 
-  app.get('/my/trackers', async (request) =>
-    pageOf(
+  app.get('/my/trackers', async (request) => {
+    const states = listOf(request, 'status');
+    const own = [...mine(request)].filter(([, { status }]) => !states.length || states.includes(status));
+    return pageOf(
       request,
-      [...mine(request)].map(([tracker_name, { status, syncedAt }]) => ({
+      own.map(([tracker_name, { status, syncedAt }]) => ({
         tracker_name,
         status,
         last_sync_time: syncedAt,
         activities: trackerCatalogue[tracker_name],
       })),
-    ),
-  );
+    );
+  });
 
   app.post('/my/trackers/:name', async (request, reply) => {
     const name = asked(request);

@@ -108,7 +108,12 @@ export const createEmployers = (): Employer[] => [
     { en: 'Boreal Railway', fr: 'Chemins de fer Boréal' },
     { services: [...CONSULTS, ...WELLNESS], coversFamilies: true },
   ),
-  employer('port-alder', { en: 'City of Port Alder', fr: 'Ville de Port-Alder' }, { services: WORK_AND_LIFE }),
+  employer(
+    'port-alder',
+    { en: 'City of Port Alder', fr: 'Ville de Port-Alder' },
+    // The code that the app's own shortcut for testers claims.
+    { services: WORK_AND_LIFE, accessCode: 'quillart' },
+  ),
   employer(
     'pinecrest',
     { en: 'Pinecrest Credit Union', fr: 'Caisse Pinecrest' },

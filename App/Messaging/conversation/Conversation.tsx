@@ -155,7 +155,7 @@ export function Conversation() {
 }
 
 const styles = StyleSheet.create({
-  container: { flex: 1, width: '100%' },
+  container: { flex: 1, width: '100%', paddingTop: 8 },
   messages: { flex: 1 },
   loading: {
     ...ApplicationStyles.shadow,

@@ -9,7 +9,7 @@ export type ConversationProps = ScreenProps<'conversation'> & { channelId?: stri
 
 /** A conversation: as a chat, or one question at a time. */
 export default function ConversationScreen({ channelId, navigation, route }: ConversationProps) {
-  const shownId = channelId ?? route.params?.channelId;
+  const shownId = channelId ?? route.params?.channelId ?? undefined;
   const isFullScreen = useAppSelector((state) =>
     wantsFullScreen(selectChannel(state, shownId), selectLoginState(state).messagingUserId),
   );

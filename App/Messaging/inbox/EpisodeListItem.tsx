@@ -34,6 +34,7 @@ export function EpisodeListItem(props: Props) {
             avatarUrl={avatarUrl}
             healthIssueTypeIcon={healthIssueTypeIcon}
             avatarStyle={{ borderRadius: Metrics.radius.medium }}
+            keepsCategoryColours
           />
         ) : (
           <Shimmer {...Metrics.avatar} shimmerStyle={Metrics.avatar} />

@@ -140,11 +140,3 @@ export function getRecentMessages(
   }
   return recent;
 }
-
-export const EpisodeFormatting = {
-  getEpisodeTitle,
-  getFormattedLastPost,
-  getLastPostUserName,
-  getFormattedEpisodeItem,
-  getRecentMessages,
-};

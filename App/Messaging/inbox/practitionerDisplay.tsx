@@ -2,8 +2,6 @@ import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from
 import { AppConfig } from '../../Config/AppConfig';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Images } from '../../Themes';
-import type { ChatPerson } from '../conversation/contexts';
-import type { AnyPost } from '../state/records';
 import { MattermostAvatar } from './MattermostAvatar';
 
 export type NamedPractitioner = { title?: string | null; givenName?: string | null; familyName?: string | null };
@@ -37,15 +35,3 @@ export function getImage(practitioner?: PicturedPractitioner | null, style?: Sty
   if (picture) return <Image source={picture as ImageSourcePropType} style={style} />;
   return <Image source={Images.logoNurse} tintColor={standInTint()} style={style} />;
 }
-
-export const getPractitionerFromChat = ({
-  post,
-  isUser,
-  users,
-}: {
-  post: AnyPost;
-  isUser: boolean;
-  users: readonly ChatPerson[];
-}): ChatPerson | undefined => (isUser ? undefined : users.find(({ id }) => id === post.user_id));
-
-export const PractitionerDisplay = { getPractitionerName, getEmptyPractitioner, getImage, getPractitionerFromChat };

@@ -72,12 +72,13 @@ export function SingleChoice() {
   const { post } = usePost();
   const { sendSingleChoiceAnswer } = useChat();
   const answerOnce = useOneAnswer();
+  const choices = useMemo(() => offeredBy(post), [post]);
   const choose = (choice: Choice) =>
     answerOnce(() => {
       track('Single choice selected');
       sendSingleChoiceAnswer(post, choice);
     });
-  return <ChoiceStack choices={offeredBy(post)} onPress={choose} />;
+  return <ChoiceStack choices={choices} onPress={choose} />;
 }
 
 /** What is chosen after a press on one of the choices. */

@@ -103,7 +103,13 @@ export function receive(
   // Posts of the time before what is held here are paged in with their neighbours, or a gap would stay.
   const isTooOld = ({ create_at }: { create_at: number }) =>
     Boolean(list.isUpdate) && create_at < (channel.oldestFetchedPostAt ?? 0);
-  const shown = new Set(replaces ? [] : channel.order);
+  // A conversation may be long: for a post that is new to it, nothing walks through the others.
+  let shown: Set<string> | undefined;
+  const isShown = (id: string) => {
+    if (replaces || !channel.posts[id]) return false;
+    shown ??= new Set(channel.order);
+    return shown.has(id);
+  };
   const listed = new Set(list.order);
 
   const posts: Record<string, ChatPost> = {};
@@ -111,7 +117,7 @@ export function receive(
   const added = new Set<string>();
   for (const raw of received) {
     const held = channel.posts[raw.id];
-    const isListed = listed.has(raw.id) && !shown.has(raw.id);
+    const isListed = listed.has(raw.id) && !isShown(raw.id);
     const isNew = isListed && !isReplyPost(raw) && isPatientVisiblePost(raw) && !isTooOld(raw);
     if (isNew) {
       posts[raw.id] = updatePost(held, normalizePostActions(raw));
@@ -130,6 +136,7 @@ export function receive(
     list.order.filter((id) => added.has(id)),
     nextPosts,
     replaces,
+    Object.keys(posts).length > added.size,
   );
   const authors = order === channel.order ? [] : [...added].map((id) => nextPosts[id]?.user_id ?? '');
   const allMembers = [...new Set([...channel.allMembers, ...authors])];
@@ -151,12 +158,15 @@ function nextOrder(
   added: readonly string[],
   posts: Readonly<Record<string, ChatPost>>,
   replaces: boolean,
+  hasEdits: boolean,
 ): readonly string[] {
   const timeOf = (id: string) => posts[id]?.create_at ?? 0;
+  const isVisible = (id: string) => posts[id] !== undefined && isPatientVisiblePost(posts[id]);
+  const [only = ''] = added;
+  const isNext = added.length === 1 && isVisible(only) && timeOf(only) >= timeOf(channel.order[0] ?? '');
+  if (isNext && !replaces && !hasEdits) return [only, ...channel.order];
   const candidates = replaces ? added : [...added, ...channel.order];
-  const order = candidates
-    .filter((id) => posts[id] && isPatientVisiblePost(posts[id]))
-    .sort((one, other) => timeOf(other) - timeOf(one));
+  const order = candidates.filter(isVisible).sort((one, other) => timeOf(other) - timeOf(one));
   return sameList(order, channel.order) ? channel.order : order;
 }
 
@@ -169,7 +179,7 @@ export function confirm(channel: ChatChannel, post: ChatPost): ChatChannel {
     ...channel,
     ...withoutPending(channel, channel.pendingOrder.includes(localId) ? [localId] : []),
     posts,
-    order: isShown ? channel.order : nextOrder(channel, [post.id], posts, false),
+    order: isShown ? channel.order : nextOrder(channel, [post.id], posts, false, false),
     lastFetchedPostId: post.id,
   };
 }

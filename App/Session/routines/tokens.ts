@@ -72,32 +72,41 @@ export function tokensOf({ idToken, expiresIn, ...given }: Credentials, held: He
   };
 }
 
-/** In a browser's storage from the moment when a renewal is asked for until it is answered. */
+/** Stands in a browser's storage from the moment when a renewal is asked for until it is answered. */
 const UNANSWERED = 'renewal-unanswered';
 
 /**
- * Exchanges the refresh token, which is good for one exchange. A page that was closed before the answer came is left
- * without any: then the provider's own session says who the member is. A phone would have to show a page for that.
+ * A page that is closed or loses its network before the answer comes has used up its refresh token for nothing. In a
+ * browser the provider still knows the member, and says so without a page; a phone would have to show one.
  */
+async function recover(held: Held): Promise<Tokens | undefined> {
+  try {
+    const tokens = tokensOf(await AuthClient.authorize({ triggerSilentlogin: true }), held);
+    return isSameMember(tokens, held) ? tokens : undefined;
+  } catch (error) {
+    const { message } = error as Error;
+    if (PASSING_TROUBLE.includes(message)) throw message;
+    return undefined;
+  }
+}
+
+/** Exchanges the refresh token, which is good for one exchange. */
 async function exchange(held: Held): Promise<Tokens | undefined> {
   const isBrowser = device.platform === 'web';
   const wasUnanswered = isBrowser && (await storage.get(UNANSWERED).catch(() => null)) !== null;
   if (isBrowser) await storage.set(UNANSWERED, 'true').catch(() => undefined);
   const { accessToken, idToken = '', refreshToken, expiresIn = 0, error } = await AuthClient.renewAuth(held);
   if (PASSING_TROUBLE.includes(String(error))) throw error;
-  if (isBrowser) await storage.remove(UNANSWERED).catch(() => undefined);
-  if (accessToken) {
-    return tokensOf(
-      { accessToken, idToken, refreshToken: refreshToken ?? held.refreshToken ?? undefined, expiresIn },
-      held,
-    );
-  }
-  if (!error) return undefined;
 
-  if (!wasUnanswered) throw error;
-  const credentials = await AuthClient.authorize({ triggerSilentlogin: true }).catch(() => Promise.reject(error));
-  const tokens = tokensOf(credentials, held);
-  if (!isSameMember(tokens, held)) throw error;
+  let tokens: Tokens | undefined;
+  if (accessToken) {
+    const latest = refreshToken ?? held.refreshToken ?? undefined;
+    tokens = tokensOf({ accessToken, idToken, refreshToken: latest, expiresIn }, held);
+  } else if (error && wasUnanswered) {
+    tokens = await recover(held);
+  }
+  if (isBrowser) await storage.remove(UNANSWERED).catch(() => undefined);
+  if (!tokens && error) throw error;
   return tokens;
 }
 

@@ -165,6 +165,7 @@ function addPast(world: World, past: Past): Episode {
   });
   const channel = chat.channels.get(episode.id);
   if (channel) channel.header = past.header;
+  channel?.seen.set(authors.nurse, posts.at(-1)?.create_at ?? 0);
   channel?.seen.set(authors.member, posts.at(-1 - (past.unread ?? 0))?.create_at ?? 0);
   return episode;
 }

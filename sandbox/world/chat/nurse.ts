@@ -45,16 +45,16 @@ const thanks: Text[] = [
 ];
 const remarks: Text[] = [
   {
-    en: 'Thank you for telling me. You wrote “{text}”. Does anything make it better or worse?',
-    fr: 'Merci de me le dire. Vous avez écrit « {text} ». Est-ce que quelque chose l’améliore ou l’aggrave?',
+    en: 'Thank you for telling me. “{text}” – I have added it to your file. What would help you most right now?',
+    fr: 'Merci de me le dire. « {text} » – je l’ai ajouté à votre dossier. Qu’est-ce qui vous aiderait le plus en ce moment?',
   },
   {
-    en: '“{text}” – I understand, that is not easy. Did you manage to rest a little?',
-    fr: '« {text} » – je comprends, ce n’est pas facile. Avez-vous pu vous reposer un peu?',
+    en: '“{text}” – I understand. Did you manage to rest a little?',
+    fr: '« {text} » – je comprends. Avez-vous pu vous reposer un peu?',
   },
   {
-    en: 'I have noted “{text}” in your file. Drink enough, go gently today, and tell me how it is tonight.',
-    fr: 'J’ai noté « {text} » à votre dossier. Buvez suffisamment, allez-y doucement aujourd’hui et dites-moi ce soir comment vous allez.',
+    en: 'You write “{text}”. Then go gently today, drink enough, and tell me tonight how you are.',
+    fr: 'Vous écrivez « {text} ». Allez-y doucement aujourd’hui, buvez suffisamment et dites-moi ce soir comment vous allez.',
   },
   {
     en: 'That helps me: “{text}”. I suggest that we watch it for two days. Shall I write you a care plan?',

@@ -184,6 +184,13 @@ export const careCategories: CareCategory[] = [
         icon: 'face-agent',
         command: '/r tech_support',
       },
+      {
+        name: 'Every question',
+        title: { en: 'Try every kind of question', fr: 'Essayer toutes les sortes de questions' },
+        subtitle: { en: 'One of each that the bot knows', fr: 'Une de chaque que le robot connaît' },
+        icon: 'format-list-checks',
+        command: '/r every_question',
+      },
     ],
   },
 ];

@@ -1,0 +1,124 @@
+import type { Page } from '@playwright/test';
+import { addPast, write } from '../sandbox/world/chat/channels';
+import { dispatch, signIn } from './member';
+import { expect, type Tessarin, test } from './tessarin';
+
+const HEADACHE = 'ep-headache';
+const MAYA = 'u-member-7001';
+const HELENE = 'u-nurse-501';
+
+const messages = (page: Page) => page.getByRole('log', { name: 'Messages' });
+const field = (page: Page) => page.getByTestId('input-bar');
+const nurseWrites = ({ sandbox }: Tessarin, message: string) =>
+  write(sandbox.world.chat, HEADACHE, { userId: HELENE, message });
+
+async function openConversation(page: Page, tessarin: Tessarin) {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  await page.getByRole('tab', { name: 'Inbox' }).click();
+  await page.getByTestId('BASE_EPISODE_LIST').first().click();
+  await messages(page).getByText('If it is still there tonight').waitFor();
+}
+
+/** The uppermost message in sight, and how far from the top it stands. */
+const place = (page: Page) =>
+  messages(page).evaluate((box) => {
+    const { top } = box.getBoundingClientRect();
+    const found = Array.from(box.querySelectorAll('[data-message]')).find(
+      (message) => message.getBoundingClientRect().top > top,
+    );
+    return { text: found?.textContent, at: Math.round(found?.getBoundingClientRect().top ?? 0) };
+  });
+
+test('the member writes, and what the nurse answers is there and read out', async ({ page, tessarin }) => {
+  await openConversation(page, tessarin);
+  await field(page).fill('It is better now');
+  await field(page).press('Enter');
+  await expect(field(page)).toBeEmpty();
+  await expect(messages(page).getByText('It is better now')).toBeInViewport();
+  await expect(messages(page).getByText('Delivered')).toBeVisible();
+
+  nurseWrites(tessarin, 'I am glad to hear it');
+  await expect(messages(page).getByText('I am glad to hear it')).toBeInViewport();
+  await expect(page.locator('[aria-live=polite] p')).toHaveText('Hélène Marchand: I am glad to hear it');
+});
+
+for (const [browser, hasAnchors] of [
+  ['a browser that keeps places by itself', true],
+  ['one that does not', false],
+] as const) {
+  test(`whoever reads older messages is left in peace, in ${browser}`, async ({ page, tessarin }) => {
+    if (!hasAnchors) {
+      await page.addInitScript(() => {
+        const supports = CSS.supports.bind(CSS);
+        CSS.supports = (...asked: string[]) => asked[0] !== 'overflow-anchor' && supports(...(asked as [string]));
+        addEventListener('DOMContentLoaded', () => {
+          const style = document.createElement('style');
+          style.textContent = '* { overflow-anchor: none !important }';
+          document.head.append(style);
+        });
+      });
+    }
+    addPast(tessarin.sandbox.world.chat, HEADACHE, 300, [MAYA, HELENE]);
+    await openConversation(page, tessarin);
+
+    await messages(page).hover();
+    await page.mouse.wheel(0, -600);
+    await expect.poll(() => messages(page).evaluate((box) => box.scrollTop)).toBe(-600);
+    const before = await place(page);
+    nurseWrites(tessarin, 'One more thing');
+    const unread = page.getByRole('button', { name: 'Unread Messages' });
+    await unread.waitFor();
+    expect(await place(page)).toEqual(before);
+
+    await unread.click();
+    await expect(messages(page).getByText('One more thing')).toBeInViewport();
+    await expect(unread).toBeHidden();
+  });
+}
+
+test('the whole past can be read back', async ({ page, tessarin }) => {
+  addPast(tessarin.sandbox.world.chat, HEADACHE, 300, [MAYA, HELENE]);
+  await openConversation(page, tessarin);
+  const oldest = tessarin.sandbox.world.chat.channels.get(HEADACHE)?.posts[0]?.message ?? '';
+  await messages(page).focus();
+  await expect(async () => {
+    await page.keyboard.press('Home');
+    await expect(messages(page).getByText(oldest, { exact: true })).toBeInViewport({ timeout: 50 });
+  }).toPass({ intervals: [0] });
+});
+
+test('a message that was not sent waits for the member to decide', async ({ page, tessarin }) => {
+  await openConversation(page, tessarin);
+  tessarin.sandbox.faults.add({ method: 'POST', path: '/ca/chat/api/v4/posts', status: 503, times: 1 });
+  await field(page).fill('Are you there?');
+  await field(page).press('Enter');
+  const notSent = page.getByRole('button', { name: 'Not sent.' });
+
+  await notSent.click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('actionSheet')).toBeHidden();
+  await expect(notSent).toBeVisible();
+
+  await notSent.click();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(messages(page).getByText('Delivered')).toBeVisible();
+  await expect(messages(page).getByText('Are you there?')).toHaveCount(1);
+});
+
+test('a picture is sent once the member has seen what it is', async ({ page, tessarin }) => {
+  await openConversation(page, tessarin);
+  const [dialog] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByRole('button', { name: 'Attach file' }).click(),
+  ]);
+  const picture = Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  );
+  await dialog.setFiles({ name: 'forehead.png', mimeType: 'image/png', buffer: picture });
+  await expect(page.getByText('forehead.png')).toBeVisible();
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(field(page)).toBeVisible();
+  await expect(messages(page).getByTestId('IMAGE').last()).toBeInViewport();
+});

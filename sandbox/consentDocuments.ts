@@ -1,0 +1,85 @@
+import { escapeHtml, page } from './page';
+
+type Section = [title: string, text: string];
+
+const link = (text: string, path: string) => `<a href="${path}" target="_blank" rel="noopener">${text}</a>`;
+
+const documents = {
+  en: {
+    title: 'Consent to virtual care',
+    guardianTitle: (child: string) => `Consent to virtual care for ${child}`,
+    intro: 'Please take a moment to read this. It says what we do, what we don’t do, and what you can decide.',
+    guardianIntro: (guardian: string, child: string) =>
+      `${guardian}, as the custodial parent of ${child} you decide on their behalf. Please take a moment to read this.`,
+    sections: [
+      [
+        'What we offer',
+        'Nurses, physicians and counsellors answer your questions by chat and by video. They can give advice, write prescriptions and refer you to somebody near you.',
+      ],
+      [
+        'What virtual care can’t do',
+        'Nobody can examine you through a phone. If we think that you should be seen in person, we tell you. In an emergency, call 911 or go to the nearest hospital.',
+      ],
+      [
+        'Who sees your information',
+        'Only the people who care for you. Your employer pays for the service but never learns who uses it, or for what.',
+      ],
+      ['How we keep it', 'Your health record is encrypted and stays in Canada. You can ask for a copy at any time.'],
+      [
+        'You can change your mind',
+        'You can take this consent back whenever you like. Write to us, and we close your account.',
+      ],
+    ] satisfies Section[],
+    more: `More in our ${link('privacy policy', '/ca/web/en/privacy/')}.`,
+  },
+  fr: {
+    title: 'Consentement aux soins virtuels',
+    guardianTitle: (child: string) => `Consentement aux soins virtuels pour ${child}`,
+    intro:
+      'Veuillez prendre un moment pour lire ce document. Il dit ce que nous faisons, ce que nous ne faisons pas et ce que vous pouvez décider.',
+    guardianIntro: (guardian: string, child: string) =>
+      `${guardian}, en tant que parent ayant la garde de ${child}, vous décidez en son nom. Veuillez prendre un moment pour lire ce document.`,
+    sections: [
+      [
+        'Ce que nous offrons',
+        'Des infirmières, des médecins et des conseillers répondent à vos questions par clavardage et par vidéo. Ils peuvent vous conseiller, prescrire un traitement et vous diriger vers quelqu’un près de chez vous.',
+      ],
+      [
+        'Ce que les soins virtuels ne peuvent pas faire',
+        'Personne ne peut vous examiner à travers un téléphone. Si nous pensons que vous devez voir quelqu’un en personne, nous vous le disons. En cas d’urgence, composez le 911 ou rendez-vous à l’hôpital le plus proche.',
+      ],
+      [
+        'Qui voit vos renseignements',
+        'Seulement les personnes qui vous soignent. Votre employeur paie le service, mais n’apprend jamais qui l’utilise, ni pourquoi.',
+      ],
+      [
+        'Comment nous les gardons',
+        'Votre dossier de santé est chiffré et reste au Canada. Vous pouvez en demander une copie en tout temps.',
+      ],
+      [
+        'Vous pouvez changer d’avis',
+        'Vous pouvez retirer ce consentement quand vous le voulez. Écrivez-nous et nous fermerons votre compte.',
+      ],
+    ] satisfies Section[],
+    more: `Pour en savoir plus : notre ${link('politique de confidentialité', '/ca/web/fr/politique-de-confidentialite/')}.`,
+  },
+};
+
+/** The app makes the frame as high as the page says. */
+const tellHeight = `<script>
+  const tell = () => parent.postMessage(JSON.stringify({ topic: 'rnaw', height: document.documentElement.offsetHeight }), '*');
+  if (parent !== window) for (const event of ['load', 'resize']) addEventListener(event, tell);
+</script>`;
+
+/** What members agree to, for themselves or for a child. The app gives it its margin. */
+export function consentDocument(locale: 'en' | 'fr', { guardian_name = '', dependent_name = '' }): string {
+  const { title, guardianTitle, intro, guardianIntro, sections, more } = documents[locale];
+  const [guardian, child] = [escapeHtml(guardian_name), escapeHtml(dependent_name)];
+  const content = [
+    `<style>body { padding: 0 }</style><h1>${child ? guardianTitle(child) : title}</h1>`,
+    `<p>${child ? guardianIntro(guardian, child) : intro}</p>`,
+    ...sections.map(([heading, text]) => `<h2>${heading}</h2><p>${text}</p>`),
+    `<p>${more}</p>${tellHeight}`,
+  ];
+  return page(title, content.join('\n'), { locale });
+}
