@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { addPast, write } from '../sandbox/world/chat/channels';
-import { dispatch, signIn } from './member';
+import { signIn } from './member';
 import { expect, type Tessarin, test } from './tessarin';
 
 const HEADACHE = 'ep-headache';
@@ -101,7 +101,7 @@ test('a message that was not sent waits for the member to decide', async ({ page
   await expect(notSent).toBeVisible();
 
   await notSent.click();
-  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByRole('button', { name: 'Retry', exact: true }).click();
   await expect(messages(page).getByText('Delivered')).toBeVisible();
   await expect(messages(page).getByText('Are you there?')).toHaveCount(1);
 });

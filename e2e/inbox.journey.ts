@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { home, signIn } from './member';
+import { signIn } from './member';
 import { expect, type Tessarin, test } from './tessarin';
 
 const HEADACHE = 'ep-headache';
@@ -12,6 +12,7 @@ const nurseWrites = (tessarin: Tessarin, message: string) =>
   });
 
 const banner = (page: Page) => page.getByTestId('inAppMessage');
+const newest = (page: Page) => page.getByTestId('BASE_EPISODE_LIST').first();
 const openInbox = async (page: Page) => {
   await page.getByRole('tab', { name: 'Chat' }).click();
   await page.getByRole('tab', { name: 'Inbox' }).click();
@@ -23,20 +24,19 @@ test('a message of the care team arrives in the inbox and in a banner, which a s
 }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await openInbox(page);
-  const newest = page.getByTestId('BASE_EPISODE_LIST').first();
-  await expect(newest).toContainText('Headache');
+  await expect(newest(page)).toContainText('Headache');
 
   await nurseWrites(tessarin, 'Did you sleep well?');
-  await expect(newest).toContainText('Did you sleep well?');
+  await expect(newest(page)).toHaveAccessibleName(/^Headache, Unread Messages, .*sleep well/);
   await expect(banner(page)).toContainText('Did you sleep well?');
 
-  const { x = 0, y = 0 } = (await banner(page).boundingBox()) ?? {};
-  await page.mouse.move(x + 100, y + 30);
+  // Waits until it has come to rest.
+  await banner(page).hover();
   await page.mouse.down();
-  await page.mouse.move(x + 100, y + 5, { steps: 5 });
+  await page.mouse.move(195, 5, { steps: 5 });
   await page.mouse.up();
   await expect(banner(page)).toBeHidden();
-  await expect(newest).toBeVisible();
+  await expect(newest(page)).toBeVisible();
 });
 
 test('a tap on the banner opens the conversation, and the message counts as read', async ({ page, tessarin }) => {
@@ -44,6 +44,8 @@ test('a tap on the banner opens the conversation, and the message counts as read
   await nurseWrites(tessarin, 'Did you sleep well?');
   await banner(page).click();
   await expect(page.getByRole('heading', { name: 'Headache' })).toBeVisible();
-  await expect(home(page)).toBeHidden();
   await expect(banner(page)).toBeHidden();
+  await page.goBack();
+  await openInbox(page);
+  await expect(newest(page)).toHaveAccessibleName(/^Headache, a few seconds, .*sleep well/);
 });

@@ -1,12 +1,12 @@
 import type { FrameLocator, Page } from '@playwright/test';
-import type { PatientProfile } from '../App/Session/state/patient';
+import type { PatientState } from '../App/Session/state/patient';
 import { PASSWORD } from '../sandbox/world/people';
 import type { Tessarin } from './tessarin';
 
 export type Device = 'browser' | 'phone';
 
 type Store = {
-  getState(): { patient: { profile: PatientProfile } } & Record<string, Record<string, unknown>>;
+  getState(): { patient: PatientState } & Record<string, Record<string, unknown>>;
   dispatch(action: { type: string; [field: string]: unknown }): void;
 };
 

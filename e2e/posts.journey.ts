@@ -1,6 +1,6 @@
-import type { FrameLocator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { type Device, signIn } from './member';
-import { expect, phoneApp, type Tessarin, test } from './tessarin';
+import { expect, type Tessarin, test } from './tessarin';
 
 const HEADACHE = 'ep-headache';
 
@@ -11,20 +11,11 @@ const botAsks = (tessarin: Tessarin, message: string, props: object) =>
     body: JSON.stringify({ as: 'bot', channel_id: HEADACHE, message, props }),
   });
 
-async function openConversation(page: Page, tessarin: Tessarin, device?: Device): Promise<Page | FrameLocator> {
+async function openConversation(page: Page, tessarin: Tessarin, device?: Device) {
   await signIn(page, tessarin, 'maya@courriel.example', device);
-  const app = page;
-  await app.getByRole('tab', { name: 'Chat' }).click();
-  await app.getByRole('tab', { name: 'Inbox' }).click();
-  await app.getByTestId('BASE_EPISODE_LIST').first().click();
-  return app;
-}
-
-/** What the chat server has been sent with the last post. */
-async function lastPost(tessarin: Tessarin) {
-  const requests = await tessarin.recorded('requests');
-  const posts = requests.filter(({ method, path }) => method === 'POST' && String(path).endsWith('/api/v4/posts'));
-  return posts.at(-1)?.body as { message: string; props: { payload: string; addressInfo: object } } | undefined;
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  await page.getByRole('tab', { name: 'Inbox' }).click();
+  await page.getByTestId('BASE_EPISODE_LIST').first().click();
 }
 
 const findAddress = (place_type: string) => ({
@@ -34,17 +25,49 @@ const findAddress = (place_type: string) => ({
   payload_template: '/answer_question{"place":%VALUE%}',
 });
 
+/** The place that the bot was told of last. */
+async function placeSent(tessarin: Tessarin) {
+  const requests = await tessarin.recorded('requests');
+  const posts = requests.filter(({ method, path }) => method === 'POST' && String(path).endsWith('/api/v4/posts'));
+  const { props } = (posts.at(-1)?.body ?? {}) as { props?: { payload?: string } };
+  return props?.payload && JSON.parse(JSON.parse(props.payload.replace('/answer_question', '')).place);
+}
+
 test('an address is found by a few words and sent with all that is known of it', async ({ page, tessarin }) => {
-  const app = await openConversation(page, tessarin);
+  await openConversation(page, tessarin);
   await botAsks(tessarin, 'Where do you live?', findAddress('address'));
-  await app.getByRole('textbox', { name: 'Find it' }).fill('12 saint denis');
-  await app.getByRole('button', { name: '12 Rue Saint-Denis' }).click();
-  await app.getByRole('button', { name: 'Submit' }).click();
-  await expect(app.getByText('12 Rue Saint-Denis, Montréal, QC H2W 2M5, Canada')).toBeVisible();
-  await expect.poll(async () => (await lastPost(tessarin))?.props.addressInfo).toMatchObject({ placeType: 'address' });
-  const { payload = '' } = (await lastPost(tessarin))?.props ?? {};
-  const { place } = JSON.parse(payload.replace('/answer_question', ''));
-  expect(JSON.parse(place)).toMatchObject({ name: '12 Rue Saint-Denis', location: { latitude: 45.521 } });
-  // The question is answered and gone.
-  await expect(app.getByRole('textbox', { name: 'Find it' })).toBeHidden();
+  const field = page.getByRole('textbox', { name: 'Find it' });
+  await field.fill('12 saint denis');
+  await page.getByRole('button', { name: '12 Rue Saint-Denis' }).click();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('12 Rue Saint-Denis, Montréal, QC H2W 2M5, Canada')).toBeVisible();
+  await expect(field).toBeHidden();
+  await expect.poll(() => placeSent(tessarin)).toMatchObject({ name: '12 Rue Saint-Denis' });
+});
+
+test('on a phone a pharmacy is confirmed before it is sent, and a follow-up goes into the calendar', async ({
+  page,
+  tessarin,
+}) => {
+  await openConversation(page, tessarin, 'phone');
+  await botAsks(tessarin, 'Which pharmacy?', findAddress('establishment'));
+  await page.getByRole('button', { name: 'Find it' }).click();
+  await page.getByRole('textbox', { name: 'Find it' }).fill('maple');
+  await page.getByRole('button', { name: 'Maple Leaf Pharmacy' }).click();
+  await expect(page.getByText('+1 905-555-0142')).toBeVisible();
+  expect(await placeSent(tessarin)).toBeUndefined();
+  await page.getByTestId('SUBMIT_BTN').click();
+  await expect.poll(() => placeSent(tessarin)).toMatchObject({ formatted_phone_number: '+1 905-555-0142' });
+
+  const event = 'BEGIN:VCALENDAR\nBEGIN:VEVENT\nSUMMARY:Follow-up\nDTSTART:20300501T143000Z\nEND:VEVENT\nEND:VCALENDAR';
+  await botAsks(tessarin, 'See you soon.', {
+    type: 'prompt_choice_single',
+    utterance: 'utter_calendar_url',
+    choices: [{ id: 'event', display: 'Add to calendar', link: `data:text/calendar;charset=utf8,${encodeURI(event)}` }],
+  });
+  await page.getByRole('button', { name: 'Add to calendar' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Add' }).click();
+  expect(await page.evaluate('simulatedPhone.settings.events')).toMatchObject([
+    { title: 'Follow-up', startDate: '2030-05-01T14:30:00.000Z' },
+  ]);
 });

@@ -336,7 +336,7 @@ test('no link changes whose account it is, or what it holds', async ({ page, tes
     '?$deeplink_path=embeddedUrlWithAuth&uri=javascript:alert(document.cookie)',
     '?$deeplink_path=welcome&openUniversalLogin=true',
   ]) {
-    await page.goto(tessarin.url);
+    await page.goto('about:blank');
     await page.goto(`${tessarin.url}/${link}`);
     await home(page).waitFor();
     await expect.poll(() => page.url()).toBe(`${tessarin.url}/`);

@@ -5,7 +5,7 @@ import { type RunningSandbox, startSandbox } from './server';
 import type { ChatPost } from './world/chat/channels';
 
 const MAYA = '7001';
-const ZOE = '7010';
+const WILLIAM = '7013';
 const HEADACHE = 'ep-headache';
 
 type Props = Record<string, unknown>;
@@ -164,16 +164,16 @@ test('the well-being questions give a score, and a cancelled appointment is canc
 });
 
 test('without a command the bot greets, in the language of the member, and a reset ends all that was to come', async () => {
-  const zoe = visitor(ZOE);
-  await zoe.listen();
-  await zoe.ask('POST', `tradwen/members/${ZOE}/episodes`);
+  const william = visitor(WILLIAM);
+  await william.listen();
+  await william.ask('POST', `tradwen/members/${WILLIAM}/episodes`);
   running.sandbox.world.chat.clock.turnAhead(1000);
-  const greeting = await zoe.read((post) => post.user_id === 'u-bot');
-  expect(greeting.message).toContain('Bonjour Zoé');
+  const greeting = await william.read((post) => post.user_id === 'u-bot');
+  expect(greeting.message).toContain('Bonjour William');
 
   const { chat } = running.sandbox.world;
   const posts = chat.posts.size;
-  await zoe.ask('POST', `tradwen/members/${ZOE}/episodes`);
+  await william.ask('POST', `tradwen/members/${WILLIAM}/episodes`);
   running.sandbox.reset();
   chat.clock.turnAhead(5000);
   expect(chat.posts.size).toBe(posts);
@@ -220,19 +220,19 @@ test('"since" gives what is new, changed or deleted, and nothing twice', async (
 });
 
 test('sockets tell members of their own channels only, answer pings, and are refused to strangers', async () => {
-  const [maya, zoe] = [visitor(MAYA), visitor(ZOE)];
+  const [maya, william] = [visitor(MAYA), visitor(WILLIAM)];
   const socket = await maya.listen();
-  await zoe.listen();
+  await william.listen();
   socket.send('no frame at all');
   socket.send('{"action":"ping","seq":4}');
   await maya.hear(({ seq_reply }) => seq_reply === 4);
 
-  await zoe.say('ep-back', 'Bonjour');
-  await zoe.read((post) => post.message === 'Bonjour');
+  await william.say('ep-back', 'Bonjour');
+  await william.read((post) => post.message === 'Bonjour');
   await maya.say(HEADACHE, 'Hello');
   await maya.read((post) => post.message === 'Hello');
   expect(JSON.stringify(maya.frames)).not.toContain('Bonjour');
-  expect((await zoe.say(HEADACHE, 'Me too')).status).toBe(403);
+  expect((await william.say(HEADACHE, 'Me too')).status).toBe(403);
 
   await maya.ask('DELETE', '../control/chat/sockets');
   await once(socket, 'close');
@@ -248,7 +248,7 @@ test('sockets tell members of their own channels only, answer pings, and are ref
 });
 
 test('a file comes back by its public link, and only its own conversation can show it', async () => {
-  const [maya, zoe] = [visitor(MAYA), visitor(ZOE)];
+  const [maya, william] = [visitor(MAYA), visitor(WILLIAM)];
   const upload = async (name: string, type: string) => {
     const form = new FormData();
     form.append('files', new Blob(['<script>'], { type }), name);
@@ -267,7 +267,7 @@ test('a file comes back by its public link, and only its own conversation can sh
   expect(info).toMatchObject([{ id: fileId, name: 'Été à la mer.PDF', extension: 'pdf' }]);
   expect(await (await open(fileId)).text()).toBe('<script>');
 
-  expect((await zoe.ask('GET', `chat/api/v4/files/${fileId}/link`)).status).toBe(403);
+  expect((await william.ask('GET', `chat/api/v4/files/${fileId}/link`)).status).toBe(403);
   expect((await maya.say('ep-sleep', '', {}, [fileId])).status).toBe(400);
   // A page would run where the app runs, with its tokens.
   const page = await open(await upload('page.html', 'text/html'));

@@ -1,5 +1,6 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import { Colors, Fonts, Metrics } from '../Themes';
+import { raised } from './raised';
 
 const { baseMargin } = Metrics;
 
@@ -11,8 +12,7 @@ const inputStyles = {
   paddingHorizontal: baseMargin * 0.75,
   height: 46,
   elevation: 2,
-  // Only Android raises what has an elevation. Elsewhere a white field would be lost on the page.
-  boxShadow: '0 1px 3px rgba(0, 0, 0, 0.3)',
+  ...raised,
   borderRadius: baseMargin / 2,
 } satisfies TextStyle;
 

@@ -33,6 +33,7 @@ export function InvitationEmailScreen({ route }: ScreenProps<'invitationEmail'>)
   function submit() {
     setIsInvalid(false);
     if (!canSend) return;
+    toast.hide();
     dispatch(PatientTypes.resendInvitationRequest(email));
   }
 

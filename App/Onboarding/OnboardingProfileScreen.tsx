@@ -44,6 +44,8 @@ function useRefusalToast(): { isSending: boolean; onSend: () => void } {
   return {
     isSending: requestRunning,
     onSend: () => {
+      // What is said of the last try must not stand over the next screen.
+      toast.hide();
       isOwn.current = true;
     },
   };

@@ -94,3 +94,38 @@ test('a running flag inside another field is left out by its path', async () => 
   await settled();
   expect(Object.values(entries)).toContain('{"preferences":{"data":{"habitReminders":true}}}');
 });
+
+describe('two tabs, or two members in a hurry', () => {
+  const tokenOf = (sub: string) => `x.${btoa(JSON.stringify({ sub }))}.x`;
+  const shared = { login: { secrets: ['accessToken'] }, patient: { isPersonal: true } } as const;
+
+  test('what is stored of one member is read back for nobody else', async () => {
+    const first = createStore();
+    await persist(first, shared);
+    first.dispatch({ type: 'LOGIN', accessToken: tokenOf('ada') });
+    await settled();
+    entries['persist:patient'] = JSON.stringify({ ...JSON.parse(entries['persist:patient'] ?? ''), name: 'Ada' });
+
+    for (const [sub, patient] of [
+      ['ada', { name: 'Ada' }],
+      ['bob', {}],
+      [undefined, {}],
+    ] as const) {
+      secrets = sub ? { 'login.accessToken': tokenOf(sub) } : {};
+      const next = createStore();
+      await persist(next, shared);
+      expect(next.getState().patient).toEqual(patient);
+    }
+  });
+
+  test('a secret that another tab has written since is left alone', async () => {
+    const slow = createStore();
+    await persist(slow, shared);
+    secrets = { 'login.accessToken': 'newer' };
+    slow.dispatch({ type: 'LOGIN', accessToken: 'older' });
+    await settled();
+    slow.dispatch({ type: 'LOGIN', accessToken: null });
+    await settled();
+    expect(secrets).toEqual({ 'login.accessToken': 'newer' });
+  });
+});

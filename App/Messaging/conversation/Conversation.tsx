@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '../../Components/Icon';
+import { Glyph } from '../../Components/Glyph';
 import { ResponsiveView } from '../../Components/ResponsiveView';
 import { Spinner } from '../../Components/Spinner';
 import { TessarinTouchableOpacity } from '../../Components/TessarinTouchableOpacity';
@@ -136,11 +136,12 @@ export function Conversation() {
         {hasUnread && (
           <TessarinTouchableOpacity
             style={styles.unread}
+            hitSlop={8}
             onPress={() => scrollToBottom()}
             analyticsName="Unread Messages"
           >
-            <Icon variant="materialIcons" src="arrow-downward" size={20} color="primaryText" />
-            <Typography variant="captionBold" color="primaryText">
+            <Glyph name="arrow-downward" size={20} color={Colors.textInverted} />
+            <Typography variant="captionBold" style={styles.unreadText}>
               {I18n.t('ConversationScreen.unreadMessages')}
             </Typography>
           </TessarinTouchableOpacity>
@@ -171,5 +172,18 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: Colors.elementsBg,
   },
-  unread: {},
+  unread: {
+    ...ApplicationStyles.shadow,
+    position: 'absolute',
+    bottom: 12,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 36,
+    paddingHorizontal: Metrics.baseMargin,
+    borderRadius: Metrics.buttons.radius,
+    backgroundColor: Colors.buttonPrimary,
+  },
+  unreadText: { color: Colors.textInverted },
 });

@@ -36,8 +36,11 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
     },
   }));
 
+  const notePlace = useKeptPlace(box, posts, ids);
+
   function look() {
     if (!box.current) return;
+    notePlace();
     const { scrollTop, scrollHeight, clientHeight } = box.current;
     const above = scrollHeight - clientHeight + scrollTop;
     const isAllDrawn = drawn >= ids.length;
@@ -59,8 +62,6 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
     if (box.current) observer.observe(box.current);
     return () => observer.disconnect();
   }, []);
-
-  useKeptPlace(box, posts, ids, rowCount);
 
   const rows = [];
   for (let index = rowCount - 1; index >= 0; index -= 1) rows.push(<div key={ids[index]}>{renderPost(index)}</div>);
@@ -86,23 +87,27 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
   );
 });
 
-/** For Safari: what has come below the place where the member reads must not push it up. */
-function useKeptPlace(
-  box: { current: HTMLElement | null },
-  posts: { current: HTMLElement | null },
-  ids: MessageListProps['ids'],
-  rowCount: number,
-) {
-  const newest = useRef<Element | null>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of the posts puts rows below
+type ElementRef = { current: HTMLElement | null };
+
+/**
+ * For Safari: what comes below the place where the member reads must not push it up. Gives the function that takes note of
+ * the place at each scrolling.
+ */
+function useKeptPlace(box: ElementRef, posts: ElementRef, ids: MessageListProps['ids']) {
+  const place = useRef<{ row: Element; top: number }>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only other posts move the one that is being read
   useLayoutEffect(() => {
-    if (CSS.supports('overflow-anchor', 'auto') || !box.current || !posts.current) return;
-    const last = posts.current.children[rowCount - 1] ?? null;
-    if (last && newest.current?.isConnected && box.current.scrollTop < 0) {
-      box.current.scrollTop -= last.getBoundingClientRect().bottom - newest.current.getBoundingClientRect().bottom;
-    }
-    newest.current = last;
+    if (!box.current || !place.current?.row.isConnected || box.current.scrollTop === 0) return;
+    const { row, top } = place.current;
+    box.current.scrollTop += row.getBoundingClientRect().top - top;
   }, [ids]);
+
+  return () => {
+    if (CSS.supports('overflow-anchor', 'auto') || !box.current || !posts.current) return;
+    const { top } = box.current.getBoundingClientRect();
+    const row = Array.from(posts.current.children).find((child) => child.getBoundingClientRect().bottom > top);
+    place.current = row && { row, top: row.getBoundingClientRect().top };
+  };
 }
 
 /** The arrow keys lead from message to message, beginning with the last one in sight. */

@@ -127,7 +127,7 @@ const headache: Past = {
 
 const backache: Past = {
   id: 'ep-back',
-  memberId: '7010',
+  memberId: '7013',
   practitionerId: 501,
   healthIssueType: 'app-physical-health',
   header: 'Mal de dos',
@@ -136,7 +136,11 @@ const backache: Past = {
     [2 * DAY - 1, 'member', 'Autre chose'],
     [2 * DAY - 2, 'bot', 'Depuis quand, et qu’avez-vous déjà essayé?'],
     [2 * DAY - 3, 'member', 'J’ai mal au dos depuis le déménagement de samedi.'],
-    [2 * DAY - 10, 'nurse', 'Bonjour Zoé, ici Hélène, de votre équipe de soins. Pouvez-vous vous pencher en avant?'],
+    [
+      2 * DAY - 10,
+      'nurse',
+      'Bonjour William, ici Hélène, de votre équipe de soins. Pouvez-vous vous pencher en avant?',
+    ],
     [2 * DAY - 12, 'member', 'Oui, mais lentement.'],
     [
       2 * DAY - 15,

@@ -23,8 +23,8 @@ const greeting: Text = {
   fr: 'Bonjour{name}, ici {nurse}, de votre équipe de soins. Comment puis-je vous aider?',
 };
 const informedGreeting: Text = {
-  en: 'Hello{name}, this is {nurse} from your care team. I have read what you wrote: “{told}”. How are you right now?',
-  fr: 'Bonjour{name}, ici {nurse}, de votre équipe de soins. J’ai lu ce que vous avez écrit : « {told} ». Comment allez-vous en ce moment?',
+  en: 'Hello{name}, this is {nurse} from your care team. I have read what you wrote: “{told}”. How can I help you best?',
+  fr: 'Bonjour{name}, ici {nurse}, de votre équipe de soins. J’ai lu ce que vous avez écrit : « {told} ». Comment puis-je vous aider?',
 };
 
 const answers: Text[] = [

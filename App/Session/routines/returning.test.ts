@@ -1,0 +1,35 @@
+import { act } from 'react';
+import { AppSessionTypes } from '../../Core/state/appSession';
+import { getCurrentRouteName } from '../../Navigation/navigation';
+import { biometrics } from '../../Platform/biometrics';
+import * as uptime from '../../Platform/uptime';
+import { startSession } from '../testing';
+import { showScreens, standAt } from '../testScreens';
+import { returnToSession, setIsConnectedIfDisconnected } from './returning';
+
+test('a member who returns without a network finds the app locked, and their session kept alive', async () => {
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('no network'));
+  jest.spyOn(biometrics, 'hasHardware').mockResolvedValue(true);
+  jest.spyOn(biometrics, 'isEnrolled').mockResolvedValue(true);
+  jest.spyOn(uptime, 'uptime').mockResolvedValue(100_000);
+  await showScreens(['tabbar', 'applock']);
+  standAt('tabbar');
+  const { run, getState, actions } = startSession({
+    login: { accessToken: 'token', refreshToken: 'r1' },
+    app: { appLock: { isToggled: true } },
+    appSession: { backgroundTimestamp: 0 },
+  });
+  await act(() => run(returnToSession));
+  expect(getCurrentRouteName()).toBe('applock');
+  expect(getState().login.accessToken).toBe('token');
+  expect(actions.at(-1)?.type).toBe('START_REFRESH_AUTH_POLL');
+});
+
+test.each([
+  [false, [AppSessionTypes.setIsConnected(true)]],
+  [true, []],
+])('an answer, with a network that is thought to be there: %s', async (isConnected, expected) => {
+  const { run, actions } = startSession({ appSession: { isConnected } });
+  await run(setIsConnectedIfDisconnected);
+  expect(actions).toEqual(expected);
+});

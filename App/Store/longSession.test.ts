@@ -1,0 +1,165 @@
+import { configureStore, type Store } from '@reduxjs/toolkit';
+import type { LoginState } from '../Session/state/login';
+
+/**
+ * One browser over a month: its storage, its tabs, and the identity provider, which gives a refresh token for one use
+ * and ends the session when one comes twice.
+ */
+const mockEntries = new Map<string, string>();
+const mockSecrets = new Map<string, string>();
+const mockListeners = new Set<(message: string) => void>();
+const mockLocks = new Map<string, Promise<unknown>>();
+const mockRestart = jest.fn();
+
+const mockStored = (map: Map<string, string>) => ({
+  get: async (name: string) => map.get(name) ?? null,
+  set: async (name: string, value: string) => void map.set(name, value),
+  remove: async (name: string) => void map.delete(name),
+});
+jest.mock('../Platform/storage', () => ({ storage: mockStored(mockEntries) }));
+jest.mock('../Platform/credentials', () => ({ credentials: mockStored(mockSecrets) }));
+jest.mock('../Platform/restart', () => ({ restart: mockRestart }));
+jest.mock('../Platform/tabs', () => {
+  let own = (_message: string) => {};
+  return {
+    tabs: {
+      exclusively(name: string, work: () => Promise<unknown>) {
+        const earlier = mockLocks.get(name) ?? Promise.resolve();
+        const result = earlier.then(work, work);
+        mockLocks.set(name, result);
+        return result;
+      },
+      tell(message: string) {
+        for (const listener of mockListeners) if (listener !== own) listener(message);
+      },
+      listen(listener: typeof own) {
+        own = listener;
+        mockListeners.add(listener);
+        return () => mockListeners.delete(listener);
+      },
+    },
+  };
+});
+jest.mock('../Platform/device', () => ({
+  device: { ...jest.requireActual('../Platform/device').device, platform: 'web' },
+}));
+jest.mock('../Platform/flags', () => ({
+  flags: {
+    start: async () => {},
+    identify: () => {},
+    onChange: () => () => {},
+    booleanVariation: async (_: string, fallback: boolean) => fallback,
+    jsonVariation: async (_: string, fallback: unknown) => fallback,
+  },
+}));
+// Its clock ticks all day long.
+jest.mock('../Core/routines/logging', () => ({ startDeviceLoggerSync: () => {} }));
+jest.mock('../Navigation/navigation', () => ({
+  navigation: { reset: jest.fn() },
+  navigate: jest.fn(),
+  getCurrentRouteName: () => 'tabbar',
+  navigationRef: { isReady: () => false },
+}));
+
+const HOUR = 3_600_000;
+
+const refused: string[] = [];
+let exchanges = 0;
+let newest = '';
+
+function giveTokens(sub = 'ada') {
+  exchanges += 1;
+  newest = `refresh-${exchanges}`;
+  const claims = btoa(JSON.stringify({ sub, exchanges }));
+  return { access_token: `x.${claims}.x`, id_token: 'id', refresh_token: newest, expires_in: HOUR / 1000 };
+}
+
+type Tab = Store<{ login: LoginState }>;
+
+/** Loads the whole app anew, as each tab does for itself. */
+async function openTab(): Promise<Tab> {
+  let tab: Promise<Tab> | undefined;
+  jest.isolateModules(() => {
+    const createSagaMiddleware = require('redux-saga').default;
+    const { rootReducer } = require('./rootReducer');
+    const { root } = require('./root');
+    const { persist } = require('./persistence');
+    const { keepEndingToken } = require('../Session/endingToken');
+    const { StartupTypes } = require('../Core/state/app');
+    const routines = createSagaMiddleware();
+    const store = configureStore({
+      reducer: rootReducer,
+      middleware: (standard) => standard({ serializableCheck: false }).concat(routines, keepEndingToken),
+    });
+    routines.run(root);
+    tab = persist(store).then(() => {
+      store.dispatch(StartupTypes.startup());
+      return store as unknown as Tab;
+    });
+  });
+  return tab as Promise<Tab>;
+}
+
+/** As if a tab had signed in with these. */
+function store({ access_token, refresh_token }: ReturnType<typeof giveTokens>) {
+  mockEntries.set('persist:login', '{}');
+  mockSecrets.set('login.accessToken', access_token);
+  mockSecrets.set('login.refreshToken', refresh_token);
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, { body } = {}) => {
+    if (!String(url).endsWith('/oauth/token')) return new Response('{}');
+    const { refresh_token } = JSON.parse(String(body));
+    if (refresh_token === newest) return new Response(JSON.stringify(giveTokens()));
+    refused.push(refresh_token);
+    return new Response('{"error":"invalid_grant"}', { status: 403 });
+  });
+});
+afterEach(() => jest.useRealTimers());
+
+test('a member who never signs out is never asked again, and never without a good token', async () => {
+  store(giveTokens());
+  const tabs: Tab[] = [];
+  let awakeSince = Date.now();
+  /** For how long a tab had nothing but a token that was over. */
+  let without = 0;
+  async function open() {
+    const tab = await openTab();
+    tabs.push(tab);
+    let { tokenExpiration: end } = tab.getState().login;
+    tab.subscribe(() => {
+      const { tokenExpiration } = tab.getState().login;
+      if (end && tokenExpiration !== end) without += Math.max(0, Date.now() - Math.max(end, awakeSince));
+      end = tokenExpiration;
+    });
+  }
+
+  await open();
+  for (let day = 1; day <= 30; day += 1) {
+    if (day === 3) await open();
+    await jest.advanceTimersByTimeAsync(HOUR + day * 3 * 60_000);
+    // The computer sleeps: time passes, and no timer runs.
+    jest.setSystemTime(Date.now() + 20 * HOUR);
+    awakeSince = Date.now();
+    for (const tab of tabs) tab.dispatch({ type: 'SET_IS_CONNECTED', isConnected: true });
+  }
+  expect(tabs.map(({ getState }) => Boolean(getState().login.accessToken))).toEqual([true, true]);
+  expect({ refused, without }).toEqual({ refused: [], without: 0 });
+  expect(exchanges).toBeGreaterThan(60);
+});
+
+test('a tab that slept while somebody else signed in takes none of their tokens, and starts anew', async () => {
+  store(giveTokens());
+  const tab = await openTab();
+  await jest.advanceTimersByTimeAsync(1000);
+  const { accessToken } = tab.getState().login;
+  store(giveTokens('bob'));
+  const before = new Map(mockSecrets);
+
+  await jest.advanceTimersByTimeAsync(HOUR);
+  expect(mockRestart).toHaveBeenCalled();
+  expect(tab.getState().login.accessToken).toBe(accessToken);
+  expect(mockSecrets).toEqual(before);
+});
