@@ -18,7 +18,11 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'deployment-settings') return { type: 'sourceFile', filePath: settings };
   // Pages beside the app, such as the one that shows the kit, start at a file of their own.
   if (name === './App/AppEntry' && TESSARIN_ENTRY) return { type: 'sourceFile', filePath: file(TESSARIN_ENTRY) };
-  if (platform === 'web' && /^react-native(-web|$)/.test(name) && context.originModulePath.includes('/styled-components/')) {
+  if (
+    platform === 'web' &&
+    /^react-native(-web|$)/.test(name) &&
+    context.originModulePath.includes('/styled-components/')
+  ) {
     return { type: 'sourceFile', filePath: file('App/Platform/styledElements.web.ts') };
   }
   return context.resolveRequest(context, name, platform);

@@ -8,11 +8,13 @@ export const openBrowser = (): Promise<Browser> =>
 
 export type Start = { milliseconds: number; scriptKilobytes: number; memoryMegabytes: number };
 
-/** Opens a page as a member does for the first time, with nothing cached, until the element with this test id is drawn. */
-export async function measureStart(page: Page, url: string, testId: string): Promise<Start> {
+/** Opens a page with nothing cached, until the element is drawn. */
+export async function measureStart(page: Page, url: string, selector: string): Promise<Start> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Network.clearBrowserCache');
   // As a text: what compiles this file puts helpers into functions that the page does not know.
   await page.addInitScript(`(function look() {
-    if (!document.querySelector('[data-testid="${testId}"]')) return requestAnimationFrame(look);
+    if (!document.querySelector('${selector}')) return requestAnimationFrame(look);
     // Two frames later what was found has been painted.
     requestAnimationFrame(() => requestAnimationFrame(() => performance.mark('usable')));
   })()`);
@@ -25,7 +27,6 @@ export async function measureStart(page: Page, url: string, testId: string): Pro
     );
     return { milliseconds, scriptKilobytes: scripts.reduce((sum, entry) => sum + entry.encodedBodySize, 0) / 1024 };
   });
-  const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
   return { ...measured, memoryMegabytes: usedSize / 1024 / 1024 };

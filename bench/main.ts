@@ -1,26 +1,64 @@
-import { startSandbox } from '../sandbox/server';
+import type { Browser, BrowserContext } from '@playwright/test';
+import { signIn } from '../e2e/member';
+import { type RunningSandbox, startSandbox } from '../sandbox/server';
 import { measureStart, median, openBrowser, type Start } from './browser';
 
 const RUNS = 10;
-const AIMS: Partial<Record<keyof Start, number>> = { milliseconds: 1.5, scriptKilobytes: 1.6 };
+const MEASURES = ['milliseconds', 'scriptKilobytes', 'memoryMegabytes'] as const;
+const FIRST_SCREEN = '[data-testid=LOADING_SCREEN]';
+
+type Kind = {
+  name: string;
+  path: string;
+  /** What is there when the start is over. */
+  until: string;
+  isSignedIn?: boolean;
+  /** At most so many times what the bare app takes. */
+  aims?: Partial<Record<keyof Start, number>>;
+};
+
+const bare: Kind = { name: 'a bare app', path: '/bare/', until: FIRST_SCREEN };
+const kinds: Kind[] = [
+  { name: 'to the first screen', path: '/', until: FIRST_SCREEN, aims: { milliseconds: 1.5, scriptKilobytes: 1.6 } },
+  { name: 'signed in, to the tabs', path: '/', until: '[role=tab]', isSignedIn: true, aims: { milliseconds: 2.5 } },
+];
+
+const newVisitor = (browser: Browser) => browser.newContext({ viewport: { width: 390, height: 844 } });
+
+async function newMember(browser: Browser, sandbox: RunningSandbox): Promise<BrowserContext> {
+  const context = await newVisitor(browser);
+  const page = await context.newPage();
+  await signIn(page, sandbox, 'maya@courriel.example');
+  await page.close();
+  return context;
+}
 
 async function main() {
   const sandbox = await startSandbox();
   const browser = await openBrowser();
-  const starts: Record<'bare' | 'app', Start[]> = { bare: [], app: [] };
+  const member = await newMember(browser, sandbox);
+  const starts = new Map<Kind, Start[]>([bare, ...kinds].map((kind) => [kind, []]));
   for (let run = 0; run < RUNS; run += 1) {
-    for (const [name, path] of [['bare', '/bare/'] as const, ['app', '/'] as const]) {
-      const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
-      starts[name].push(await measureStart(await context.newPage(), sandbox.url + path, 'LOADING_SCREEN'));
-      await context.close();
+    for (const [{ path, until, isSignedIn }, list] of starts) {
+      const context = isSignedIn ? member : await newVisitor(browser);
+      const page = await context.newPage();
+      list.push(await measureStart(page, sandbox.url + path, until));
+      await (isSignedIn ? page : context).close();
     }
   }
-  console.log(`\nFirst start to the first screen, medians of ${RUNS} starts in turn\n`);
-  for (const what of ['milliseconds', 'scriptKilobytes', 'memoryMegabytes'] as const) {
-    const [bare, app] = [starts.bare, starts.app].map((list) => median(list.map((start) => start[what])));
-    const ratio = (app ?? 0) / (bare ?? 1);
-    const aim = AIMS[what] ? `  (aim: at most ${AIMS[what]})` : '';
-    console.log(`${what.padEnd(18)} bare ${bare?.toFixed(0).padStart(5)}   app ${app?.toFixed(0).padStart(5)}   ratio ${ratio.toFixed(2)}${aim}`);
+
+  const medianOf = (kind: Kind, measure: keyof Start) =>
+    median((starts.get(kind) ?? []).map((start) => start[measure]));
+  console.log(`\nStarts with nothing cached, medians of ${RUNS} in turn\n`);
+  for (const measure of MEASURES) {
+    const yardstick = medianOf(bare, measure);
+    console.log(`${measure}\n  ${bare.name.padEnd(24)}${yardstick.toFixed(0).padStart(5)}`);
+    for (const kind of kinds) {
+      const value = medianOf(kind, measure);
+      const aim = kind.aims?.[measure];
+      const ratio = `${(value / yardstick).toFixed(2)} times${aim ? `, aim: at most ${aim}` : ''}`;
+      console.log(`  ${kind.name.padEnd(24)}${value.toFixed(0).padStart(5)}   ${ratio}`);
+    }
   }
   await browser.close();
   await sandbox.close();

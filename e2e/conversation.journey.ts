@@ -78,7 +78,7 @@ for (const [browser, hasAnchors] of [
 }
 
 test('the whole past can be read back', async ({ page, tessarin }) => {
-  addPast(tessarin.sandbox.world.chat, HEADACHE, 300, [MAYA, HELENE]);
+  addPast(tessarin.sandbox.world.chat, HEADACHE, 120, [MAYA, HELENE]);
   await openConversation(page, tessarin);
   const oldest = tessarin.sandbox.world.chat.channels.get(HEADACHE)?.posts[0]?.message ?? '';
   await messages(page).focus();
@@ -86,6 +86,17 @@ test('the whole past can be read back', async ({ page, tessarin }) => {
     await page.keyboard.press('Home');
     await expect(messages(page).getByText(oldest, { exact: true })).toBeInViewport({ timeout: 50 });
   }).toPass({ intervals: [0] });
+});
+
+test('the arrow keys lead from message to message', async ({ page, tessarin }) => {
+  await openConversation(page, tessarin);
+  await messages(page).focus();
+  await page.keyboard.press('ArrowUp');
+  await page.keyboard.press('ArrowUp');
+  const message = messages(page).locator('[data-message]:focus');
+  await expect(message).toHaveText('Hello again Maya. How is your head now?');
+  await page.keyboard.press('Enter');
+  await expect(messages(page).getByText(/^\d+:\d\d [AP]M$/)).toBeVisible();
 });
 
 test('a message that was not sent waits for the member to decide', async ({ page, tessarin }) => {

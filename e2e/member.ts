@@ -33,7 +33,12 @@ export async function fillIn(signInPage: Page | FrameLocator, email: string): Pr
 }
 
 /** Signs in somebody who has passed all gates before, up to their home. */
-export async function signIn(page: Page, { url }: Tessarin, email: string, device: Device = 'browser'): Promise<void> {
+export async function signIn(
+  page: Page,
+  { url }: Pick<Tessarin, 'url'>,
+  email: string,
+  device: Device = 'browser',
+): Promise<void> {
   await page.goto(addressOf(device, url));
   if (device === 'phone') {
     await page.evaluate("simulatedPhone.setPermissions({ location: 'granted', notifications: 'granted' })");

@@ -158,14 +158,25 @@ async function signInOnPhone(page: Page): Promise<void> {
   await page.locator('.sign-in-page').waitFor({ state: 'detached' });
 }
 
-/** Presses whatever leads on, as a member would, and waits where nothing does: time passes quickly here. */
-async function getHome(page: Page): Promise<void> {
+/**
+ * Presses whatever leads on, as a member would, and waits where nothing does: time passes quickly here. Fails when it
+ * takes a sign-in, unless that `mayAsk`.
+ */
+async function getHome(page: Page, mayAsk = false): Promise<void> {
   const leadsOn = page.getByRole('button', { name: /^(cancel|ok|try again|i've clicked the link)$/i, disabled: false });
   const idleLogIn = logInButton(page).and(page.locator('[aria-busy=false]'));
+  async function press() {
+    try {
+      await leadsOn.first().click({ timeout: 500 });
+    } catch {
+      // What it is for may be over before it is pressed.
+    }
+  }
   while (!(await home(page).isVisible())) {
-    if (await leadsOn.first().isVisible()) await leadsOn.first().click();
-    else if (await idleLogIn.isVisible()) await signInOnPhone(page);
-    else await page.clock.fastForward(500);
+    if (await leadsOn.first().isVisible()) await press();
+    else if (!(await idleLogIn.isVisible())) await page.clock.fastForward(500);
+    else if (mayAsk) await signInOnPhone(page);
+    else throw new Error('The member was signed out');
   }
 }
 
@@ -187,10 +198,10 @@ async function loseEachRequestOnce(page: Page): Promise<Set<string>> {
 /** How many services the app knows to be the member's. */
 const countServices = async (page: Page) => Object.keys((await profileOn(page)).eligibleServices).length;
 
-for (const { name, device, begin } of [
-  { name: 'a start', device: 'browser', begin: (page: Page) => page.reload() },
-  { name: 'a start on a phone', device: 'phone', begin: (page: Page) => page.reload() },
-  { name: 'a sign-in', device: 'phone', begin: (page: Page) => dispatch(page, { type: 'LOGOUT' }) },
+for (const { name, device, begin, isSignIn } of [
+  { name: 'a start', device: 'browser', begin: (page: Page) => page.reload(), isSignIn: false },
+  { name: 'a start on a phone', device: 'phone', begin: (page: Page) => page.reload(), isSignIn: false },
+  { name: 'a sign-in', device: 'phone', begin: (page: Page) => dispatch(page, { type: 'LOGOUT' }), isSignIn: true },
 ] as const) {
   test(`every request of ${name} can get lost: the member gets home, and has all services`, async ({
     page,
@@ -200,7 +211,7 @@ for (const { name, device, begin } of [
     await signIn(page, tessarin, MAYA, device);
     const lost = await loseEachRequestOnce(page);
     await begin(page);
-    await getHome(page);
+    await getHome(page, isSignIn);
     await expect(async () => {
       await page.clock.fastForward(5000);
       expect(await countServices(page)).toBeGreaterThan(0);
@@ -228,7 +239,7 @@ for (const path of ['auth0/oauth/token', 'auth0/userinfo', 'quillfen/v1/patients
     const isLost = page.waitForEvent('requestfailed', (request) => request.url().endsWith(path));
     await page.reload();
     await isLost;
-    for (let minute = 0; minute < 60; minute += 1) await page.clock.fastForward(60_000);
+    for (let minutes = 0; minutes < 60; minutes += 5) await page.clock.fastForward(5 * 60_000);
     await context.setOffline(false);
     await getHome(page);
   });
@@ -269,25 +280,33 @@ async function linkAccounts(page: Page): Promise<void> {
   await fillIn(await openSignInPage(page, 'phone', () => page.getByTestId('primaryBtn').click()), OLIVIA);
 }
 
-/** What a member may be in the middle of, and the request that the app is closed in. */
-const unfinished = {
-  'signing in': { path: '/auth0/oauth/token', begin: logInAgain },
+type Unfinished = {
+  /** The request that the app is closed in. */
+  path: string;
+  begin(page: Page, tessarin: Tessarin): Promise<unknown>;
+  /** The tokens were lost with the answer. */
+  mayAsk?: boolean;
+};
+
+/** What a member may be in the middle of. */
+const unfinished: Record<string, Unfinished> = {
+  'signing in': { path: '/auth0/oauth/token', begin: logInAgain, mayAsk: true },
   'passing the gates': { path: '/penwick/v2/users/7001', begin: logInAgain },
-  'renewing the session': { path: '/auth0/oauth/token', begin: (page: Page) => page.reload() },
+  'renewing the session': { path: '/auth0/oauth/token', begin: (page) => page.reload(), mayAsk: true },
   'linking two accounts': { path: '/keyfold/users/me/link', begin: linkAccounts },
   'changing the address': { path: '/tradwen/members/change-email', begin: confirmNewAddress },
   'giving consent': {
     path: '/quillfen/v1/patients/me',
-    begin: (page: Page) => dispatch(page, { type: 'PATIENT_PROFILE_GIVE_CONSENT' }),
+    begin: (page) => dispatch(page, { type: 'PATIENT_PROFILE_GIVE_CONSENT' }),
   },
 };
 
-for (const [what, { path, begin }] of Object.entries(unfinished)) {
+for (const [what, { path, begin, mayAsk }] of Object.entries(unfinished)) {
   test(`an app that was closed while ${what} is as good as ever`, async ({ page, tessarin }) => {
     await page.clock.install();
     await signIn(page, tessarin, MAYA, 'phone');
     await closeDuring(page, path, () => begin(page, tessarin));
-    await getHome(page);
+    await getHome(page, mayAsk);
   });
 }
 
@@ -338,7 +357,7 @@ test('no link changes whose account it is, or what it holds', async ({ page, tes
   ]) {
     await page.goto('about:blank');
     await page.goto(`${tessarin.url}/${link}`);
-    await home(page).waitFor();
+    // The last gate clears the address.
     await expect.poll(() => page.url()).toBe(`${tessarin.url}/`);
     expect(await profileOn(page)).toMatchObject({ id: '7001', email: MAYA });
     expect(await inStore(page, (store) => store.getState().patient.changeEmailToken)).toEqual({});

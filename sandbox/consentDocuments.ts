@@ -9,8 +9,8 @@ const documents = {
     title: 'Consent to virtual care',
     guardianTitle: (child: string) => `Consent to virtual care for ${child}`,
     intro: 'Please take a moment to read this. It says what we do, what we don’t do, and what you can decide.',
-    guardianIntro: (guardian: string, child: string) =>
-      `${guardian}, as the custodial parent of ${child} you decide on their behalf. Please take a moment to read this.`,
+    guardianIntro: 'As the custodial parent you decide this for your child. Please take a moment to read it.',
+    yourChild: 'your child',
     sections: [
       [
         'What we offer',
@@ -37,8 +37,9 @@ const documents = {
     guardianTitle: (child: string) => `Consentement aux soins virtuels pour ${child}`,
     intro:
       'Veuillez prendre un moment pour lire ce document. Il dit ce que nous faisons, ce que nous ne faisons pas et ce que vous pouvez décider.',
-    guardianIntro: (guardian: string, child: string) =>
-      `${guardian}, en tant que parent ayant la garde de ${child}, vous décidez en son nom. Veuillez prendre un moment pour lire ce document.`,
+    guardianIntro:
+      'En tant que parent ayant la garde, vous en décidez pour votre enfant. Veuillez prendre un moment pour lire ce document.',
+    yourChild: 'votre enfant',
     sections: [
       [
         'Ce que nous offrons',
@@ -71,14 +72,14 @@ const tellHeight = `<script>
   if (parent !== window) for (const event of ['load', 'resize']) addEventListener(event, tell);
 </script>`;
 
-/** What members agree to, for themselves or for a child. The app gives it its margin. */
-export function consentDocument(locale: 'en' | 'fr', { guardian_name = '', dependent_name = '' }): string {
-  const { title, guardianTitle, intro, guardianIntro, sections, more } = documents[locale];
-  const [guardian, child] = [escapeHtml(guardian_name), escapeHtml(dependent_name)];
+/** What members agree to, for themselves or for a child, whose name only some regions send. */
+export function consentDocument(locale: 'en' | 'fr', isForChild: boolean, childName = ''): string {
+  const { title, guardianTitle, intro, guardianIntro, sections, more, yourChild } = documents[locale];
+  const heading = isForChild ? guardianTitle(escapeHtml(childName.trim() || yourChild)) : title;
   const content = [
-    `<style>body { padding: 0 }</style><h1>${child ? guardianTitle(child) : title}</h1>`,
-    `<p>${child ? guardianIntro(guardian, child) : intro}</p>`,
-    ...sections.map(([heading, text]) => `<h2>${heading}</h2><p>${text}</p>`),
+    // The app gives these pages their margin.
+    `<style>body { padding: 0 }</style><h1>${heading}</h1><p>${isForChild ? guardianIntro : intro}</p>`,
+    ...sections.map(([name, text]) => `<h2>${name}</h2><p>${text}</p>`),
     `<p>${more}</p>${tellHeight}`,
   ];
   return page(title, content.join('\n'), { locale });

@@ -68,9 +68,8 @@ function createApp(sandbox: Sandbox): FastifyInstance {
   return app;
 }
 
-/** Every service that the app talks to, and the built app, on one port; the next port plays all foreign origins. */
-export async function startSandbox({ port = 0, root = join(__dirname, '..') } = {}): Promise<RunningSandbox> {
-  const sandbox = createSandboxState();
+/** Every service that the app talks to. It listens nowhere yet. */
+export function createServices(sandbox: Sandbox): FastifyInstance {
   const app = createApp(sandbox);
   controls(app, sandbox);
   sandbox.recorder.routes(app);
@@ -80,6 +79,13 @@ export async function startSandbox({ port = 0, root = join(__dirname, '..') } = 
       app.register(async (scope) => service(scope, sandbox, region), { prefix: `/${region}/${name}` });
     }
   }
+  return app;
+}
+
+/** The services and the built app on one port; the next port plays all foreign origins. */
+export async function startSandbox({ port = 0, root = join(__dirname, '..') } = {}): Promise<RunningSandbox> {
+  const sandbox = createSandboxState();
+  const app = createServices(sandbox);
   serveFolder(app, '/phone/app/', join(root, 'build/phone'));
   serveFolder(app, '/phone/', join(root, 'sandbox/phone'));
   serveFolder(app, '/kit/', join(root, 'build/kit'));

@@ -12,7 +12,7 @@ import { navigate } from '../Navigation/navigation';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import { isValidEmailAddress } from '../Session/authHelpers';
 import { Colors } from '../Themes';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 import { getEmailErrorText, getPasswordErrorText } from './signupErrors';
 import { SIGNUP_FLOWS } from './signupFlows';
 import { useAccountCreation } from './useAccountCreation';
@@ -121,7 +121,7 @@ export function AccountCreationScreen({ navigation, route }: ScreenProps<'signup
         onSubmitEditing={submit}
       />
       <PrimaryButton
-        style={gateStyles.button}
+        style={wideButton}
         analyticsName="AccountCreationScreen.signUp"
         disabled={!canSubmit}
         showActivityIndicator={isBusy}

@@ -11,7 +11,7 @@ import { handlePressContactSupport } from '../Session/support';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { ChallengedInvitationFooter } from './ChallengedInvitationFooter';
 import { reportNameOf } from './enrolmentReports';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 
 /** Where the answer is to be found, such as a picture of an employee's card. */
 function tooltipOf({ infoTip }: ChallengeField) {
@@ -83,14 +83,14 @@ export function ChallengedEnrolmentUniqueIdScreen({ route }: ScreenProps<'challe
         />
       ))}
       <PrimaryButton
-        style={gateStyles.button}
+        style={wideButton}
         title={I18n.t('ChallengedEnrolmentUniqueIdScreen.claimAccessButton')}
         analyticsName={`${reportName}.claimAccessButton`}
         showActivityIndicator={challengeInvitationRunning}
         onPress={claim}
       />
       <TertiaryButton
-        style={gateStyles.button}
+        style={wideButton}
         title={I18n.t('Common.contactSupport')}
         analyticsName="Common.contactSupport"
         onPress={() => handlePressContactSupport('ChallengedEnrolmentUniqueIdScreen')}

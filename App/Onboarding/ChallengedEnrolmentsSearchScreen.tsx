@@ -16,7 +16,7 @@ import { PatientTypes, selectPatientState } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { ChallengedInvitationFooter } from './ChallengedInvitationFooter';
 import { reportNameOf } from './enrolmentReports';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 import { SelectableCard } from './SelectableCard';
 
 const text = (key: string) => I18n.t(`ChallengedEnrolmentsSearchScreen.${key}`);
@@ -74,7 +74,7 @@ export function ChallengedEnrolmentsSearchScreen({
           />
         ))}
         <PrimaryButton
-          style={gateStyles.button}
+          style={wideButton}
           title={text('nextButton')}
           analyticsName={`${reportName}.next`}
           onPress={claim}

@@ -13,7 +13,7 @@ import { useAppSelector } from '../Store/hooks';
 import { ChallengedInvitationFooter } from './ChallengedInvitationFooter';
 import { reportNameOf } from './enrolmentReports';
 import { FormPage } from './FormPage';
-import { gateStyles } from './gateStyles';
+import { wideButton } from './gateStyles';
 import { showInbox } from './showInbox';
 
 /** An invitation is on its way. It may well not be: the app must not tell whose address an employer knows. */
@@ -29,14 +29,14 @@ export function CheckEmailScreen({ route }: ScreenProps<'checkEmail'>) {
         <>
           {device.platform !== 'web' && (
             <PrimaryButton
-              style={gateStyles.button}
+              style={wideButton}
               title={I18n.t('CheckEmailScreen.openEmailButton')}
               analyticsName="CheckEmailScreen.openEmailApp"
               onPress={showInbox}
             />
           )}
           <TertiaryButton
-            style={gateStyles.button}
+            style={wideButton}
             title={I18n.t('Common.contactSupport')}
             analyticsName="Common.contactSupport"
             onPress={() => handlePressContactSupport()}

@@ -11,7 +11,7 @@ import { PatientTypes, selectPatientState } from '../Session/state/patient';
 import { handlePressContactSupport } from '../Session/support';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { reportPress } from './enrolmentReports';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 import { organizationName } from './organizationName';
 import { useDevShortcut } from './useDevShortcut';
 
@@ -55,7 +55,7 @@ export function ClaimAccessSuccessScreen() {
       ))}
       <View style={styles.buttons}>
         <PrimaryButton
-          style={gateStyles.button}
+          style={wideButton}
           title={text(hasMoreInvitations || isOnboarding ? 'nextBtn' : 'finishBtn')}
           analyticsName="ClaimAccessSuccessScreen.next"
           onPress={goOn}

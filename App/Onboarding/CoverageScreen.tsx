@@ -10,7 +10,7 @@ import type { EligibilityInterval } from '../Services/memberRecords';
 import { PatientTypes, selectPatientProfile } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 import { organizationName } from './organizationName';
 
 const text = (key: string) => I18n.t(`CoverageScreen.${key}`);
@@ -67,7 +67,7 @@ export function CoverageScreen() {
       <Section title={text('activeHeader')} intervals={active} isActive />
       <Section title={text('inactiveHeader')} intervals={inactive} />
       <PrimaryButton
-        style={gateStyles.button}
+        style={wideButton}
         title={text('addCoverageButton')}
         analyticsName="Add Coverage"
         showActivityIndicator={isSearching}

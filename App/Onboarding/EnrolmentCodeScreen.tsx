@@ -7,7 +7,7 @@ import { AppConfig } from '../Config/AppConfig';
 import { openLink } from '../Core/openLink';
 import { supportEmailUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 import { getEnrolmentCodeErrorText } from './signupErrors';
 import { SIGNUP_FLOWS } from './signupFlows';
 import { useAccountCreation } from './useAccountCreation';
@@ -64,7 +64,7 @@ export function EnrolmentCodeScreen() {
         onSubmitEditing={submit}
       />
       <PrimaryButton
-        style={gateStyles.button}
+        style={wideButton}
         analyticsName="EnrolmentCodeScreen.next"
         disabled={!isActive || isBusy}
         showActivityIndicator={isBusy}
@@ -72,11 +72,7 @@ export function EnrolmentCodeScreen() {
       >
         {text('next')}
       </PrimaryButton>
-      <TertiaryButton
-        style={gateStyles.button}
-        analyticsName="EnrolmentCodeScreen.contactSupport"
-        onPress={callSupport}
-      >
+      <TertiaryButton style={wideButton} analyticsName="EnrolmentCodeScreen.contactSupport" onPress={callSupport}>
         {text('contactSupport')}
       </TertiaryButton>
     </ResponsiveScrollView>

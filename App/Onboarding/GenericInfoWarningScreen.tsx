@@ -12,7 +12,7 @@ import type { ScreenNavigation } from '../Navigation/screenOptions';
 import { openExternal } from '../Platform/links';
 import { BulletListItem } from './BulletListItem';
 import { contactSupport } from './contactSupport';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 import {
   type ButtonAction,
   ButtonActions,
@@ -98,7 +98,7 @@ export function GenericInfoWarningScreen({ navigation, route, ...own }: Props) {
           return (
             <ButtonClass
               key={button.title}
-              style={gateStyles.button}
+              style={wideButton}
               title={button.title}
               analyticsName={analyticsName}
               onPress={() => press(button)}

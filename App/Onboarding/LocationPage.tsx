@@ -6,7 +6,7 @@ import { TessarinBranding } from '../Components/TessarinBranding';
 import { Typography } from '../Components/Typography';
 import { I18n } from '../I18n/I18n';
 import { Colors, Images } from '../Themes';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 
 type Props = {
   /** Keys of the texts; the button's is also its name in the reports. */
@@ -33,7 +33,7 @@ export function LocationPage({ infoText, button, onPress, pictureHeight, isPlain
           alt=""
         />
         <Typography align="center">{I18n.t(infoText)}</Typography>
-        <PrimaryButton style={gateStyles.button} title={I18n.t(button)} analyticsName={button} onPress={onPress} />
+        <PrimaryButton style={wideButton} title={I18n.t(button)} analyticsName={button} onPress={onPress} />
         {!isPlain && <TessarinBranding />}
       </ResponsiveScrollView>
     </NoticeBarContainer>

@@ -4,7 +4,7 @@ import { SignupLogoHeader } from '../Components/SignupLogoHeader';
 import { I18n } from '../I18n/I18n';
 import { navigate } from '../Navigation/navigation';
 import { contactSupport } from './contactSupport';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 
 /** For members whom the identity provider knows but does not let in. */
 export function LoginErrorScreen() {
@@ -15,13 +15,13 @@ export function LoginErrorScreen() {
     >
       <SignupLogoHeader title={I18n.t('LoginErrorScreen.title')} subtitle={I18n.t('LoginErrorScreen.subtitle')} />
       <PrimaryButton
-        style={gateStyles.button}
+        style={wideButton}
         title={I18n.t('LoginErrorScreen.login')}
         analyticsName="LoginErrorScreen.login"
         onPress={() => navigate('welcome', { openUniversalLogin: true })}
       />
       <TertiaryButton
-        style={gateStyles.button}
+        style={wideButton}
         title={I18n.t('Common.contactSupport')}
         analyticsName="LoginErrorScreen.contactSupport"
         onPress={contactSupport}

@@ -14,7 +14,7 @@ import { LoginTypes, selectLoginState } from '../Session/state/login';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import { contactSupport } from './contactSupport';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 
 const confirmText = (key: string) => I18n.t(`MultiFactorAuthentication.confirmModal.${key}`);
 
@@ -56,7 +56,7 @@ export function MandatoryMFAScreen() {
           }
         />
         <PrimaryButton
-          style={gateStyles.button}
+          style={wideButton}
           title={I18n.t('MandatoryMFAScreen.setupBtn')}
           analyticsName="MandatoryMFAScreen.setupBtn"
           showActivityIndicator={toggleMfaRequestRunning}
@@ -64,7 +64,7 @@ export function MandatoryMFAScreen() {
           onPress={() => setIsConfirming(true)}
         />
         <TertiaryButton
-          style={gateStyles.button}
+          style={wideButton}
           title={I18n.t('MandatoryMFAScreen.contactUsBtn')}
           analyticsName="Common.contactSupport"
           onPress={contactSupport}
@@ -78,6 +78,7 @@ export function MandatoryMFAScreen() {
         handleSecondaryAction={close}
         primaryActionText={confirmText('confirm')}
         handlePrimaryAction={() => {
+          toast.hide();
           dispatch(StartupTypes.mandatoryMfaToggleRequest());
           close();
         }}

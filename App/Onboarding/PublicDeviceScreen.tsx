@@ -10,7 +10,7 @@ import { I18n } from '../I18n/I18n';
 import { LoginTypes, type PublicComputerAnswer, PublicComputerType } from '../Session/state/login';
 import { useAppDispatch } from '../Store/hooks';
 import { Images, Metrics } from '../Themes';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 import { useDevShortcut } from './useDevShortcut';
 
 type Answers = { publicComputer: PublicComputerAnswer | null; dontAskPublicComputer: boolean };
@@ -55,7 +55,7 @@ export function PublicDeviceScreen() {
           title={text('continue')}
           analyticsName="Next"
           disabled={watch('publicComputer') === null}
-          style={styles.button}
+          style={[styles.button, wideButton]}
           onPress={() => {
             Keyboard.dismiss();
             submit();
@@ -76,5 +76,5 @@ const styles = StyleSheet.create({
   logo: { height: LOGO_HEIGHT, width: LOGO_HEIGHT * getImageAspectRatio(Images.logoBlue) },
   texts: { gap: Metrics.baseMargin / 2 },
   options: { gap: 16, marginBottom: 16 },
-  button: { alignSelf: 'stretch', marginHorizontal: 0 },
+  button: { alignSelf: 'stretch' },
 });

@@ -14,7 +14,7 @@ import { PatientTypes } from '../Session/state/patient';
 import { useAppDispatch } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import { BulletListItem } from './BulletListItem';
-import { gateStyles } from './gateStyles';
+import { gateStyles, wideButton } from './gateStyles';
 import { useDevShortcut } from './useDevShortcut';
 
 const texts = (key: string) =>
@@ -68,7 +68,7 @@ export function PushNotificationPermissionScreen() {
         />
       </View>
       <PrimaryButton
-        style={gateStyles.button}
+        style={wideButton}
         title={I18n.t('PushNotificationPermissionScreen.cta')}
         analyticsName="PushNotificationPermissionScreen.allowNotifications"
         onPress={ask}

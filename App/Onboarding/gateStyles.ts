@@ -7,8 +7,9 @@ const { baseMargin, statusBarHeight, bottomSpace } = Metrics;
 export const gateStyles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.appBg },
   column: { padding: baseMargin, paddingBottom: baseMargin + bottomSpace, gap: baseMargin },
-  /** As wide as the fields above it. */
-  button: { marginHorizontal: 0 },
   /** For screens without a header. */
   belowStatusBar: { paddingTop: baseMargin + statusBarHeight },
 });
+
+/** As wide as the fields above it. A plain object: in a browser the button's own margin would win over a registered style. */
+export const wideButton = { marginHorizontal: 0 };

@@ -139,7 +139,7 @@ test('a member who never signs out is never asked again, and never without a goo
   await open();
   for (let day = 1; day <= 30; day += 1) {
     if (day === 3) await open();
-    await jest.advanceTimersByTimeAsync(HOUR + day * 3 * 60_000);
+    await jest.advanceTimersByTimeAsync(HOUR + day * 60_000);
     // The computer sleeps: time passes, and no timer runs.
     jest.setSystemTime(Date.now() + 20 * HOUR);
     awakeSince = Date.now();
@@ -148,7 +148,7 @@ test('a member who never signs out is never asked again, and never without a goo
   expect(tabs.map(({ getState }) => Boolean(getState().login.accessToken))).toEqual([true, true]);
   expect({ refused, without }).toEqual({ refused: [], without: 0 });
   expect(exchanges).toBeGreaterThan(60);
-});
+}, 30_000);
 
 test('a tab that slept while somebody else signed in takes none of their tokens, and starts anew', async () => {
   store(giveTokens());

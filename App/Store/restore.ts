@@ -2,10 +2,12 @@ import type { Reducer, UnknownAction } from '@reduxjs/toolkit';
 
 type Slices = Record<string, Record<string, unknown>>;
 
-/** Puts stored slices back: each replaces the slice's state whole. No slice handles this action itself. */
-export const restore = (slices: Slices) => ({ type: 'RESTORE' as const, slices });
+export const RESTORE = 'RESTORE';
 
-const isRestore = (action: UnknownAction): action is ReturnType<typeof restore> => action.type === 'RESTORE';
+/** Puts stored slices back: each replaces the slice's state whole. No slice handles this action itself. */
+export const restore = (slices: Slices) => ({ type: RESTORE, slices }) as const;
+
+const isRestore = (action: UnknownAction): action is ReturnType<typeof restore> => action.type === RESTORE;
 
 /** What was not stored, or did not exist yet when the slice was, starts as at a first launch. */
 export function restorable<State extends object>(reducer: Reducer<State>): Reducer<State> {

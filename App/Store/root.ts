@@ -18,6 +18,8 @@ import { NotificationTypes } from '../Session/state/notifications';
 import { PatientTypes } from '../Session/state/patient';
 import { type Binding, every, first, latest, lazily, once, poll } from './bindings';
 import { fork, type Routine } from './effects';
+import { fetchMembersCode } from './membersCode';
+import { RESTORE } from './restore';
 
 type SessionRoutines = Awaited<ReturnType<typeof sessionCode>>;
 const session = (name: keyof SessionRoutines) => lazily(sessionCode, name);
@@ -33,6 +35,7 @@ const chat = (name: keyof MessagingRoutines) =>
 const bindings: Binding[] = [
   once(startDeviceLoggerSync),
   once(watchOtherTabs),
+  latest(RESTORE, fetchMembersCode),
 
   // From the start to the tabs
   latest([StartupTypes.startup, LoginTypes.logout], startup),

@@ -20,8 +20,9 @@ export const assets: Service = (app) => {
   app.get('/*', async (request, reply) => {
     const path = (request.params as { '*': string })['*'];
     if (/\.html$/.test(path)) {
-      const names = request.query as { guardian_name?: string; dependent_name?: string };
-      return reply.type('text/html').send(consentDocument(/-fr/.test(path) ? 'fr' : 'en', names));
+      const { dependent_name } = request.query as { dependent_name?: string };
+      const locale = /-fr/.test(path) ? 'fr' : 'en';
+      return reply.type('text/html').send(consentDocument(locale, path.includes('guardian'), dependent_name));
     }
     return reply.type('image/svg+xml').send(svg(path.split('/').slice(-3).join(' ')));
   });

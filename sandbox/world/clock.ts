@@ -13,8 +13,11 @@ export function createClock() {
   function waitForNext(): void {
     clearTimeout(timer);
     const [next] = tasks;
+    if (!next) return;
     // Node takes no longer waits.
-    if (next) timer = setTimeout(runDue, Math.min(next.at - now(), 2 ** 31 - 1)).unref();
+    timer = setTimeout(runDue, Math.min(next.at - now(), 2 ** 31 - 1));
+    // A simulated clock has nothing to let go of.
+    timer.unref?.();
   }
 
   function runDue(): void {

@@ -8,7 +8,7 @@ import { Typography } from '../../Components/Typography';
 import { I18n } from '../../I18n/I18n';
 import { announce } from '../../Platform/announce';
 import { useAppSelector } from '../../Store/hooks';
-import { ApplicationStyles, Colors, Metrics } from '../../Themes';
+import { Colors, Metrics } from '../../Themes';
 import { postOf } from '../posts/classify';
 import type { AnyPost } from '../state/records';
 import { useChat } from './contexts';
@@ -155,11 +155,13 @@ export function Conversation() {
   );
 }
 
+const floating = { boxShadow: '0 2px 8px rgba(0, 0, 0, 0.25)' };
+
 const styles = StyleSheet.create({
   container: { flex: 1, width: '100%', paddingTop: 8 },
   messages: { flex: 1 },
   loading: {
-    ...ApplicationStyles.shadow,
+    ...floating,
     position: 'absolute',
     top: 8,
     alignSelf: 'center',
@@ -173,7 +175,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.elementsBg,
   },
   unread: {
-    ...ApplicationStyles.shadow,
+    ...floating,
     position: 'absolute',
     bottom: 12,
     alignSelf: 'center',

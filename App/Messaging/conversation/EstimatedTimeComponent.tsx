@@ -69,7 +69,7 @@ export function EstimatedTimeComponent({ positionInQueue = 0 }: { positionInQueu
         expandToHeight={isBigScreen ? 32 : 100}
         collapseTriggerContent={
           <EstimatedTimeComponent__ExpandContent>
-            <EstimatedTimeComponent__Title variant={isExpanded ? 'h3' : 'h4'} $isExpanded={isExpanded}>
+            <EstimatedTimeComponent__Title aria-level={2} variant={isExpanded ? 'h3' : 'h4'} $isExpanded={isExpanded}>
               {I18n.t('ConversationScreen.estimatedTime.title', { count })}
             </EstimatedTimeComponent__Title>
           </EstimatedTimeComponent__ExpandContent>

@@ -11,6 +11,7 @@ import { type ChatContextValue, useChat } from './contexts';
 import { GrowingInput } from './GrowingInput';
 import { InputAddress } from './InputAddress';
 import { InputFile } from './InputFile';
+import { INPUT_HEIGHT } from './inputText';
 import { SendIcon } from './SendIcon';
 import { useFilePicker } from './useFilePicker';
 
@@ -148,10 +149,17 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     borderRadius: 25,
     backgroundColor: Colors.elementsBg,
-    // White on white has no edge.
-    boxShadow: '0 0 3px rgba(0, 0, 0, 0.3)',
+    // White on white has no edge. A shadow would be painted anew at each key.
+    borderWidth: 1,
+    borderColor: 'rgba(128, 128, 128, 0.4)',
   },
   mutedField: { backgroundColor: Colors.contrastElementBg },
-  input: { flex: 1, minHeight: isBrowser ? 48 : 54, maxHeight: 150 },
-  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  input: { flex: 1, minHeight: INPUT_HEIGHT, maxHeight: 150 },
+  button: {
+    width: 48,
+    height: 48,
+    marginBottom: (INPUT_HEIGHT - 48) / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

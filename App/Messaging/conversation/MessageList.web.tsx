@@ -144,6 +144,6 @@ const styles = {
     width: '100%',
     maxWidth: 800,
     margin: '0 auto',
-    padding: `0 ${Metrics.baseMargin}px`,
+    padding: `0 ${Metrics.baseMargin}px 4px`,
   },
 } satisfies Record<string, CSSProperties>;

@@ -4,6 +4,7 @@ import styled, { useTheme } from 'styled-components/native';
 import { useNativeDriver } from '../../Components/nativeDriver';
 import { Typography } from '../../Components/Typography';
 import { useReducedMotion } from '../../Components/useReducedMotion';
+import { Images } from '../../Themes/images';
 import { MessageContainer } from './TextMessage';
 
 const STAGGER_MILLISECONDS = 200;
@@ -55,7 +56,7 @@ type Props = { avatarSource?: string | null; assigneName?: string | null };
 export function TypingIndicator({ avatarSource, assigneName }: Props) {
   return (
     <TypingIndicator__TypingContainer>
-      <TypingIndicator__Avatar source={{ uri: avatarSource ?? undefined }} />
+      <TypingIndicator__Avatar source={avatarSource ? { uri: avatarSource } : Images.logoNurse} />
       <TypingIndicator__ContentContainer>
         <Typography variant="caption" color="dim">
           {assigneName}

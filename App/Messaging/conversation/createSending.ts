@@ -12,7 +12,7 @@ import type { ChatContextValue, IntakeForm } from './contexts';
 
 type Store = { getState(): RootState; dispatch(action: { type: string }): unknown };
 
-type AnswerItem = { text?: string; value?: unknown };
+type AnswerItem = { text?: string; display?: string; value?: unknown };
 
 const track = (button_value: string) => _Analytics.trackEvent('button_click', { button_value });
 
@@ -61,7 +61,7 @@ export function createSending(store: Store, channelId: string): Sending {
       question_guid: guid,
       question_type: type,
       question_name: question_id,
-      text: items.map(({ text }) => text).join('; '),
+      text: items.map(({ text, display }) => text ?? display).join('; '),
       data: items.map(({ value }) => value),
     };
     track('Answer selected');

@@ -14,6 +14,8 @@ import { EpisodeAssignee } from './EpisodeAssignee';
 
 const POLL_MILLISECONDS = 5000;
 const PATIENCE_MILLISECONDS = 2000;
+/** A new post is shown first, and only then counts as seen: that changes much of the state again. */
+const DRAWN_MILLISECONDS = 50;
 
 const { fetchOneEpisodeRequest, fetchEpisodeMembersRequest, updateChannelLastViewed } = PatientHistoryTypes;
 
@@ -37,7 +39,9 @@ export function useViewedMarks({ channelId, order }: ChatContextValue, navigatio
     seen.current = { isActive, newestId };
     const hasComeBack = isActive && !before.isActive;
     const hasMore = newestId !== before.newestId && navigation.isFocused();
-    if (channelId && (hasComeBack || hasMore)) dispatch(updateChannelLastViewed(channelId));
+    if (!channelId || !(hasComeBack || hasMore)) return;
+    const timer = setTimeout(() => dispatch(updateChannelLastViewed(channelId)), DRAWN_MILLISECONDS);
+    return () => clearTimeout(timer);
   }, [isActive, newestId, channelId, navigation, dispatch]);
 }
 

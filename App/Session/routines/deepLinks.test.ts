@@ -209,3 +209,13 @@ test.each([
   expect(screen()).toMatchObject({ name, ...(errorType && { params: { errorType } }) });
   expect(getState().deeplink.path).toBe('verifyemail');
 });
+
+test.each([
+  ['OLD@a.example', 'verifyNewEmail', change],
+  ['somebody@else.example', 'verifyNewEmailResult', {}],
+])('a member whose address is %s is led to %s by it', async (email, name, kept) => {
+  const { getState } = start({ login: { accessToken: 'token' }, patient: { profile: { email } } });
+  await linkTo('verifyemail', { token: btoa(JSON.stringify(change)) });
+  expect(screen()?.name).toBe(name);
+  expect(getState().patient.changeEmailToken).toEqual(kept);
+});

@@ -7,6 +7,7 @@ import {
   challengeInvitation,
   enrolWithEnrolmentCodeDeeplink,
   enrolWithEnrolmentCodes,
+  resendInvitation,
   unchallengedInvitationSearch,
 } from './enrolment';
 import { navigateToGeolocationCheck } from './gates';
@@ -148,6 +149,16 @@ describe('an identity challenge', () => {
     expect(getState().patient).toMatchObject({ challengedInvitationQueue, challengeInvitationError: { status: 404 } });
     expect(navigate).not.toHaveBeenCalled();
   });
+});
+
+test.each([
+  ['waits for it', 'invitationEmail', [['checkEmail', { email: 'a@work.example' }]]],
+  ['has gone on to the next', 'challengedEnrolmentUniqueId', []],
+])('an invitation sent again leads a member on who %s', async (_, routeThen, shown) => {
+  playMemberService({ resend: {} });
+  jest.mocked(getCurrentRouteName).mockReturnValueOnce('invitationEmail').mockReturnValueOnce(routeThen);
+  await startSession(known).run(resendInvitation, PatientTypes.resendInvitationRequest('a@work.example'));
+  expect(jest.mocked(navigate).mock.calls).toEqual(shown);
 });
 
 const asks: ChallengedInvitation = { id: 'i1', challengeForm: { fields: [{}] } };

@@ -136,11 +136,13 @@ export function* challengeInvitation({
 }
 
 export function* resendInvitation({ email }: ActionOf<'resendInvitationRequest'>): Routine {
+  const form = getCurrentRouteName();
   try {
     const api = yield* memberService();
     yield* call(api.resendInvitation, email, AppConfig.BRAND_ID);
     yield* put(PatientTypes.resendInvitationSuccess());
-    navigate('checkEmail', { email });
+    // Who has skipped this invitation meanwhile is busy with the next one.
+    if (getCurrentRouteName() === form) navigate('checkEmail', { email });
   } catch (error) {
     yield* put(PatientTypes.resendInvitationFailure(error));
   }

@@ -1,17 +1,16 @@
-import { AppSessionTypes } from '../../Core/state/appSession';
 import { _Sprig } from '../../Core/surveys';
 import { AuthClient } from '../../Services/authClient';
 import { MattermostApi } from '../../Services/chatApi';
 import { CoreDataApi } from '../../Services/coreDataApi';
 import { PenwickApi } from '../../Services/penwickApi';
-import { all, call, delay, put, type Routine, select, take } from '../../Store/effects';
+import { all, call, delay, put, type Routine, select } from '../../Store/effects';
 import { runMemberWork } from '../memberWork';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { fetchFamily } from './family';
 import { updateLocation } from './location';
 import { fetchNotificationPreferences } from './notificationPreferences';
-import { alongside, endBrokenSession } from './sessionScope';
+import { alongside, endBrokenSession, nextChance } from './sessionScope';
 
 const RETRIES = 10;
 const RETRY_MILLISECONDS = 1500;
@@ -22,19 +21,21 @@ const reasonOf = (what: string, error: unknown, accessToken: string | null) =>
 
 /** Asks until there is an answer, and ends the session when there is none for long: the app can't do without it. */
 function* persistently(what: string, ask: () => Routine): Routine {
-  for (let attempt = 0; ; attempt += 1) {
-    // A tunnel is no fault of the service.
-    while ((yield* select(({ appSession }) => appSession.isConnected)) === false) {
-      yield* take(AppSessionTypes.setIsConnected.type);
-    }
+  for (let attempt = 0; ; ) {
     const accessToken = yield* select(selectAccessToken);
     try {
       return yield* ask();
     } catch (error) {
+      // A tunnel is no fault of the service.
+      if ((yield* select(({ appSession }) => appSession.isConnected)) === false) {
+        yield* nextChance();
+        continue;
+      }
       if (attempt === RETRIES) {
         yield* endBrokenSession(reasonOf(what, error, accessToken));
         throw error;
       }
+      attempt += 1;
       yield* delay(RETRY_MILLISECONDS);
     }
   }

@@ -1,6 +1,7 @@
 import { AppSessionTypes, selectIsConnected } from '../../Core/state/appSession';
 import { flags } from '../../Platform/flags';
 import { call, put, type Routine, select, spawn } from '../../Store/effects';
+import { isStarting } from '../locks';
 import { runMemberWork } from '../memberWork';
 import { LoginTypes, selectAccessToken } from '../state/login';
 import { PatientTypes, selectPatientState } from '../state/patient';
@@ -46,8 +47,9 @@ function* catchUp(): Routine {
   yield* runMemberWork('online');
 }
 
-/** The network is there again. */
+/** The network is there again. A start says so too, and fetches everything itself, with a token that is fresh. */
 export function* reconnect(): Routine {
+  if (isStarting()) return;
   try {
     yield* whileSignedIn(catchUp);
   } catch {

@@ -27,26 +27,35 @@ type Held = { accessToken: string | null; refreshToken: string | null };
 
 const isSameMember = (one: Held, other: Held) => getSubject(one.accessToken) === getSubject(other.accessToken);
 
-const stored = async (field: (typeof STORED)[number]): Promise<string | null> => {
+/** Stands on the device from the moment when a renewal is asked for until its answer is stored. */
+const UNANSWERED = 'renewal-unanswered';
+
+/** A full device keeps what it had before, which is then older than what this tab holds. */
+let isStorageBehind = false;
+
+async function stored(field: (typeof STORED)[number]): Promise<string | null> {
   try {
-    return await credentials.get(secretKey('login', field));
+    return isStorageBehind ? null : await credentials.get(secretKey('login', field));
   } catch {
     return null;
   }
-};
+}
 
 /** A sign-out and a late answer must not write at the same time, in this tab or in two. */
 const inTurn = <Result>(write: () => Promise<Result>) => tabs.exclusively('stored-tokens', write);
 
 async function write(tokens: Partial<Tokens>): Promise<void> {
   try {
+    await storage.remove(UNANSWERED);
     for (const field of STORED) {
       const value = tokens[field];
       if (value) await credentials.set(secretKey('login', field), value);
       else await credentials.remove(secretKey('login', field));
     }
+    isStorageBehind = false;
   } catch {
     // The store writes them again with its next change, and reports what is wrong.
+    isStorageBehind = true;
   }
 }
 
@@ -72,9 +81,6 @@ export function tokensOf({ idToken, expiresIn, ...given }: Credentials, held: He
   };
 }
 
-/** Stands in a browser's storage from the moment when a renewal is asked for until it is answered. */
-const UNANSWERED = 'renewal-unanswered';
-
 /**
  * A page that is closed or loses its network before the answer comes has used up its refresh token for nothing. In a
  * browser the provider still knows the member, and says so without a page; a phone would have to show one.
@@ -92,20 +98,16 @@ async function recover(held: Held): Promise<Tokens | undefined> {
 
 /** Exchanges the refresh token, which is good for one exchange. */
 async function exchange(held: Held): Promise<Tokens | undefined> {
-  const isBrowser = device.platform === 'web';
-  const wasUnanswered = isBrowser && (await storage.get(UNANSWERED).catch(() => null)) !== null;
-  if (isBrowser) await storage.set(UNANSWERED, 'true').catch(() => undefined);
+  const wasUnanswered = (await storage.get(UNANSWERED).catch(() => null)) !== null;
+  await storage.set(UNANSWERED, 'true').catch(() => undefined);
   const { accessToken, idToken = '', refreshToken, expiresIn = 0, error } = await AuthClient.renewAuth(held);
   if (PASSING_TROUBLE.includes(String(error))) throw error;
 
-  let tokens: Tokens | undefined;
   if (accessToken) {
     const latest = refreshToken ?? held.refreshToken ?? undefined;
-    tokens = tokensOf({ accessToken, idToken, refreshToken: latest, expiresIn }, held);
-  } else if (error && wasUnanswered) {
-    tokens = await recover(held);
+    return tokensOf({ accessToken, idToken, refreshToken: latest, expiresIn }, held);
   }
-  if (isBrowser) await storage.remove(UNANSWERED).catch(() => undefined);
+  const tokens = error && wasUnanswered && device.platform === 'web' ? await recover(held) : undefined;
   if (!tokens && error) throw error;
   return tokens;
 }

@@ -33,8 +33,8 @@ const answers: Text[] = [
     fr: '« {text} » : à votre place, je poserais la même question. Regardons cela pas à pas. Qu’est-ce qui vous inquiète le plus?',
   },
   {
-    en: 'You ask “{text}”. In most cases it is nothing serious, but I am glad that you ask. Has it changed since yesterday?',
-    fr: 'Vous demandez « {text} ». Le plus souvent, ce n’est rien de grave, mais vous avez bien fait de demander. Est-ce que cela a changé depuis hier?',
+    en: 'You ask “{text}”. As a rule: if it feels good, go on, and if it hurts, stop and write to me. Does that answer it?',
+    fr: 'Vous demandez « {text} ». En règle générale : si cela fait du bien, continuez; si cela fait mal, arrêtez et écrivez-moi. Est-ce que cela répond à votre question?',
   },
 ];
 const thanks: Text[] = [

@@ -1,0 +1,165 @@
+import { act } from 'react';
+import { createRoot, type Root } from 'react-dom/client';
+import { Provider } from 'react-redux';
+import { featuresActions } from '../../Core/state/features';
+import { _Sprig } from '../../Core/surveys';
+import { startSession } from '../../Session/testing';
+import { AppThemeProvider } from '../../Themes/AppThemeProvider';
+import { PatientHistoryTypes as Types } from '../state/actions';
+import type { ChatPost } from '../state/records';
+import ConversationScreen from './ConversationScreen';
+import { mapsLinkTo } from './InputAddress';
+import type { MessageListProps } from './MessageList.types';
+
+/** A page without a layout has nothing to scroll. */
+jest.mock('./MessageList', () => ({
+  MessageList: ({ ids, renderPost, children }: MessageListProps) => (
+    <div role="log">
+      {ids.map((id, index) => <section key={id}>{renderPost(index)}</section>).reverse()}
+      {children}
+    </div>
+  ),
+}));
+
+const surveyed = jest.spyOn(_Sprig, 'track').mockReturnValue();
+
+const NOON = new Date(2030, 4, 6, 12).getTime();
+const HOUR = 3_600_000;
+
+const post = (id: string, hours: number, user_id: string, more: Partial<ChatPost> = {}): ChatPost => ({
+  id,
+  channel_id: 'ep1',
+  user_id,
+  create_at: NOON + hours * HOUR,
+  update_at: 1,
+  type: '',
+  message: id,
+  props: {},
+  ...more,
+});
+
+let root: Root;
+afterEach(() => act(async () => root.unmount()));
+
+async function open(posts: ChatPost[]) {
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+  jest.clearAllMocks();
+  const store = startSession({
+    login: { messagingUserId: 'me' },
+    patient: { profile: { eligibleServices: { chat: {} } } },
+  });
+  const nurse = { id: 'nurse', first_name: 'Ann', nickname: 'Ann Roy', app_id: '7' };
+  store.dispatch(Types.fetchPractitionersSuccess({ nurse }));
+  const receive = (list: ChatPost[]) =>
+    store.dispatch(
+      Types.fetchPostsSuccess('ep1', {
+        order: list.map(({ id }) => id).reverse(),
+        posts: Object.fromEntries(list.map((one) => [one.id, one])),
+        missingData: false,
+      }),
+    );
+  if (posts.length > 0) receive(posts);
+  const page = document.body.appendChild(document.createElement('div'));
+  const setOptions = jest.fn();
+  const navigation = { setOptions, isFocused: () => true };
+  const draw = (channelId?: string) =>
+    act(async () =>
+      root.render(
+        <AppThemeProvider>
+          <Provider store={store as never}>
+            <ConversationScreen
+              navigation={navigation as never}
+              route={{ key: 'a', name: 'a', params: { channelId } }}
+            />
+          </Provider>
+        </AppThemeProvider>,
+      ),
+    );
+  root = createRoot(page);
+  await draw(posts.length > 0 ? 'ep1' : undefined);
+  return {
+    page,
+    setOptions,
+    receive: (...list: ChatPost[]) => act(async () => void receive(list)),
+    dispatch: (action: { type: string }) => act(async () => void store.dispatch(action)),
+    rows: () => Array.from(page.querySelectorAll('[role=log] > section'), (row) => row as HTMLElement),
+  };
+}
+
+test('whoever writes several messages is named once, and pictured once', async () => {
+  const { rows } = await open([
+    post('a', 0, 'nurse'),
+    post('b', 1, 'nurse'),
+    post('c', 2, 'nurse'),
+    post('d', 13, 'nurse'),
+    post('e', 14, 'me'),
+  ]);
+  const seen = rows().map((row) => [
+    row.textContent?.includes('Ann Roy'),
+    row.querySelector('[data-testid=avatar]') !== null,
+    /(AM|PM|2030)/.test(row.textContent ?? ''),
+  ]);
+  expect(seen).toEqual([
+    [true, false, true],
+    [false, false, false],
+    [false, false, false],
+    [true, true, true],
+    [false, false, false],
+  ]);
+});
+
+test('the newest message of the member says what has become of it', async () => {
+  const { rows, dispatch } = await open([post('a', 0, 'nurse'), post('b', 1, 'me')]);
+  const last = () => rows().at(-1)?.textContent;
+  expect(last()).toBe('bDelivered');
+
+  await dispatch(featuresActions.setFeatures({ readReceipts: true }));
+  await dispatch(Types.fetchOneEpisodeSuccess({ assigneeId: 7 }));
+  await dispatch(Types.fetchEpisodeMembersSuccess([{ userId: 'nurse', lastViewedAt: NOON + HOUR }]));
+  expect(last()).toMatch(/^bRead/);
+  await dispatch(Types.fetchEpisodeMembersSuccess([{ userId: 'nurse', lastViewedAt: NOON + HOUR - 1 }]));
+  expect(last()).toBe('bDelivered');
+
+  const written = NOON + 2 * HOUR;
+  await dispatch(Types.submitTextPostRequest('ep1', 'me', 'Still there?', written));
+  expect(last()).toBe('Still there?');
+  await dispatch(Types.submitPostFailure('ep1', written));
+  expect(last()).toContain('Not sent.');
+});
+
+test('choices stand below the newest post, until it is answered', async () => {
+  const choices = [{ display: 'Yes' }, { display: 'No' }];
+  const { page, dispatch } = await open([
+    post('Does it hurt?', 0, 'bot', { props: { type: 'prompt_choice_single', choices } }),
+  ]);
+  const field = () => page.querySelector('textarea')?.placeholder;
+  expect(page.textContent).toContain('YesNo');
+  expect(field()).toBe('Tap a button to answer');
+  await dispatch(Types.submitTextPostRequest('ep1', 'me', 'A little', NOON + 1));
+  expect(page.textContent).not.toContain('YesNo');
+  expect(field()).toBe('Send a message...');
+});
+
+test('a conversation that could not be created says so, and can be left', async () => {
+  const { page, setOptions, dispatch } = await open([]);
+  expect(page.querySelector('[data-testid=spinner]')).not.toBeNull();
+  expect(setOptions).toHaveBeenLastCalledWith(expect.objectContaining({ headerShown: false }));
+  await dispatch(Types.createEpisodeFailure(new Error('no')));
+  expect(page.textContent).toBe('Something went wrong. Please try again or contact support.');
+  expect(setOptions).toHaveBeenLastCalledWith(expect.objectContaining({ headerShown: true }));
+});
+
+test.each([
+  ['sexual_health', 'MX_UROGYN_AFTERCONSULTATION'],
+  ['skin', 'PHONE_OR_VIDEO_ENDED'],
+])('after a call about %s, its own survey is asked', async (group_id, survey) => {
+  const { receive } = await open([post('a', 0, 'me', { props: { selected_choice: { group_id } } })]);
+  expect(surveyed).not.toHaveBeenCalledWith(expect.any(String), { episode_id: 'ep1' });
+  await receive(post('b', 1, 'bot', { props: { member_app_visible: false, tessarin_type: 'episode_call_ended' } }));
+  expect(surveyed).toHaveBeenCalledWith(survey, { episode_id: 'ep1' });
+});
+
+test('an address is found on the map, whatever is in it', () => {
+  const { searchParams } = new URL(mapsLinkTo({ address: '1 Main St #4 & Co', placeId: 'pl=1' }));
+  expect(Object.fromEntries(searchParams)).toEqual({ api: '1', query: '1 Main St #4 & Co', query_place_id: 'pl=1' });
+});

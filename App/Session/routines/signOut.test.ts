@@ -1,0 +1,20 @@
+import { DeeplinkTypes } from '../../Core/state/deeplink';
+import { PatientTypes } from '../state/patient';
+import { startSession } from '../testing';
+import { logout } from './signOut';
+
+jest.mock('../../Navigation/navigation', () => ({ navigation: { reset: jest.fn() } }));
+
+test('a sign-out takes along what a link has brought, and keeps what belongs to the device', async () => {
+  const known = {
+    login: { accessToken: 'token', deviceId: 'd1' },
+    app: { persistedLoginId: 'ada@a.example', userSettings: { m1: { hideChangeEmailModal: true } } },
+    notifications: { preferences: { data: { habitReminders: true } } },
+  };
+  const { run, dispatch, getState } = startSession(known);
+  dispatch(DeeplinkTypes.setDeferredDeeplink('verifyemail', { token: 'secret' }));
+  dispatch(PatientTypes.setChangeEmailToken({ old_email: 'ada@a.example', token: 'secret' }));
+  await run(logout);
+  expect(JSON.stringify(getState())).not.toContain('secret');
+  expect(getState()).toMatchObject({ ...known, login: { accessToken: null, deviceId: 'd1' } });
+});

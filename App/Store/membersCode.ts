@@ -1,0 +1,20 @@
+import { sessionCode } from '../Session/sessionCode';
+import { selectAccessToken } from '../Session/state/login';
+import { type Routine, select } from './effects';
+
+const parts = [
+  sessionCode,
+  () => import('../Home/routines/content'),
+  () => import('../Messaging/routines'),
+  () => import('../Navigation/signedInHome'),
+];
+
+/**
+ * Fetches what only members need while the first screen is drawn. Each part would otherwise be fetched when it is first
+ * asked for, and a member who is signed in would wait for one after the other.
+ */
+export function* fetchMembersCode(): Routine {
+  if (!(yield* select(selectAccessToken))) return;
+  // Whoever needs a part that has failed fetches it again.
+  for (const fetchPart of parts) fetchPart().catch(() => {});
+}

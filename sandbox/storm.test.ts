@@ -1,0 +1,158 @@
+/** @jest-environment-options {"customExportConditions": ["node"]} */
+import { configureStore } from '@reduxjs/toolkit';
+import createSagaMiddleware from 'redux-saga';
+import { AppConfig } from '../App/Config/AppConfig';
+import { AppSessionTypes } from '../App/Core/state/appSession';
+import { channelToTimeStampForNewPost, idsOf, postOf } from '../App/Messaging/posts/classify';
+import { requestEpisodes } from '../App/Messaging/routines';
+import { PatientHistoryTypes as Types } from '../App/Messaging/state/actions';
+import { selectChannel } from '../App/Messaging/state/history';
+import { LoginTypes } from '../App/Session/state/login';
+import { PatientTypes } from '../App/Session/state/patient';
+import { root } from '../App/Store/root';
+import { rootReducer } from '../App/Store/rootReducer';
+import '../App/Store/memberWork';
+import { type RunningSandbox, startSandbox } from './server';
+import { dice, travel } from './stormyNetwork';
+import { chatUserOf, takeBack, write } from './world/chat/channels';
+import { newEpisode } from './world/episodes';
+
+jest.mock('../App/Navigation/navigation', () => ({
+  ...jest.requireActual('../App/Navigation/navigation'),
+  getCurrentRouteName: () => 'conversation',
+}));
+// The session itself is well: only the conversations meet the storm.
+jest.mock('../App/Session/routines/presence', () => {
+  const { runMemberWork } = jest.requireActual('../App/Session/memberWork');
+  return {
+    *gotoBackground() {},
+    *gotoForeground() {
+      yield* runMemberWork('returned');
+    },
+    *setIsConnected({ isConnected }: { isConnected: boolean }) {
+      if (isConnected) yield* runMemberWork('online');
+    },
+  };
+});
+
+let server: RunningSandbox;
+beforeAll(async () => {
+  server = await startSandbox();
+});
+afterAll(() => server.close());
+
+/** Maya's app and the world of her care team, with two conversations, of which the first is open. */
+async function start(seed: number) {
+  server.sandbox.reset();
+  const { world } = server.sandbox;
+  const maya = world.members.find(({ id }) => id === '7001');
+  if (!maya) throw new Error('Maya is not there');
+  const userId = chatUserOf(maya);
+  const network = travel(server, userId, dice(seed + 1000));
+  const conversations = [newEpisode(world, maya).id, newEpisode(world, maya).id] as const;
+
+  const routines = createSagaMiddleware({ onError: () => {} });
+  const store = configureStore({
+    reducer: rootReducer,
+    middleware: (standard) => standard({ serializableCheck: false, immutableCheck: false }).concat(routines),
+  });
+  routines.run(root);
+  store.dispatch(
+    LoginTypes.loginSuccess({
+      accessToken: world.accounts.signIn(maya, AppConfig.AUTH0_WEB_CLIENT_ID).access_token,
+      idToken: null,
+      refreshToken: null,
+      tokenExpiration: Date.now() + 86_400_000,
+      customClaims: {},
+    }),
+  );
+  store.dispatch(LoginTypes.setMessagingCredentials({ id: userId, props: { team_id: 't1' } }));
+  store.dispatch(PatientTypes.patientProfileFetchSuccess({ id: maya.id }));
+  routines.run(requestEpisodes);
+  store.dispatch(Types.mattermostStart());
+  await network.pass(2000);
+  store.dispatch(Types.updateChannelLastViewed(conversations[0]));
+  return { world, network, conversations, userId, ...store };
+}
+
+const seeds: readonly number[] = process.env.STORM_SEEDS?.split(',').map(Number) ?? [1, 2];
+
+test.each(seeds.map((seed) => [seed] as const))(
+  'after a stormy journey both sides hold the same conversations (seed %i)',
+  async (seed: number) => {
+    jest.useFakeTimers({ now: Date.UTC(2030, 0, 1), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+    jest.spyOn(console, 'error').mockImplementation();
+    const { upTo, pick } = dice(seed);
+    const { world, network, conversations, userId, dispatch, getState } = await start(seed);
+    const [open] = conversations;
+    const written: string[] = [];
+
+    function memberWrites() {
+      written.push(`From Maya: ${written.length}`);
+      const at = channelToTimeStampForNewPost(selectChannel(getState(), open));
+      dispatch(Types.submitTextPostRequest(open, userId, written.at(-1) ?? '', at));
+    }
+    function memberTriesAgain() {
+      const { pendingOrder = [], pendingPosts = {} } = selectChannel(getState(), open) ?? {};
+      for (const id of pendingOrder) if (pendingPosts[id]?.props.failed) dispatch(Types.retryPostRequest(open, id));
+    }
+    const heldIn = (id: string) => world.chat.channels.get(id)?.posts ?? [];
+    const nurseWrites = (id: string) => () => {
+      write(world.chat, id, { userId: 'u-nurse-501', message: `From the nurse: ${heldIn(id).length}` });
+    };
+    function nurseTakesBack() {
+      const post = heldIn(open)[upTo(heldIn(open).length)];
+      if (post?.user_id === 'u-nurse-501') takeBack(world.chat, post);
+    }
+    async function tunnel() {
+      network.isOnline = false;
+      network.cutSockets();
+      dispatch(AppSessionTypes.setIsConnected(false));
+      await network.pass(upTo(30_000));
+      network.isOnline = true;
+      dispatch(AppSessionTypes.setIsConnected(true));
+    }
+    async function anotherApp() {
+      dispatch(AppSessionTypes.setAppBackgrounded());
+      await network.pass(upTo(25_000));
+      dispatch(AppSessionTypes.setAppForegrounded());
+    }
+    const journey: [times: number, happens: () => void | Promise<void>][] = [
+      [35, memberWrites],
+      [20, nurseWrites(open)],
+      [10, nurseWrites(conversations[1])],
+      [5, nurseTakesBack],
+      [10, memberTriesAgain],
+      [8, network.cutSockets],
+      [6, tunnel],
+      [6, anotherApp],
+    ];
+    const mixed = journey.flatMap(([times, happens]) => Array<typeof happens>(times).fill(happens));
+
+    network.isStormy = true;
+    for (let count = 0; count < 150; count += 1) {
+      await pick(mixed)();
+      await network.pass(upTo(3000));
+    }
+    network.isStormy = false;
+    await network.pass(130_000);
+    memberTriesAgain();
+    await network.pass(130_000);
+
+    for (const id of conversations) {
+      const channel = selectChannel(getState(), id);
+      const seen = channel ? idsOf(channel).map((post) => postOf(channel, post)?.message) : [];
+      const readable = heldIn(id).filter(
+        ({ props, type }) => !type && !props.retracted && props.member_app_visible !== false,
+      );
+      expect(seen.reverse()).toEqual(readable.map(({ message }) => message));
+    }
+    const arrived = heldIn(open).map(({ message }) => message);
+    expect(arrived.filter((text) => written.includes(text)).sort()).toEqual([...written].sort());
+
+    dispatch(LoginTypes.logout());
+    world.chat.clock.stop();
+    jest.useRealTimers();
+  },
+  60_000,
+);
