@@ -1,5 +1,4 @@
 import { startSession } from '../../Session/testing';
-import { INTAKE_REPLY_FORMS } from '../posts/intakeForms';
 import { PatientHistoryTypes } from '../state/actions';
 import type { ChatPost } from '../state/records';
 import { createSending } from './createSending';
@@ -99,9 +98,6 @@ test('two messages of the same moment are both sent', () => {
 });
 
 test('typed text answers the question that is open, and only once', () => {
-  const createSubmitHandler = (question: object, send: (answer: never) => void) => (text: string) =>
-    send({ display: text, props: { ...question, type: 'prompt_text_response' } } as never);
-  INTAKE_REPLY_FORMS.prompt_text = { component: () => null, createSubmitHandler } as never;
   const chat = open(post({ type: 'prompt_text', member_app_fullscreen: true }));
   chat.sendMessage({ message: 'Since Monday' });
   chat.sendMessage({ message: 'Or Sunday' });
@@ -112,5 +108,10 @@ test('typed text answers the question that is open, and only once', () => {
     flags: { type: 'prompt_text_response', member_app_fullscreen: true },
   });
   expect(text).toMatchObject({ type: 'SUBMIT_TEXT_POST_REQUEST', text: 'Or Sunday' });
-  delete INTAKE_REPLY_FORMS.prompt_text;
+});
+
+test('a picked file answers the question for one', () => {
+  const chat = open(post({ type: 'prompt_file' }));
+  chat.onFilePicked({ fileName: 'a.jpg' });
+  expect(chat.sent()[0]).toMatchObject({ fileObj: { fileName: 'a.jpg' }, flags: { type: 'prompt_file_response' } });
 });

@@ -4,7 +4,8 @@ import { selectLoginState } from '../../Session/state/login';
 import type { RootState } from '../../Store/rootReducer';
 import { channelToTimeStampForNewPost, getQuestionFromPost } from '../posts/classify';
 import { formatLegacyMultiSelectAnswer, type LegacyChoice } from '../posts/commands';
-import { INTAKE_REPLY_FORMS, type IntakeAnswer, type IntakeMessageType } from '../posts/intakeForms';
+import type { IntakeAnswer, IntakeMessageType } from '../posts/intakeAnswers';
+import { INTAKE_REPLY_FORMS } from '../posts/intakeForms';
 import { PatientHistoryTypes } from '../state/actions';
 import { selectChannel } from '../state/history';
 import type { AnyPost } from '../state/records';
@@ -50,7 +51,7 @@ export function createSending(store: Store, channelId: string): Sending {
     const type = String(post.props?.type) as IntakeMessageType;
     const form = Object.hasOwn(INTAKE_REPLY_FORMS, type) ? INTAKE_REPLY_FORMS[type] : undefined;
     if (!form) return undefined;
-    const sendAnswer = form.createSubmitHandler?.(post.props ?? {}, sendIntakeAnswer) as IntakeForm['sendAnswer'];
+    const sendAnswer = form.createSubmitHandler(post.props ?? {}, sendIntakeAnswer);
     return { type, sendAnswer, component: form.component };
   }
 
@@ -117,6 +118,8 @@ export function createSending(store: Store, channelId: string): Sending {
     },
 
     onFilePicked(file) {
+      const form = getLastPostIntakeForm();
+      if (form?.type === 'prompt_file' && form.sendAnswer) return form.sendAnswer(file);
       store.dispatch(PatientHistoryTypes.submitFilePostRequest(channelId, sender(), file, now()));
     },
   };

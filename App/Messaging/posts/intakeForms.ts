@@ -1,36 +1,21 @@
 import type { ComponentType } from 'react';
-import type { PickedFile, PostProps } from '../../Services/chatRecords';
-import type { PostFlags } from '../state/actions';
+import { answerBuilders, createSubmitHandler, type IntakeMessageType } from './intakeAnswers';
 
-const MESSAGE_TYPES = [
-  'prompt_text',
-  'prompt_choice_single',
-  'prompt_choice_multi',
-  'prompt_choice_search',
-  'prompt_choice_image_map',
-  'prompt_booking',
-  'prompt_address',
-  'prompt_file',
-  'prompt_provider_list',
-  'prompt_multi_subprompt',
-] as const;
-
-export type IntakeMessageType = (typeof MESSAGE_TYPES)[number];
+const types = Object.keys(answerBuilders) as IntakeMessageType[];
 
 /** What the bot asks in an intake. */
-export const INTAKE_MESSAGE_TYPES = Object.fromEntries(MESSAGE_TYPES.map((type) => [type, type])) as {
+export const INTAKE_MESSAGE_TYPES = Object.fromEntries(types.map((type) => [type, type])) as {
   readonly [Type in IntakeMessageType]: Type;
 };
 
-/** An answer on its way into the conversation. */
-export type IntakeAnswer = { display?: string; props: PostFlags; fileObj?: PickedFile };
-
-export type IntakeReplyForm = {
+type IntakeReplyForm = {
+  /** For the full screen. The chat has its own ways to choose and to write. */
   // biome-ignore lint/suspicious/noExplicitAny: each form has the fields of its own question
-  component: ComponentType<any>;
-  /** Makes an answer of what the form gives. */
-  createSubmitHandler?: (question: PostProps, send: (answer: IntakeAnswer) => void) => (input: never) => void;
+  component?: ComponentType<any>;
+  createSubmitHandler: ReturnType<typeof createSubmitHandler>;
 };
 
-/** How each kind of question is answered. The intake adds its forms here. */
-export const INTAKE_REPLY_FORMS: Partial<Record<IntakeMessageType, IntakeReplyForm>> = {};
+/** How each kind of question is answered. */
+export const INTAKE_REPLY_FORMS = Object.fromEntries(
+  types.map((type) => [type, { createSubmitHandler: createSubmitHandler(type) }]),
+) as Record<IntakeMessageType, IntakeReplyForm>;

@@ -3,6 +3,7 @@ import { toast } from '../../Components/toasts';
 import { AppConfig } from '../../Config/AppConfig';
 import { _Analytics } from '../../Core/analytics';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
+import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { navigationRef } from '../../Navigation/navigation';
 import type { LinkEvent } from '../../Platform/deepLinks.types';
 import { latest } from '../../Store/bindings';
@@ -87,6 +88,7 @@ test.each([
   ['a route for testers', 'networkLogger', {}, 'Invalid link.'],
   ['an unknown action', 'action/pay', {}, 'Invalid link.'],
   ['a sign-in without its connection', 'action/login', {}, 'Invalid link.'],
+  ['a new conversation about nothing', 'action/newConsult', {}, 'Invalid link.'],
   ['an enrolment without its code', 'signupEnrolmentCode', {}, 'Invalid link.'],
   ['a type', '', { type: 'share' }, 'Invalid link.'],
 ])('a link to %s is refused', async (_, path, params, reason) => {
@@ -96,6 +98,12 @@ test.each([
   expect(openScreens()).toEqual(['tabbar']);
   expect(getState().deeplink).toMatchObject({ path: null, props: {} });
   expect(getState().login.accessToken).toBe('token');
+});
+
+test('a link can open a conversation about something', async () => {
+  const { actions } = start();
+  await linkTo('action/newConsult', { command_post: '/r intake' });
+  expect(actions).toContainEqual(PatientHistoryTypes.createEpisodeRequest(null, '/r intake'));
 });
 
 test('no report of a link holds its token', async () => {

@@ -7,6 +7,7 @@ import { type DeeplinkProps, DeeplinkTypes, type RejectionReason } from '../../C
 import { LoggerTypes } from '../../Core/state/logger';
 import { decodeBase64Token } from '../../Core/text';
 import { I18n } from '../../I18n/I18n';
+import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { getRouteNames, navigate } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
 import { clock } from '../../Platform/clock';
@@ -196,16 +197,23 @@ function* openRoute(path: string, props: DeeplinkProps): Routine<Outcome> {
   return 'done';
 }
 
+function* followAction(action: string | undefined, path: string, props: DeeplinkProps): Routine<Outcome> {
+  const command = textOf(props.command_post);
+  if (action === 'newConsult' && command) {
+    yield* put(PatientHistoryTypes.createEpisodeRequest(null, command));
+    return 'done';
+  }
+  const connection = textOf(props.connection);
+  if (action !== 'login' || !connection) return 'invalidLink';
+  yield* signInWithConnection(connection, path, props);
+  return 'kept';
+}
+
 function* followLink(path: string | null, props: DeeplinkProps): Routine<Outcome> {
   if (props.type) yield* put(LoggerTypes.error('Unknown deeplink type passed'));
   if (props.type || !path) return 'invalidLink';
   const [kind, action] = path.split('/');
-  if (kind === 'action') {
-    const connection = textOf(props.connection);
-    if (action !== 'login' || !connection) return 'invalidLink';
-    yield* signInWithConnection(connection, path, props);
-    return 'kept';
-  }
+  if (kind === 'action') return yield* followAction(action, path, props);
   if (path === 'signupEnrolmentCode' && (yield* select(selectAccessToken))) {
     const code = textOf(props.code);
     if (!code) return 'invalidLink';

@@ -1,0 +1,91 @@
+import { I18n } from '../../I18n/I18n';
+import type { PickedFile, PostProps } from '../../Services/chatRecords';
+import type { PostFlags } from '../state/actions';
+
+/** An answer on its way into the conversation. */
+export type IntakeAnswer = { display?: string; props: PostFlags; fileObj?: PickedFile };
+
+type Choice = { display?: string; [field: string]: unknown };
+type Built = { display?: string; fileObj?: PickedFile; fields?: PostFlags };
+/** Makes an answer of what the form gives; `echoed` names what the bot wants back of its question. */
+// biome-ignore lint/suspicious/noExplicitAny: each form has a result of its own
+type Builder = { build: (question: PostProps, ...given: any[]) => Built; echoed?: readonly string[] };
+
+/** The answer shows on the same screen, and to the same people, as its question. */
+const ECHOED_BY_ALL = ['member_app_fullscreen', 'member_app_visible', 'provider_app_visible'];
+
+const only = (question: PostProps, names: readonly string[]) =>
+  Object.fromEntries(names.filter((name) => Object.hasOwn(question, name)).map((name) => [name, question[name]]));
+
+const textOf = (choices: readonly Choice[]) => choices.map(({ display }) => display).join(', ');
+
+const single = (_question: PostProps, choice: Choice): Built => ({
+  display: choice.display,
+  fields: { selected_choice: choice },
+});
+
+function severalQuestions(question: PostProps, choices: readonly Choice[]): Built {
+  const prompts = question.prompts as PostProps[];
+  const blocks = prompts.map((prompt, index) =>
+    I18n.t('ConversationScreen.multiSubPrompt.response', {
+      index: index + 1,
+      question: prompt.title,
+      response: choices[index]?.display,
+    }),
+  );
+  const responses = prompts.map(({ type, payload }, index) => ({
+    sender: question.sender ?? 'unknown',
+    type: `${type}_response`,
+    payload,
+    selected_choice: { ...choices[index] },
+  }));
+  return { display: blocks.join('\n---\n\n'), fields: { ...only(question, ['payload']), responses } };
+}
+
+export const answerBuilders = {
+  prompt_text: { build: (_question, display: string) => ({ display }) },
+  prompt_choice_single: { build: single },
+  prompt_choice_multi: {
+    build: (_question, choices: readonly Choice[]) => ({
+      display: textOf(choices),
+      fields: { selected_choices: choices },
+    }),
+    echoed: ['payload', 'minimum_selection', 'maximum_selection'],
+  },
+  prompt_choice_search: { build: single, echoed: ['payload', 'group_data'] },
+  prompt_choice_image_map: {
+    // The chat, which has no picture to point at, gives one choice.
+    build: (_question, chosen: Choice | readonly Choice[], image_metadata?: unknown) => {
+      const choices = [chosen].flat();
+      return { display: textOf(choices), fields: { selected_choices: choices, image_metadata } };
+    },
+    echoed: ['payload', 'image_source'],
+  },
+  prompt_booking: {
+    build: (_question, { display, payload }: { display: string; payload: PostFlags }) => ({ display, fields: payload }),
+    echoed: ['payload', 'member_id'],
+  },
+  prompt_address: {
+    build: (_question, place: { address: string }) => ({
+      display: place.address,
+      fields: { selected_address: place },
+    }),
+    echoed: ['payload', 'place_type'],
+  },
+  prompt_file: { build: (_question, fileObj: PickedFile) => ({ fileObj }) },
+  prompt_provider_list: { build: single },
+  prompt_multi_subprompt: { build: severalQuestions },
+} satisfies Record<string, Builder>;
+
+export type IntakeMessageType = keyof typeof answerBuilders;
+
+/** What a form calls with the member's answer. */
+export const createSubmitHandler =
+  (type: IntakeMessageType) =>
+  (question: PostProps, send: (answer: IntakeAnswer) => void) =>
+  (...given: unknown[]): void => {
+    const { build, echoed = [] }: Builder = answerBuilders[type];
+    const { display, fileObj, fields } = build(question, ...given);
+    const props = { type: `${type}_response`, ...fields, ...only(question, [...echoed, ...ECHOED_BY_ALL]) };
+    send({ ...(display !== undefined && { display }), props, ...(fileObj && { fileObj }) });
+  };
