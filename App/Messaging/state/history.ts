@@ -101,6 +101,24 @@ export const INITIAL_STATE: HistoryState = {
 const Types = PatientHistoryTypes;
 const OPEN_STATES: unknown[] = [undefined, null, 'active', 'pending', 'followup'];
 
+type Request =
+  | 'createEpisode'
+  | 'archiveEpisode'
+  | 'fetchPractitioners'
+  | 'fetchPractitionerBio'
+  | 'fetchAppointments'
+  | 'rescheduleAppointment'
+  | 'cancelAppointment';
+
+const started = (request: Request) => (state: HistoryState) =>
+  change(state, { [`${request}Running`]: true, [`${request}Error`]: null });
+
+/** For a success too: that one carries no error. */
+const ended =
+  (request: Request) =>
+  (state: HistoryState, action: object = {}) =>
+    change(state, { [`${request}Running`]: false, [`${request}Error`]: 'error' in action ? action.error : null });
+
 const withChannels = (state: HistoryState, channels: Record<string, ChatChannel>): HistoryState =>
   change(state, { channels: { ...state.channels, ...channels } });
 
@@ -309,7 +327,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         Types.getOrCreateWbiEpisodeRequest,
         Types.getOrCreateHealthProfileEpisodeRequest,
       ],
-      (state) => change(state, { createEpisodeRunning: true, createEpisodeError: null }),
+      started('createEpisode'),
     )
     .on(Types.createEpisodeSuccess, (state, { episode }) =>
       withOrderedEpisodes({
@@ -320,18 +338,9 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         createEpisodeError: null,
       }),
     )
-    .on(Types.createEpisodeFailure, (state, { error }) =>
-      change(state, { createEpisodeRunning: false, createEpisodeError: error }),
-    )
-    .on(Types.archiveEpisodeRequest, (state) =>
-      change(state, { archiveEpisodeRunning: true, archiveEpisodeError: null }),
-    )
-    .on(Types.archiveEpisodeSuccess, (state) =>
-      change(state, { archiveEpisodeRunning: false, archiveEpisodeError: null }),
-    )
-    .on(Types.archiveEpisodeError, (state, { error }) =>
-      change(state, { archiveEpisodeRunning: false, archiveEpisodeError: error }),
-    )
+    .on(Types.createEpisodeFailure, ended('createEpisode'))
+    .on(Types.archiveEpisodeRequest, started('archiveEpisode'))
+    .on([Types.archiveEpisodeSuccess, Types.archiveEpisodeError], ended('archiveEpisode'))
     .on(Types.navigateToLink, (state, { link, context = null }) =>
       change(state, { link, linkContext: context, linkError: null }),
     )
@@ -339,51 +348,25 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
     .on(Types.navigateToLinkError, (state, { error }) => change(state, { linkError: error }));
 
   table
-    .on(Types.fetchPractitionersRequest, (state) =>
-      change(state, { fetchPractitionersRunning: true, fetchPractitionersError: null }),
-    )
+    .on(Types.fetchPractitionersRequest, started('fetchPractitioners'))
     .on(Types.fetchPractitionersSuccess, (state, { practitioners }) =>
-      change(state, { fetchPractitionersRunning: false, practitioners }),
+      change(ended('fetchPractitioners')(state), { practitioners }),
     )
-    .on(Types.fetchPractitionersFailure, (state, { error }) =>
-      change(state, { fetchPractitionersRunning: false, fetchPractitionersError: error }),
-    )
-    .on(Types.fetchPractitionerBioRequest, (state) =>
-      change(state, { fetchPractitionerBioRunning: true, fetchPractitionerBioError: null }),
-    )
+    .on(Types.fetchPractitionersFailure, ended('fetchPractitioners'))
+    .on(Types.fetchPractitionerBioRequest, started('fetchPractitionerBio'))
     .on(Types.fetchPractitionerBioSuccess, (state, { practitionerBio }) =>
-      change(state, { fetchPractitionerBioRunning: false, fetchPractitionerBioError: null, practitionerBio }),
+      change(ended('fetchPractitionerBio')(state), { practitionerBio }),
     )
-    .on(Types.fetchPractitionerBioFailure, (state, { error }) =>
-      change(state, { fetchPractitionerBioRunning: false, fetchPractitionerBioError: error }),
-    )
-    .on(Types.fetchAppointmentsRequest, (state) =>
-      change(state, { fetchAppointmentsRunning: true, fetchAppointmentsError: null }),
-    )
+    .on(Types.fetchPractitionerBioFailure, ended('fetchPractitionerBio'))
+    .on(Types.fetchAppointmentsRequest, started('fetchAppointments'))
     .on(Types.fetchAppointmentsSuccess, (state, { appointments }) =>
-      change(state, { fetchAppointmentsRunning: false, appointments }),
+      change(ended('fetchAppointments')(state), { appointments }),
     )
-    .on(Types.fetchAppointmentsFailure, (state, { error }) =>
-      change(state, { fetchAppointmentsRunning: false, fetchAppointmentsError: error }),
-    )
-    .on(Types.rescheduleAppointmentRequest, (state) =>
-      change(state, { rescheduleAppointmentRunning: true, rescheduleAppointmentError: null }),
-    )
-    .on(Types.rescheduleAppointmentSuccess, (state) =>
-      change(state, { rescheduleAppointmentRunning: false, rescheduleAppointmentError: null }),
-    )
-    .on(Types.rescheduleAppointmentFailure, (state, { error }) =>
-      change(state, { rescheduleAppointmentRunning: false, rescheduleAppointmentError: error }),
-    )
-    .on(Types.cancelAppointmentRequest, (state) =>
-      change(state, { cancelAppointmentRunning: true, cancelAppointmentError: null }),
-    )
-    .on(Types.cancelAppointmentSuccess, (state) =>
-      change(state, { cancelAppointmentRunning: false, cancelAppointmentError: null }),
-    )
-    .on(Types.cancelAppointmentFailure, (state, { error }) =>
-      change(state, { cancelAppointmentRunning: false, cancelAppointmentError: error }),
-    )
+    .on(Types.fetchAppointmentsFailure, ended('fetchAppointments'))
+    .on(Types.rescheduleAppointmentRequest, started('rescheduleAppointment'))
+    .on([Types.rescheduleAppointmentSuccess, Types.rescheduleAppointmentFailure], ended('rescheduleAppointment'))
+    .on(Types.cancelAppointmentRequest, started('cancelAppointment'))
+    .on([Types.cancelAppointmentSuccess, Types.cancelAppointmentFailure], ended('cancelAppointment'))
     .on(Types.cancelAppointmentFromCalendarRequest, (state) => change(state, calendarCancel(true)))
     .on(Types.cancelAppointmentFromCalendarSuccess, (state) => change(state, calendarCancel(false, null, true)))
     .on(Types.cancelAppointmentFromCalendarFailure, (state, { error }) => change(state, calendarCancel(false, error)))

@@ -1,0 +1,54 @@
+import {
+  type BottomTabBarButtonProps,
+  type BottomTabNavigationOptions,
+  createBottomTabNavigator,
+} from '@react-navigation/bottom-tabs';
+import { PlatformPressable } from '@react-navigation/elements';
+import { Colors } from '../Themes';
+import type { HomeTabsProps } from './HomeTabs.types';
+import type { ScreenOptions } from './screenOptions';
+import { edgeOf, tabBarStyles, tabHeader } from './tabBarLook';
+import { tabBarBadgeStyle } from './tabs';
+
+// The navigator would give it to a view around the button, which knows nothing of the focus.
+const { tabBarItemStyle, ...navigatorStyles } = tabBarStyles;
+
+export function TabBarButton({ style, ...button }: BottomTabBarButtonProps) {
+  return <PlatformPressable {...button} style={[style, tabBarItemStyle, edgeOf(button['aria-selected'] === true)]} />;
+}
+
+type TabOptions = BottomTabNavigationOptions & Pick<ScreenOptions, '__statusBarStyle' | 'hideBackButton'>;
+
+export const screenOptionsForTabs: TabOptions = {
+  ...navigatorStyles,
+  tabBarBadgeStyle,
+  tabBarActiveTintColor: Colors.tabSelected,
+  tabBarInactiveTintColor: Colors.tabUnselected,
+  tabBarActiveBackgroundColor: Colors.activeTabBackgroundColor,
+  tabBarInactiveBackgroundColor: Colors.appBg,
+  tabBarLabelPosition: 'below-icon',
+  tabBarButton: TabBarButton,
+  __statusBarStyle: 'auto',
+  header: tabHeader,
+  hideBackButton: true,
+  headerShown: true,
+  freezeOnBlur: true,
+};
+
+const Tabs = createBottomTabNavigator();
+const noTabBar = () => null;
+
+export function HomeTabs({ tabs, hasBar }: HomeTabsProps) {
+  return (
+    <Tabs.Navigator tabBar={hasBar ? undefined : noTabBar} screenOptions={screenOptionsForTabs}>
+      {tabs.map(({ name, component, options: { tabBarBadge, ...options } }) => (
+        <Tabs.Screen
+          key={name}
+          name={name}
+          component={component}
+          options={{ ...options, tabBarBadge: tabBarBadge ? '' : undefined }}
+        />
+      ))}
+    </Tabs.Navigator>
+  );
+}

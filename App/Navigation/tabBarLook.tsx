@@ -1,0 +1,33 @@
+import { StyleSheet } from 'react-native';
+import { HeaderWithoutBottomPadding } from '../Components/Header';
+import { ResponsiveView } from '../Components/ResponsiveView';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../Themes';
+import type { ScreenOptions } from './screenOptions';
+
+const { baseMargin, tabBarHeight } = Metrics;
+
+export const tabBarStyles = StyleSheet.create({
+  tabBarStyle: {
+    ...ApplicationStyles.shadowBottomLit,
+    height: tabBarHeight,
+    backgroundColor: Colors.elementsBg,
+  },
+  tabBarItemStyle: { padding: baseMargin * 0.5, paddingBottom: 3, borderTopWidth: 3 },
+  tabBarLabelStyle: {
+    ...Fonts.style.bodySmallBold,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginVertical: baseMargin * 0.25,
+  },
+  tabBarIconStyle: { padding: 0 },
+});
+
+/** The selected tab has a bar along its upper edge. */
+export const edgeOf = (isSelected: boolean) => ({ borderTopColor: isSelected ? Colors.accent : Colors.elementsBg });
+
+/** A tab's own options, and those that its screen sets while shown, reach the header as its properties. */
+export const tabHeader = ({ options }: { options: object }) => (
+  <ResponsiveView>
+    <HeaderWithoutBottomPadding {...(options as ScreenOptions)} />
+  </ResponsiveView>
+);
