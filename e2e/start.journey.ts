@@ -17,7 +17,7 @@ for (const { name, path, appOf } of devices) {
       test(`the app starts ${name} in ${locale} and has nothing to report`, async ({ page, tessarin }) => {
         await page.goto(tessarin.url + path);
         // The phone speaks a language of its own.
-        if (path !== '/') await page.getByLabel('Language').selectOption(locale);
+        if (path !== '/') await page.locator('[name=language]').selectOption(locale);
         await expect(appOf(page).getByRole('button', { name: logIn })).toBeVisible();
         expect(await tessarin.recorded('errors')).toEqual([]);
       });

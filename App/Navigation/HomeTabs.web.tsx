@@ -2,21 +2,145 @@ import {
   CommonActions,
   createNavigatorFactory,
   type DefaultNavigatorOptions,
-  type EventMapBase,
-  type NavigationProp,
   NavigationProvider,
+  type NavigatorTypeBagBase,
   type ParamListBase,
   type TabActionHelpers,
   type TabNavigationState,
   TabRouter,
   type TabRouterOptions,
+  type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Colors } from '../Themes';
 import { DrawnWhileVisible } from './DrawnWhileVisible';
 import type { HomeTabsProps } from './HomeTabs.types';
-import type { ScreenOptions } from './screenOptions';
+import type { ScreenOptions, TabNavigation } from './screenOptions';
 import { edgeOf, tabBarStyles, tabHeader } from './tabBarLook';
 import { Badge, type TabOptions, tabBarBadgeStyle } from './tabs';
+
+type State = TabNavigationState<ParamListBase>;
+type Options = TabOptions & Pick<ScreenOptions, '__statusBarStyle' | 'hideBackButton'>;
+type Events = { tabPress: { data: undefined; canPreventDefault: true } };
+type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, Options, Events, TabNavigation> &
+  TabRouterOptions &
+  Pick<HomeTabsProps, 'hasBar'>;
+
+/**
+ * The tabs in a browser. The navigation library has a view for them too, with all that a phone needs: it would keep
+ * members waiting for a tenth longer at every start.
+ */
+function TabNavigator({ hasBar, ...props }: Props) {
+  const { state, descriptors, navigation, NavigationContent } = useNavigationBuilder<
+    State,
+    TabRouterOptions,
+    TabActionHelpers<ParamListBase>,
+    Options,
+    Events
+  >(TabRouter, props);
+  const current = state.routes[state.index]?.key ?? '';
+  // A tab is drawn when it is first opened, and kept from then on.
+  const [opened, setOpened] = useState([current]);
+  if (!opened.includes(current)) setOpened([...opened, current]);
+
+  function open(route: State['routes'][number]) {
+    const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+    if (route.key === current || event.defaultPrevented) return;
+    navigation.dispatch({ ...CommonActions.navigate(route.name, route.params), target: state.key });
+  }
+
+  const tabs = state.routes.flatMap(({ key }) => descriptors[key] ?? []);
+  return (
+    <NavigationContent>
+      <View style={styles.scenes}>
+        {tabs
+          .filter(({ route }) => opened.includes(route.key))
+          .map(({ route, navigation, options, render }) => (
+            <View key={route.key} style={[StyleSheet.absoluteFill, route.key !== current && styles.hidden]}>
+              <DrawnWhileVisible isVisible={route.key === current}>
+                {options.headerShown && (
+                  <NavigationProvider navigation={navigation} route={route}>
+                    {tabHeader({ options })}
+                  </NavigationProvider>
+                )}
+                <View style={styles.scene}>{render()}</View>
+              </DrawnWhileVisible>
+            </View>
+          ))}
+      </View>
+      {hasBar && (
+        <View role="tablist" style={[tabBarStyles.tabBarStyle, styles.bar]}>
+          {tabs.map(({ route, options }) => (
+            <TabButton
+              key={route.key}
+              options={options}
+              isSelected={route.key === current}
+              onPress={() => open(route)}
+            />
+          ))}
+        </View>
+      )}
+    </NavigationContent>
+  );
+}
+
+type ButtonProps = { options: Options; isSelected: boolean; onPress: () => void };
+
+function TabButton({ options, isSelected, onPress }: ButtonProps) {
+  return (
+    <Pressable
+      role="tab"
+      aria-selected={isSelected}
+      onPress={onPress}
+      style={[tabBarStyles.tabBarItemStyle, styles.item, isSelected && styles.selected, edgeOf(isSelected)]}
+    >
+      <View style={styles.icon}>
+        {options.tabBarIcon?.({ focused: isSelected })}
+        {options.tabBarBadge && <Badge style={[styles.badge, tabBarBadgeStyle]} />}
+      </View>
+      <Text numberOfLines={1} style={[tabBarStyles.tabBarLabelStyle, isSelected ? styles.selectedLabel : styles.label]}>
+        {options.tabBarLabel}
+      </Text>
+    </Pressable>
+  );
+}
+
+type TypeBag = NavigatorTypeBagBase & {
+  ParamList: ParamListBase;
+  State: State;
+  ScreenOptions: Options;
+  EventMap: Events;
+  NavigationList: Record<string, TabNavigation>;
+  Navigator: typeof TabNavigator;
+};
+
+const createTabNavigator: () => TypedNavigator<TypeBag> = createNavigatorFactory(TabNavigator);
+const Tabs = createTabNavigator();
+
+const screenOptions: Options = { __statusBarStyle: 'auto', hideBackButton: true, headerShown: true };
+
+export function HomeTabs({ tabs, hasBar }: HomeTabsProps) {
+  return (
+    <Tabs.Navigator hasBar={hasBar} screenOptions={screenOptions}>
+      {tabs.map(({ name, component, options }) => (
+        <Tabs.Screen key={name} name={name} component={component} options={options} />
+      ))}
+    </Tabs.Navigator>
+  );
+}
+
+const styles = StyleSheet.create({
+  scenes: { flex: 1 },
+  scene: { flex: 1 },
+  // Not "display: none": lists would measure themselves as empty and lose their place.
+  hidden: { visibility: 'hidden' } as object,
+  bar: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: Colors.elementsBorder },
+  item: { flex: 1, alignItems: 'center', backgroundColor: Colors.appBg },
+  selected: { backgroundColor: Colors.activeTabBackgroundColor },
+  icon: { width: 31, height: 28, alignItems: 'center', justifyContent: 'center' },
+  badge: { position: 'absolute' },
+  label: { color: Colors.tabUnselected },
+  selectedLabel: { color: Colors.tabSelected },
+});

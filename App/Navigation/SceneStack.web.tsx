@@ -1,7 +1,8 @@
 import { NavigationProvider } from '@react-navigation/native';
-import { type ReactNode, Suspense, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '../Themes';
+import { DrawnWhileVisible } from './DrawnWhileVisible';
 import type { SceneStackProps } from './SceneStack.types';
 import type { ScreenOptions } from './screenOptions';
 
@@ -41,32 +42,6 @@ function useInertWhileCovered(isFocused: boolean) {
     }
   }, [isFocused]);
   return scene;
-}
-
-const never = new Promise<never>(() => {});
-
-function Pause({ isOn, children }: { isOn: boolean; children: ReactNode }) {
-  if (isOn) use(never);
-  return children;
-}
-
-/** Hidden screens keep their state but are not drawn again until they are seen. */
-function DrawnWhileVisible({ isVisible, children }: { isVisible: boolean; children: ReactNode }) {
-  const [hasSettled, setHasSettled] = useState(false);
-  useEffect(() => {
-    if (isVisible) return;
-    // One more draw first, in which the screen learns that it has lost the focus.
-    const timer = setTimeout(() => setHasSettled(true));
-    return () => {
-      clearTimeout(timer);
-      setHasSettled(false);
-    };
-  }, [isVisible]);
-  return (
-    <Suspense>
-      <Pause isOn={!isVisible && hasSettled}>{children}</Pause>
-    </Suspense>
-  );
 }
 
 type SceneProps = { descriptor: Descriptor; isFocused: boolean; isVisible: boolean };

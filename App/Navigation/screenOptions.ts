@@ -35,7 +35,13 @@ export type ScreenProps<Name extends string = string> = {
   route: { key: string; name: string; params?: ParamsOf<Name> };
 };
 
-type TabNavigation = NavigationProp<ParamListBase, string, undefined, TabNavigationState<ParamListBase>, ScreenOptions>;
+export type TabNavigation = NavigationProp<
+  ParamListBase,
+  string,
+  undefined,
+  TabNavigationState<ParamListBase>,
+  ScreenOptions
+>;
 
 /** What a tab of the home receives. `tabName` says which of its sub-tabs is open. */
 export type TabScreenProps = {

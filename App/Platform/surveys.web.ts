@@ -1,17 +1,26 @@
 import settings from 'deployment-settings';
 import type { SurveyState, Surveys } from './surveys.types';
 
-/** The service's own script would come from outside, so surveys run only where a recorder stands in for it. */
-const surveyEndpoint = (): string | undefined => settings.SURVEY_RECORDER;
+type Operation = { op: keyof Surveys } & Record<string, unknown>;
 
-async function send(op: keyof Surveys, fields: Record<string, unknown> = {}): Promise<SurveyState> {
-  const endpoint = surveyEndpoint();
-  if (!endpoint) return 'disabled';
+const WAIT_FOR_MORE_MS = 500;
+
+/** What is known of the visitor decides nothing before the next event, and goes with it. */
+let waiting: Operation[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** The service's own script would come from outside, so surveys run only where a recorder stands in for it. */
+async function send(): Promise<SurveyState> {
+  clearTimeout(timer);
+  timer = undefined;
+  const operations = waiting;
+  waiting = [];
+  if (!settings.SURVEY_RECORDER || operations.length === 0) return 'disabled';
   try {
-    const response = await fetch(endpoint, {
+    const response = await fetch(settings.SURVEY_RECORDER, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ op, ...fields }),
+      body: JSON.stringify(operations),
     });
     const answer: { survey?: SurveyState } = await response.json();
     return answer.survey ?? 'none';
@@ -20,12 +29,23 @@ async function send(op: keyof Surveys, fields: Record<string, unknown> = {}): Pr
   }
 }
 
+function note(op: Operation['op'], fields: Record<string, unknown> = {}): void {
+  waiting.push({ op, ...fields });
+  timer ??= setTimeout(send, WAIT_FOR_MORE_MS);
+}
+
+/** Answers what the service has to ask after this event. */
+function report(op: Operation['op'], fields: Record<string, unknown> = {}): Promise<SurveyState> {
+  waiting.push({ op, ...fields });
+  return send();
+}
+
 export const surveys: Surveys = {
-  configure: (environmentId) => void send('configure', { environmentId }),
-  setVisitorAttribute: (name, value) => void send('setVisitorAttribute', { name, value }),
-  setUserIdentifier: (userId) => void send('setUserIdentifier', { userId }),
-  logout: () => void send('logout'),
-  track: (event) => send('track', { event }),
-  trackWithProperties: (event, properties, userId) => send('trackWithProperties', { event, properties, userId }),
-  present: () => void send('present'),
+  configure: (environmentId) => note('configure', { environmentId }),
+  setVisitorAttribute: (name, value) => note('setVisitorAttribute', { name, value }),
+  setUserIdentifier: (userId) => note('setUserIdentifier', { userId }),
+  logout: () => note('logout'),
+  track: (event) => report('track', { event }),
+  trackWithProperties: (event, properties, userId) => report('trackWithProperties', { event, properties, userId }),
+  present: () => void report('present'),
 };

@@ -54,12 +54,14 @@ export const errorReports: Service = (app, { recorder }) => {
   });
 };
 
-/** The survey service, as a development build speaks with it. */
+type SurveyOperation = { op: string; event?: string };
+
+/** The survey service, as a development build speaks with it: one operation, or several in their order. */
 export const surveys: Service = (app, sandbox) => {
   app.post('/recorder/survey', async (request) => {
-    const operation = request.body as { op: string; event?: string };
-    sandbox.recorder.add('survey', operation);
-    return { survey: sandbox.world.surveys[operation.event ?? ''] ?? 'none' };
+    const operations = [request.body as SurveyOperation | SurveyOperation[]].flat();
+    for (const operation of operations) sandbox.recorder.add('survey', operation);
+    return { survey: sandbox.world.surveys[operations.at(-1)?.event ?? ''] ?? 'none' };
   });
   app.put('/control/survey', async (request) => {
     const { event, survey } = request.body as { event: string; survey: 'ready' | 'none' | 'disabled' };
