@@ -2,6 +2,7 @@ import type { Browser, BrowserContext } from '@playwright/test';
 import { signIn } from '../e2e/member';
 import { type RunningSandbox, startSandbox } from '../sandbox/server';
 import { measureStart, median, openBrowser, type Start } from './browser';
+import { benchConversation } from './conversation';
 
 const RUNS = 10;
 const MEASURES = ['milliseconds', 'scriptKilobytes', 'memoryMegabytes'] as const;
@@ -60,6 +61,7 @@ async function main() {
       console.log(`  ${kind.name.padEnd(24)}${value.toFixed(0).padStart(5)}   ${ratio}`);
     }
   }
+  await benchConversation(browser, sandbox);
   await browser.close();
   await sandbox.close();
 }

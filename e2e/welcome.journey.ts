@@ -50,7 +50,7 @@ test('a new member gets to the tabs by keyboard alone', async ({ page, tessarin 
   };
 
   const [form] = await Promise.all([page.waitForEvent('popup'), press(button(texts.WelcomeScreen.signUp))]);
-  await form.getByLabel('Email').waitFor();
+  await expect(form.getByLabel('Email')).toBeFocused();
   await form.keyboard.type('jo@courriel.example');
   await form.keyboard.press('Tab');
   await form.keyboard.type('Maple-syrup-4');
