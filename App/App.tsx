@@ -14,10 +14,16 @@ import { PaymentProvider } from './Platform/payments';
 import { appStore } from './Store/store';
 import { AppThemeProvider } from './Themes/AppThemeProvider';
 
+let isConfigured = false;
+/** Begins while the code is still being read: a browser is done with it before it draws anything. */
+const configured = initConfig().then(() => {
+  isConfigured = true;
+});
+
 export function App() {
-  const [isReady, setIsReady] = useState(false);
+  const [isReady, setIsReady] = useState(isConfigured);
   useEffect(() => {
-    initConfig().then(() => setIsReady(true));
+    configured.then(() => setIsReady(true));
   }, []);
   if (!isReady) return null;
 
