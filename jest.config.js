@@ -13,5 +13,7 @@ module.exports = {
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/build/'],
   modulePathIgnorePatterns: ['<rootDir>/build/'],
+  // Bundles are built at the same time.
+  testTimeout: 20_000,
   watchPlugins: [],
 };

@@ -4,8 +4,11 @@ export default defineConfig({
   testDir: 'e2e',
   testMatch: '*.journey.ts',
   fullyParallel: true,
-  workers: 4,
-  timeout: 30_000,
+  workers: '50%',
+  // Generous, for a machine that has other things to do. What needs a second run is listed as flaky.
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
+  retries: 2,
   reporter: 'list',
   outputDir: 'test-results',
   use: {

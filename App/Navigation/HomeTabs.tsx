@@ -22,7 +22,8 @@ type TabOptions = BottomTabNavigationOptions & Pick<ScreenOptions, '__statusBarS
 export const screenOptionsForTabs: TabOptions = {
   ...navigatorStyles,
   tabBarBadgeStyle,
-  tabBarActiveTintColor: Colors.tabSelected,
+  // In the dark, `tabSelected` is the colour of the ground that the selected tab lies on.
+  tabBarActiveTintColor: Colors.darkText,
   tabBarInactiveTintColor: Colors.tabUnselected,
   tabBarActiveBackgroundColor: Colors.activeTabBackgroundColor,
   tabBarInactiveBackgroundColor: Colors.appBg,

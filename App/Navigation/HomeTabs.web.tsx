@@ -142,5 +142,6 @@ const styles = StyleSheet.create({
   icon: { width: 31, height: 28, alignItems: 'center', justifyContent: 'center' },
   badge: { position: 'absolute' },
   label: { color: Colors.tabUnselected },
-  selectedLabel: { color: Colors.tabSelected },
+  // In the dark, `tabSelected` is the colour of the ground that it lies on.
+  selectedLabel: { color: Colors.darkText },
 });
