@@ -10,6 +10,7 @@ test.each([
   ['', ''],
   ['Rest and drink water.', 'Rest and drink water.'],
   ['Call (416) 555-0123 or 416.555.0123 now', 'Call [tel:(416) 555-0123] or [tel:416.555.0123] now'],
+  ['At night: 1-800-555-0142.', 'At night: [tel:1-800-555-0142].'],
   ['+1 416 555 0123 or help@example.com', '[tel:+1 416 555 0123] or [mailto:help@example.com]'],
   [
     'See HTTPS://Example.com/a?b=1, then www.example.com.',

@@ -3,7 +3,7 @@ export type TextSegment = { text: string; kind?: LinkKind };
 
 const WEB_ADDRESS = /\b(?:(?:https?|www):\/\/|www\.)[-A-Z0-9+&@#/%?=~_|!:,.;]*[-A-Z0-9+&@#/%=~_|](?!@)/;
 const EMAIL = /\b[A-Z0-9._%+-]+@[A-Z0-9.-]+\.[A-Z]{2,}\b/;
-const INTERNATIONAL_PHONE = /(?:\+\d{1,2}\s?)?\(?\d{3}\)?[\s.-]?\d{3}[\s.-]?\d{4}\b/;
+const INTERNATIONAL_PHONE = /(?:\+\d{1,2}\s?|\b1[\s.-])?\(?\d{3}\)?[\s.-]?\d{3}[\s.-]?\d{4}\b/;
 
 const ANY_LINK = new RegExp(`(${WEB_ADDRESS.source})|(${EMAIL.source})|(${INTERNATIONAL_PHONE.source})`, 'gi');
 
