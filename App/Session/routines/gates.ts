@@ -123,7 +123,7 @@ export function* navigateWithBasicProfile(): Routine {
   if (!(yield* unchallengedInvitationSearch())) yield* navigateToHealthProfile();
 }
 
-/** The health profile is a conversation: this gate opens with the feature that holds conversations. */
+/** The health profile is an intake on a full screen: its gate comes with that screen. */
 export function* navigateToHealthProfile(): Routine {
   yield* navigateToCommitmentScreen();
 }
