@@ -13,21 +13,12 @@ function peopleTable(): string {
   return people.map(({ name, email, road }) => `  ${name.padEnd(names)}${email.padEnd(emails)}${road.en}`).join('\n');
 }
 
-startSandbox({ port }).then(
-  ({ url }) => {
-    console.log(`\n  Tessarin runs at        ${url}`);
-    console.log(`  on a simulated phone at ${url}/phone/`);
-    console.log(`  and its mail arrives at ${url}/mailbox`);
-    if (existsSync(join(__dirname, '../build/kit'))) console.log(`  Its components are at   ${url}/kit/`);
-    console.log(`\n  Sign in as one of these, with the password ${PASSWORD}:\n`);
-    console.log(`${peopleTable()}\n`);
-    console.log('  Ctrl+C ends it.\n');
-  },
-  (error: NodeJS.ErrnoException) => {
-    if (error.code !== 'EADDRINUSE') throw error;
-    console.error(
-      `\nPort ${port} or ${port + 1} is in use. End the other program, or choose a port: PORT=4200 npm start\n`,
-    );
-    process.exit(1);
-  },
-);
+startSandbox({ port }).then(({ url }) => {
+  console.log(`\n  Tessarin runs at        ${url}`);
+  console.log(`  on a simulated phone at ${url}/phone/`);
+  console.log(`  and its mail arrives at ${url}/mailbox`);
+  if (existsSync(join(__dirname, '../build/kit'))) console.log(`  Its components are at   ${url}/kit/`);
+  console.log(`\n  Sign in as one of these, with the password ${PASSWORD}:\n`);
+  console.log(`${peopleTable()}\n`);
+  console.log('  Ctrl+C ends it.\n');
+});

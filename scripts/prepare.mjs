@@ -1,6 +1,7 @@
 // Brings a fresh machine to the point where the project runs. Plain JavaScript: nothing is installed yet.
 import { spawnSync } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -16,6 +17,20 @@ export function checkNode() {
   const major = Number(process.versions.node.split('.')[0]);
   if (major < 20)
     stop(`Tessarin needs Node 20 or newer; this is ${process.versions.node}. Install it from nodejs.org.`);
+}
+
+const isFree = (port) =>
+  new Promise((resolve) => {
+    const server = createServer();
+    server.once('error', () => resolve(false));
+    server.listen(port, '127.0.0.1', () => server.close(() => resolve(true)));
+  });
+
+/** Asked first: nobody should wait for a build to hear of it. */
+export async function checkPorts() {
+  const port = Number(process.env.PORT ?? 4100);
+  if ((await isFree(port)) && (await isFree(port + 1))) return;
+  stop(`Port ${port} or ${port + 1} is in use. End the other program, or choose a port: PORT=4200 npm start`);
 }
 
 export function installPackages() {

@@ -1,8 +1,9 @@
 import { spawn } from 'node:child_process';
 import { build } from './build.mjs';
-import { checkNode, installPackages, root, stop } from './prepare.mjs';
+import { checkNode, checkPorts, installPackages, root, stop } from './prepare.mjs';
 
 checkNode();
+await checkPorts();
 installPackages();
 console.log('Building the app …');
 try {
