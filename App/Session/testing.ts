@@ -72,12 +72,15 @@ export function startSession(known: DeepPartial<ReturnType<typeof slices>> = {})
 type Sent = { line: string; body: unknown };
 type Reply = { status?: number; body?: unknown };
 
-/** Answers all requests in place of the services. Keeps what was sent, without the environment's part of the address. */
+/**
+ * Answers all requests in place of the services. Keeps what was sent, without the environment's part of the address.
+ * What the recorders of the sandbox get comes in its own time and is no request of the session's.
+ */
 export function playServices(answer: (line: string) => Reply = () => ({})): Sent[] {
   const requests: Sent[] = [];
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, { method, body } = {}) => {
     const line = `${method} ${new URL(String(url)).pathname}`;
-    requests.push({ line, body: typeof body === 'string' ? JSON.parse(body) : body });
+    if (!line.includes('/recorder/')) requests.push({ line, body: typeof body === 'string' ? JSON.parse(body) : body });
     const reply = answer(line);
     return new Response(reply.body === undefined ? null : JSON.stringify(reply.body), { status: reply.status });
   });
