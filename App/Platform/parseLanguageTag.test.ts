@@ -1,0 +1,11 @@
+import { parseLanguageTag } from './parseLanguageTag';
+
+test.each([
+  ['fr-CA', 'fr', 'CA'],
+  ['en', 'en', ''],
+  ['zh-Hant-TW', 'zh', 'TW'],
+  ['en-US@posix', 'en', 'US'],
+  ['', '', ''],
+])('%s names its language and country', (tag, languageCode, countryCode) => {
+  expect(parseLanguageTag(tag)).toEqual({ languageCode, countryCode });
+});
