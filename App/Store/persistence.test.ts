@@ -68,6 +68,14 @@ test('an older version of the app leaves its member state behind', async () => {
   expect(entries).toEqual({ reducerVersion: '5.0', 'persist:login': '{"deviceId":"phone"}' });
 });
 
+test('a device too full to note the new version still knows its member', async () => {
+  entries = { reducerVersion: '4.9', 'persist:login': '{"deviceId":"phone"}' };
+  jest.mocked(storage.set).mockRejectedValue(new Error('full'));
+  const store = createStore();
+  await persist(store, slices);
+  expect(store.getState().login.deviceId).toBe('phone');
+});
+
 test('one corrupt entry costs one slice, and blocked storage costs none of the start', async () => {
   entries = { reducerVersion: '5.0', 'persist:login': '{"deviceId":', 'persist:patient': '{"id":"7"}' };
   const corrupt = createStore();

@@ -24,12 +24,14 @@ const ownerOf = ({ login }: State) => getSubject(login?.accessToken as string | 
  * holds what was stored, or when it is clear that nothing can be read: the app starts in any case.
  */
 export async function persist(store: Store, slices: Slices = persistedSlices): Promise<void> {
+  const report = (error: unknown) => errors.captureException(error, { extra: { while: 'restoring the stored state' } });
+  // On a full device the new version can't be noted. That must not sign the member out.
+  await discardOutdated().catch(report);
   try {
-    await discardOutdated();
     const restored = await readAll(slices);
     if (Object.keys(restored).length > 0) store.dispatch(restore(restored));
   } catch (error) {
-    errors.captureException(error, { extra: { while: 'restoring the stored state' } });
+    report(error);
   }
   keepWriting(store, slices);
 }
