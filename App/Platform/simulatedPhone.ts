@@ -23,6 +23,8 @@ type Settings = {
   /** A language tag, "fr-CA". */
   language: string;
   colorScheme: 'light' | 'dark';
+  /** Whether there is a network. Like a real phone, this one does not find it again by restarting the app. */
+  online: boolean;
   uniqueId: string;
   badge: number;
   /** The notification that the member taps to start the app. */
@@ -51,6 +53,7 @@ function readSettings(): Settings {
     platform: 'ios',
     language: 'en-CA',
     colorScheme: 'light',
+    online: true,
     uniqueId: randomId(),
     badge: 0,
     launchNotification: null,
@@ -84,13 +87,13 @@ const notificationListeners = createListeners<Notification>();
 const tokenListeners = createListeners<string>();
 const refusalListeners = createListeners<Error>();
 const linkListeners = createListeners<string>();
-const network = simulateNetwork();
+const closeSockets = simulateNetwork(() => settings.online);
 
 function tellThePage(message: Record<string, unknown>) {
   if (window.parent !== window) window.parent.postMessage(message, location.origin);
 }
 
-const showOnThePage = () => tellThePage({ phone: { ...settings, status, online: network.online } });
+const showOnThePage = () => tellThePage({ phone: { ...settings, status } });
 
 function change(changes: Partial<Settings>) {
   settings = { ...settings, ...changes };
@@ -130,9 +133,9 @@ const controls = {
   },
   comeBack: () => moveTo('active'),
   setOnline(online: boolean) {
-    network.setOnline(online);
+    change({ online });
+    if (!online) closeSockets();
     onlineListeners.tell(online);
-    showOnThePage();
   },
   /** The push service gives the phone another token, or none. */
   changePushToken: tokenListeners.tell,
@@ -182,9 +185,6 @@ export const simulatedPhone = {
   },
   get status() {
     return status;
-  },
-  get online() {
-    return network.online;
   },
   onStatus: statusListeners.add,
   onLanguage: languageListeners.add,
