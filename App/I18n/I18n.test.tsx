@@ -1,6 +1,5 @@
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
-import type { I18n as Translations } from './I18n';
 
 const mockDevice = { platform: 'ios', languages: ['en'] };
 const mockContent: Record<string, unknown> = {};
@@ -44,7 +43,7 @@ function start(languages: string[], address?: string) {
   mockDevice.platform = address === undefined ? 'ios' : 'web';
   mockDevice.languages = languages;
   window.history.replaceState(null, '', address ?? '/');
-  let loaded: { I18n: typeof Translations; RichText: typeof import('./RichText').RichText } | undefined;
+  let loaded: (typeof import('./I18n') & typeof import('./RichText')) | undefined;
   jest.isolateModules(() => {
     loaded = { ...require('./I18n'), ...require('./RichText') };
   });
@@ -127,9 +126,8 @@ test('a server text is never taken from the other language', () => {
 
 test('texts of the content service are asked for when the environment is known, and found from then on', async () => {
   mockContent['/translations/health-issue-types/en'] = { 'hit-headache': 'Headache', 'hit-rash': 'Rash' };
-  mockContent['/translations/health-issue-types/fr'] = { 'hit-headache': 'Mal de tête' };
   mockContent['/translations/services-and-options/en'] = 'not a record';
-  const { I18n } = start(['fr']);
+  const { I18n, fetchContentTexts } = start(['fr']);
   expect(mockRequests).toEqual([]);
   mockConfigIsReady();
   await new Promise((resolve) => setTimeout(resolve));
@@ -140,6 +138,13 @@ test('texts of the content service are asked for when the environment is known, 
     { locale: 'fr' },
     { credentials: false },
   ]);
-  const names = ['hit-headache', 'hit-rash', 'hit-unknown'].map((id) => I18n.t(`health-issue-types:${id}`));
-  expect(names).toEqual(['Mal de tête', 'Rash', 'hit-unknown']);
+  const names = () => ['hit-headache', 'hit-rash', 'hit-unknown'].map((id) => I18n.t(`health-issue-types:${id}`));
+  expect(names()).toEqual(['Headache', 'Rash', 'hit-unknown']);
+
+  // What failed is asked for again with the next session.
+  mockContent['/translations/health-issue-types/fr'] = { 'hit-headache': 'Mal de tête' };
+  fetchContentTexts();
+  mockConfigIsReady();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(names()).toEqual(['Mal de tête', 'Rash', 'hit-unknown']);
 });

@@ -42,17 +42,25 @@ const translator = createTranslator([baseLocale, fallback], texts, {
 const onlyTexts = (data: Record<string, unknown>): TextGroup =>
   Object.fromEntries(Object.entries(data).filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
 
+/** What has been asked for, and has not failed. */
+const asked = new Set<string>();
+
 /**
  * Texts that the content service keeps: names of health issues and of services. They are asked for once the environment
- * is known, since each region has its own. Until they arrive, and if they never do, their keys are not found.
+ * is known, since each region has its own, and again for each session, since a start without a network gets none. Until
+ * they arrive, and if they never do, their keys are not found.
  */
-async function fetchContentTexts(): Promise<void> {
+export async function fetchContentTexts(): Promise<void> {
   await AppConfig.isInitialized();
   const content = createHttpClient({ baseURL: AppConfig.CMS.baseUrl });
   for (const namespace of ['services-and-options', 'health-issue-types']) {
     for (const language of SUPPORTED_LANGUAGES) {
+      const name = `${namespace} ${language}`;
+      if (asked.has(name)) continue;
+      asked.add(name);
       content.get(`/translations/${namespace}/`, { locale: language }, { credentials: false }).then(({ ok, data }) => {
-        if (ok && isRecord(data)) texts[language] = { ...texts[language], [namespace]: onlyTexts(data) };
+        if (!ok) asked.delete(name);
+        else if (isRecord(data)) texts[language] = { ...texts[language], [namespace]: onlyTexts(data) };
       });
     }
   }

@@ -1,3 +1,4 @@
+import { fetchContentTexts } from '../I18n/I18n';
 import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { provideMemberWork } from '../Session/memberWork';
 import { lazily } from './bindings';
@@ -20,6 +21,7 @@ function* refreshChat(): Routine {
 
 /** What each feature does at the points of a member's session. */
 provideMemberWork([
+  { at: 'identified', run: fetchContentTexts },
   { at: 'identified', run: messaging('fetchEncounters') },
   { at: 'chatReady', run: startChat },
   { at: 'loading', run: messaging('requestEpisodes'), waited: true },
