@@ -12,10 +12,7 @@ try {
 } catch (error) {
   stop(`The app could not be built.\n\n${error.message}`);
 }
-const sandbox = spawn('npx', ['tsx', 'sandbox/main.ts'], {
-  cwd: root,
-  stdio: 'inherit',
-  shell: process.platform === 'win32',
-});
+// Not through npx, which would end without telling the sandbox: that would go on and hold the port.
+const sandbox = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], { cwd: root, stdio: 'inherit' });
 sandbox.on('close', (code) => process.exit(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => sandbox.kill(signal));
