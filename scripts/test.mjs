@@ -1,7 +1,7 @@
 // Everything that must hold, from the types to journeys in a real browser. A name runs that step alone: npm test types
 import { spawn } from 'node:child_process';
 import { build } from './build.mjs';
-import { checkNode, installPackages, prepareChromium, root } from './prepare.mjs';
+import { checkNode, installPackages, prepareChromium, root, stop } from './prepare.mjs';
 
 checkNode();
 installPackages();
@@ -21,6 +21,12 @@ const run = (command) => () =>
     child.on('close', (code) => (code === 0 ? resolve(said) : reject(new Error(said))));
   });
 
+/** Journeys run in what was built, so that has to be what is written. */
+async function runJourneys() {
+  await Promise.all(['web', 'phone', 'kit'].map(build));
+  return run('playwright test')();
+}
+
 const STAGES = [
   {
     types: run('tsc --noEmit'),
@@ -32,10 +38,14 @@ const STAGES = [
       ['web', 'phone', 'kit', 'android', 'ios'].map((name) => [`bundle-${name}`, () => build(name)]),
     ),
   },
-  { journeys: run('playwright test') },
+  { journeys: runJourneys },
 ];
 
 const wanted = process.argv.slice(2);
+const steps = STAGES.flatMap(Object.keys);
+const unknown = wanted.find((name) => !steps.includes(name));
+if (unknown) stop(`There is no step "${unknown}". These are: ${steps.join(', ')}`);
+
 let passed = 0;
 let failed = 0;
 
@@ -53,8 +63,8 @@ async function step(name, work) {
 }
 
 for (const stage of STAGES) {
-  const steps = Object.entries(stage).filter(([name]) => wanted.length === 0 || wanted.includes(name));
-  await Promise.all(steps.map(([name, work]) => step(name, work)));
+  const chosen = Object.entries(stage).filter(([name]) => wanted.length === 0 || wanted.includes(name));
+  await Promise.all(chosen.map(([name, work]) => step(name, work)));
   if (failed > 0) break;
 }
 
