@@ -5,6 +5,7 @@ const mockDevice = {
   entries: new Map<string, string>(),
   secrets: new Map<string, string>(),
   storageWorks: true,
+  isFull: false,
   report: jest.fn(),
 };
 
@@ -23,7 +24,10 @@ jest.mock('../Platform/storage', () => {
   return {
     storage: {
       get: async (key: string) => (await entries()).get(key) ?? null,
-      set: async (key: string, value: string) => void (await entries()).set(key, value),
+      set: async (key: string, value: string) => {
+        if (mockDevice.isFull) throw new Error('full');
+        (await entries()).set(key, value);
+      },
     },
   };
 });
@@ -44,6 +48,7 @@ beforeEach(() => {
   mockDevice.entries.clear();
   mockDevice.secrets.clear();
   mockDevice.storageWorks = true;
+  mockDevice.isFull = false;
   mockDevice.country = 'CA';
   mockDevice.report.mockClear();
 });
@@ -69,6 +74,12 @@ test.each<[string, Record<string, string>, { token?: boolean; environment: strin
   expect(config.ENVIRONMENT).toBe(environment);
   expect(mockDevice.entries.get('config-env')).toBe(kept);
   expect(mockDevice.report).not.toHaveBeenCalled();
+});
+
+test('a member stays in their region when the device is full', async () => {
+  mockDevice.entries.set('config-env', 'PROD-EU');
+  mockDevice.isFull = true;
+  expect((await start()).ENVIRONMENT).toBe('PROD-EU');
 });
 
 test('an environment is laid over the defaults', async () => {

@@ -71,6 +71,10 @@ async function fireEnvUpdates(previous: string): Promise<void> {
 
 async function changeEnvironment(name: string): Promise<void> {
   await storage.set(ENVIRONMENT_KEY, isEnvSupported(name) ? name : DEFAULT_ENVIRONMENT);
+  await switchTo(name);
+}
+
+async function switchTo(name: string): Promise<void> {
   if (!isEnvSupported(name) || name === environment) return;
   const previous = environment;
   environment = name;
@@ -108,7 +112,8 @@ function parseRecord(text: string | null): Record<string, unknown> | undefined {
 async function chooseEnvironment(): Promise<void> {
   if (SUPPORTED_ENVIRONMENTS.length <= 1) return;
   const stored = await storage.get(ENVIRONMENT_KEY);
-  if (stored && isEnvSupported(stored)) return changeEnvironment(stored);
+  // Not written again: on a full device that would fail, and send the member's token to another region.
+  if (stored && isEnvSupported(stored)) return switchTo(stored);
   // Nothing stored: the member's account is with the default environment, wherever the device is now.
   if (await isSignedIn()) return;
   const country = locale
