@@ -133,11 +133,7 @@ test('texts of the content service are asked for when the environment is known, 
   await new Promise((resolve) => setTimeout(resolve));
 
   expect(mockRequests).toHaveLength(4);
-  expect(mockRequests).toContainEqual([
-    'https://content.example/translations/health-issue-types/',
-    { locale: 'fr' },
-    { credentials: false },
-  ]);
+  expect(mockRequests).toContainEqual(['https://content.example/translations/health-issue-types/', { locale: 'fr' }]);
   const names = () => ['hit-headache', 'hit-rash', 'hit-unknown'].map((id) => I18n.t(`health-issue-types:${id}`));
   expect(names()).toEqual(['Headache', 'Rash', 'hit-unknown']);
 

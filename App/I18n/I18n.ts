@@ -58,7 +58,7 @@ export async function fetchContentTexts(): Promise<void> {
       const name = `${namespace} ${language}`;
       if (asked.has(name)) continue;
       asked.add(name);
-      content.get(`/translations/${namespace}/`, { locale: language }, { credentials: false }).then(({ ok, data }) => {
+      content.get(`/translations/${namespace}/`, { locale: language }).then(({ ok, data }) => {
         if (!ok) asked.delete(name);
         else if (isRecord(data)) texts[language] = { ...texts[language], [namespace]: onlyTexts(data) };
       });

@@ -59,9 +59,7 @@ export const places: Places = {
       sessionToken: session,
     };
     const { suggestions = [] } = bodyOf(
-      await client().post<{ suggestions?: { placePrediction: WirePrediction }[] }>('/v1/places:autocomplete', body, {
-        credentials: false,
-      }),
+      await client().post<{ suggestions?: { placePrediction: WirePrediction }[] }>('/v1/places:autocomplete', body),
     );
     return suggestions.map(({ placePrediction: { placeId, structuredFormat } }) => ({
       placeID: placeId,
@@ -76,7 +74,6 @@ export const places: Places = {
     const place = bodyOf(
       await client().get<WirePlace>(path`/v1/places/${placeID}`, query, {
         headers: { 'X-Goog-FieldMask': mask },
-        credentials: false,
       }),
     );
     return {

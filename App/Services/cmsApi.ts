@@ -22,7 +22,7 @@ export function queryParams(query: Query): string {
 function get<Body>(address: string, query?: Query): Promise<HttpResponse<Body>> {
   const headers = { 'Content-Type': 'application/json' };
   const content = createHttpClient({ baseURL: AppConfig.CMS.baseUrl, headers, timeout: 50000 });
-  return content.get(address, query, { serializeQuery: queryParams, credentials: false });
+  return content.get(address, query, { serializeQuery: queryParams });
 }
 
 const failureOf = ({ status, problem, originalError, data }: HttpResponse): CmsRequestError => ({

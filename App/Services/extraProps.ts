@@ -35,7 +35,7 @@ async function fetchSource(source: string, accessToken?: string | null): Promise
   const headers: Record<string, string> = { 'Content-Type': 'application/json' };
   if (accessToken && isTrusted) headers.Authorization = `Bearer ${accessToken}`;
   const client = createHttpClient({ baseURL: url.origin, headers, timeout: 15000 });
-  const { ok, data } = await client.get(url.href, undefined, { credentials: false });
+  const { ok, data } = await client.get(url.href);
   if (!ok || !isRecord(data) || disableRequests) throw new Error('Failed to resolve extra_props_source');
   return data;
 }

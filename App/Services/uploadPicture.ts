@@ -18,5 +18,5 @@ export function uploadPicture({ url, fields }: UploadPlace, picture: FileObject)
   // The store ignores every field that comes after the file.
   form.append('file', picturePart(picture) as Blob);
   const store = createHttpClient({ baseURL: url, headers: { 'Cache-Control': 'no-cache' }, timeout: 20000 });
-  return store.post(url, form, { credentials: false });
+  return store.post(url, form);
 }

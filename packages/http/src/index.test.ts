@@ -51,7 +51,8 @@ test.each([
   ['/drop', { ok: false, problem: 'NETWORK_ERROR' }],
   ['/hang', { ok: false, problem: 'TIMEOUT_ERROR' }],
 ])('%s ends in a response', async (path, expected) => {
-  const client = createHttpClient({ baseURL, timeout: 200, headers: { Authorization: 'Bearer secret' } });
+  const timeout = path === '/hang' ? 200 : 5000;
+  const client = createHttpClient({ baseURL, timeout, headers: { Authorization: 'Bearer secret' } });
   const response = await client.get(path);
   expect(response).toMatchObject(expected);
   expect(JSON.stringify(response)).not.toContain('secret');

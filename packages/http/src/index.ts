@@ -32,8 +32,6 @@ export type RequestOptions = {
   serializeQuery?: (query: Query) => string;
   binary?: boolean;
   timeout?: number;
-  /** False for addresses that must not learn who the member is in the browser. */
-  credentials?: boolean;
   /** Hands back a redirect as the answer, with status 302, in place of following it. */
   redirect?: 'manual';
 };
@@ -165,7 +163,8 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
         body:
           content === undefined || isForm(content) || typeof content === 'string' ? content : JSON.stringify(content),
         signal: abort.signal,
-        credentials: options.credentials === false ? 'omit' : 'same-origin',
+        // A phone keeps the cookies of every host, from one member to the next. The token alone says who asks.
+        credentials: 'omit',
         redirect: options.redirect,
       });
       // Browsers tell of a redirect only that there was one.
