@@ -19,10 +19,10 @@ export function queryParams(query: Query): string {
 }
 
 /** The location is read for each request, so that a change of environment applies to the next one. */
-function get<Body>(address: string, query?: Query): Promise<HttpResponse<Body>> {
+function get<Body>(address: string, query?: Query, page?: boolean): Promise<HttpResponse<Body>> {
   const headers = { 'Content-Type': 'application/json' };
   const content = createHttpClient({ baseURL: AppConfig.CMS.baseUrl, headers, timeout: 50000 });
-  return content.get(address, query, { serializeQuery: queryParams });
+  return content.get(address, query, { serializeQuery: queryParams, page });
 }
 
 const failureOf = ({ status, problem, originalError, data }: HttpResponse): CmsRequestError => ({
@@ -72,7 +72,7 @@ export const CmsApi = {
   ) => {
     const location = contentLocation(link);
     if (!location) throw failureOf({ ok: false, problem: 'UNKNOWN_ERROR' });
-    return bodyOf(get<ContentItem>(location, { style, to_json, locale }));
+    return bodyOf(get<ContentItem>(location, { style, to_json, locale }, !to_json));
   },
 
   getBio: async (profileId: string, locale: Locale = I18n.baseLocale, member_id?: string) =>

@@ -19,7 +19,7 @@ beforeAll(async () => {
       const path = request.url?.split('?')[0];
       if (path === '/hang') return;
       if (path === '/drop') return void request.socket.destroy();
-      response.setHeader('Content-Type', path === '/page' ? 'text/html' : 'application/json');
+      response.setHeader('Content-Type', path === '/page' || path === '/portal' ? 'text/html' : 'application/json');
       if (path === '/half') return void response.end('{"name": "Ma');
       if (path === '/short') {
         response.setHeader('Content-Length', '100');
@@ -27,6 +27,7 @@ beforeAll(async () => {
         return void setTimeout(() => request.socket.destroy(), 20);
       }
       if (path === '/empty') return void response.end();
+      if (path === '/portal') return void response.end('<h1>Welcome to our Wi-Fi</h1>');
       if (path === '/page') response.statusCode = 502;
       if (path === '/refused') response.statusCode = 403;
       response.end(path === '/page' ? '<h1>Bad gateway</h1>' : '{"name":"Maya"}');
@@ -46,6 +47,7 @@ test.each([
   ['/empty', { ok: true, status: 200, data: undefined }],
   ['/refused', { ok: false, status: 403, problem: 'CLIENT_ERROR', data: { name: 'Maya' } }],
   ['/page', { ok: false, status: 502, problem: 'SERVER_ERROR', data: '<h1>Bad gateway</h1>' }],
+  ['/portal', { ok: false, status: 200, problem: 'UNKNOWN_ERROR' }],
   ['/half', { ok: false, status: 200, problem: 'UNKNOWN_ERROR', data: undefined }],
   ['/short', { ok: false, problem: 'NETWORK_ERROR' }],
   ['/drop', { ok: false, problem: 'NETWORK_ERROR' }],

@@ -1,12 +1,5 @@
-/** Why a request did not succeed. The first four mean that no answer arrived. */
-export type Problem =
-  | 'NETWORK_ERROR'
-  | 'TIMEOUT_ERROR'
-  | 'CANCEL_ERROR'
-  | 'CONNECTION_ERROR'
-  | 'CLIENT_ERROR'
-  | 'SERVER_ERROR'
-  | 'UNKNOWN_ERROR';
+/** Why a request did not succeed. The first two mean that no answer arrived. */
+export type Problem = 'NETWORK_ERROR' | 'TIMEOUT_ERROR' | 'CLIENT_ERROR' | 'SERVER_ERROR' | 'UNKNOWN_ERROR';
 
 /**
  * What became of a request. It never holds the request's headers or body, so no token can travel on into a log, the
@@ -32,6 +25,8 @@ export type RequestOptions = {
   serializeQuery?: (query: Query) => string;
   binary?: boolean;
   timeout?: number;
+  /** For addresses that answer with a page to look at. */
+  page?: boolean;
   /** Hands back a redirect as the answer, with status 302, in place of following it. */
   redirect?: 'manual';
 };
@@ -95,13 +90,17 @@ function problemOf(status: number): Problem {
 const named = (error: unknown) =>
   error instanceof Error ? { name: error.name, message: error.message } : { name: 'Error', message: String(error) };
 
-/** An error page of a gateway is handed on as text; what claims to be JSON and is not, is no answer at all. */
-function parse(text: string, contentType: string | null): { data?: unknown; broken?: true } {
+/**
+ * What claims to be JSON and is not, is no answer at all. Nor is a page that nobody asked for, even under a good status:
+ * a gateway has put it in the place of the answer. Its text is handed on.
+ */
+function parse(text: string, contentType: string | null, page = false): { data?: unknown; broken?: boolean } {
   if (text === '') return {};
   try {
     return { data: JSON.parse(text) };
   } catch {
-    return contentType?.includes('json') ? { broken: true } : { data: text };
+    if (contentType?.includes('json')) return { broken: true };
+    return { data: text, broken: !page && contentType?.includes('html') };
   }
 }
 
@@ -170,12 +169,12 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
       // Browsers tell of a redirect only that there was one.
       const status = answer.type === 'opaqueredirect' ? 302 : answer.status;
       const accepted = (options.isSuccess ?? succeeded)(status);
-      const body =
+      const { data, broken } =
         options.binary && accepted
-          ? { data: await answer.arrayBuffer() }
-          : parse(await answer.text(), answer.headers.get('Content-Type'));
-      const ok = accepted && !('broken' in body);
-      return { ok, status, data: body.data as Data | undefined, ...(!ok && { problem: problemOf(status) }) };
+          ? { data: await answer.arrayBuffer(), broken: false }
+          : parse(await answer.text(), answer.headers.get('Content-Type'), options.page);
+      const ok = accepted && !broken;
+      return { ok, status, data: data as Data | undefined, ...(!ok && { problem: problemOf(status) }) };
     } catch (error) {
       return { ok: false, problem: timedOut ? 'TIMEOUT_ERROR' : 'NETWORK_ERROR', originalError: named(error) };
     } finally {

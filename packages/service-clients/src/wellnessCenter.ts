@@ -32,6 +32,7 @@ const pageOf = ({ pageSize, page }: Page) => ({ page_size: pageSize || 100, page
 
 /** For pages that send the browser on: where they lead is of no interest here. */
 const redirect = {
+  page: true,
   redirect: 'manual',
   isSuccess: (status: number) => status === 302 || (status >= 200 && status < 300),
 } as const;
