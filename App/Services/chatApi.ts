@@ -23,9 +23,10 @@ export class RequestError extends Error {
   }
 }
 
+/** An empty answer is a failure too: read as "nothing new", it would hide messages. */
 function bodyOf<Body>({ ok, problem, data }: HttpResponse<Body>): Body {
-  if (!ok) throw new RequestError(problem);
-  return data as Body;
+  if (!ok || !data) throw new RequestError(problem);
+  return data;
 }
 
 const getBaseRoute = () => 'api/v4';
@@ -84,7 +85,7 @@ function getFileFormData(channelId: string, picked: PickedFile): FormData {
   return form;
 }
 
-function withoutDeleted({ order = [], posts = {} }: PostList = {}): PostList {
+function withoutDeleted({ order = [], posts = {} }: PostList): PostList {
   return {
     order: order.filter((id) => !posts[id]?.delete_at),
     posts: Object.fromEntries(Object.entries(posts).filter(([, post]) => !post.delete_at)),
@@ -127,8 +128,11 @@ export const MattermostApi = {
       getMyChannelMembers: async (channelId: string) =>
         camelCaseKeys(bodyOf(await api.get(`${getChannelRoute(channelId)}/members`))) as ChannelMember[],
 
-      viewMyChannel: async (channel_id: string) =>
-        bodyOf(await api.post(`${getChannelsRoute()}/members/me/view`, { channel_id })),
+      viewMyChannel: async (channel_id: string) => {
+        const { ok, problem, data } = await api.post(`${getChannelsRoute()}/members/me/view`, { channel_id });
+        if (!ok) throw new RequestError(problem);
+        return data;
+      },
 
       getPosts: async (channelId: string, { limit = 0 }: { limit?: number } = {}) =>
         resolveExtraProps(await getPostList(channelId, { page: 0, per_page: limit > 0 ? limit : 60 }), accessToken),

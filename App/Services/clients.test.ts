@@ -177,6 +177,7 @@ test.each<[string, () => Promise<unknown>, Reply, unknown]>([
     { error: 'EMPTY_RESPONSE', message: 'No practitioners were included in the response' },
   ],
   ['a chat read', () => chat().getMe(), { status: 500 }, expect.objectContaining({ name: 'SERVER_ERROR' })],
+  ['new posts', () => chat().getPostsSince('ep1', 7), {}, expect.objectContaining({ name: 'UNKNOWN_ERROR' })],
   [
     'a layout',
     () => CmsApi.getLayout({}),
