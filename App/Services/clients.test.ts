@@ -224,7 +224,8 @@ test('pages lie inside the content service', () => {
   const refusedLinks = ['//evil.test/x', '/\\evil.test', '@evil.test/x', '.evil.test/x', 'javascript:alert(1)'];
   const climbing = ['/../admin', '/a/%2e%2e/%2E%2E/admin', '/a\\..\\..\\admin', '/../cms2/x'];
   for (const link of [...refusedLinks, ...climbing]) expect([link, contentLocation(link)]).toEqual([link, undefined]);
-  expect(contentLocation('/document/sleep/?a=1')).toBe('https://content.test/ca/cms/document/sleep/?a=1');
+  const page = 'https://content.test/ca/cms/document/sleep/?a=1';
+  for (const link of ['/document/sleep/?a=1', page]) expect(contentLocation(link)).toBe(page);
   config.CMS = CMS;
 });
 

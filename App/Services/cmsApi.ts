@@ -49,8 +49,9 @@ async function bodyOrNothing<Body extends object>(request: Promise<HttpResponse<
  */
 export function contentLocation(link: string): string | undefined {
   const { baseUrl } = AppConfig.CMS;
-  if (!/^\/[^/\\]/.test(link)) return undefined;
-  const { href } = new URL(baseUrl + link);
+  const page = link.startsWith(`${baseUrl}/`) ? link.slice(baseUrl.length) : link;
+  if (!/^\/[^/\\]/.test(page)) return undefined;
+  const { href } = new URL(baseUrl + page);
   return href.startsWith(new URL(`${baseUrl}/`).href) ? href : undefined;
 }
 
