@@ -1,4 +1,5 @@
 import { DeeplinkTypes } from '../../Core/state/deeplink';
+import { PractitionersInfoClient } from '../../Services/practitionersInfo';
 import { PatientTypes } from '../state/patient';
 import { startSession } from '../testing';
 import { logout } from './signOut';
@@ -14,7 +15,9 @@ test('a sign-out takes along what a link has brought, and keeps what belongs to 
   const { run, dispatch, getState } = startSession(known);
   dispatch(DeeplinkTypes.setDeferredDeeplink('verifyemail', { token: 'secret' }));
   dispatch(PatientTypes.setChangeEmailToken({ old_email: 'ada@a.example', token: 'secret' }));
+  const directory = PractitionersInfoClient.create(known.login);
   await run(logout);
+  expect(PractitionersInfoClient.create(known.login)).not.toBe(directory);
   expect(JSON.stringify(getState())).not.toContain('secret');
   expect(getState()).toMatchObject({ ...known, login: { accessToken: null, deviceId: 'd1' } });
 });

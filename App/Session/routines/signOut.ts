@@ -7,6 +7,7 @@ import { navigation } from '../../Navigation/navigation';
 import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
+import { PractitionersInfoClient } from '../../Services/practitionersInfo';
 import { PushDevicesClient } from '../../Services/pushDevicesApi';
 import { call, put, type Routine, spawn } from '../../Store/effects';
 import { takeEndingToken } from '../endingToken';
@@ -29,6 +30,8 @@ export function* endSession(reason: string | undefined): Routine {
   _Analytics.trackStructuredEvent('Logout', reason || 'Unknown logout reason');
   // Nobody should have to wait for this before the screen is empty.
   if (accessToken) yield* spawn(unregisterPushToken, accessToken);
+  // The last client of the directory is kept, and its token with it: one without a token takes its place.
+  PractitionersInfoClient.create({ accessToken: null });
   yield* put(StartupTypes.setAppLockToggle(false));
   yield* put(PatientTypes.patientProfileClear());
   yield* put(PatientTypes.setChangeEmailToken({}));
