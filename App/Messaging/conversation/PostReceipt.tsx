@@ -20,6 +20,8 @@ function useReadAt(createdAt: number): number | undefined {
 export function PostReceipt() {
   const { post } = usePost();
   const readAt = useReadAt(post.create_at);
+  // The time of a post on its way is the device's, and may lie before the last reading.
+  if (post.isLocal) return null;
   if (readAt) {
     return (
       <View style={styles.line} testID="read-receipt">
@@ -28,7 +30,6 @@ export function PostReceipt() {
       </View>
     );
   }
-  if (post.isLocal) return null;
   return (
     <View style={styles.line} testID="delivered-receipt">
       <Typography variant="caption">{I18n.t('ConversationScreen.receipt.delivered')}</Typography>

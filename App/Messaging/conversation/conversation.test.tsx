@@ -122,6 +122,7 @@ test('the newest message of the member says what has become of it', async () => 
 
   const written = NOON + 2 * HOUR;
   await dispatch(Types.submitTextPostRequest('ep1', 'me', 'Still there?', written));
+  await dispatch(Types.fetchEpisodeMembersSuccess([{ userId: 'nurse', lastViewedAt: written + 1 }]));
   expect(last()).toBe('Still there?');
   await dispatch(Types.submitPostFailure('ep1', written));
   expect(last()).toContain('Not sent.');
