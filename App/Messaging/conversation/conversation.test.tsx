@@ -3,6 +3,7 @@ import { createRoot, type Root } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { featuresActions } from '../../Core/state/features';
 import { _Sprig } from '../../Core/surveys';
+import { filePicker } from '../../Platform/filePicker';
 import { startSession } from '../../Session/testing';
 import { AppThemeProvider } from '../../Themes/AppThemeProvider';
 import { PatientHistoryTypes as Types } from '../state/actions';
@@ -50,9 +51,9 @@ async function open(posts: ChatPost[]) {
   });
   const nurse = { id: 'nurse', first_name: 'Ann', nickname: 'Ann Roy', app_id: '7' };
   store.dispatch(Types.fetchPractitionersSuccess({ nurse }));
-  const receive = (list: ChatPost[]) =>
+  const receive = (list: ChatPost[], channelId = 'ep1') =>
     store.dispatch(
-      Types.fetchPostsSuccess('ep1', {
+      Types.fetchPostsSuccess(channelId, {
         order: list.map(({ id }) => id).reverse(),
         posts: Object.fromEntries(list.map((one) => [one.id, one])),
         missingData: false,
@@ -80,6 +81,10 @@ async function open(posts: ChatPost[]) {
   return {
     page,
     setOptions,
+    async goTo(channelId: string, ...list: ChatPost[]) {
+      await act(async () => void receive(list, channelId));
+      await draw(channelId);
+    },
     receive: (...list: ChatPost[]) => act(async () => void receive(list)),
     dispatch: (action: { type: string }) => act(async () => void store.dispatch(action)),
     rows: () => Array.from(page.querySelectorAll('[role=log] > section'), (row) => row as HTMLElement),
@@ -126,6 +131,19 @@ test('the newest message of the member says what has become of it', async () => 
   expect(last()).toBe('Still there?');
   await dispatch(Types.submitPostFailure('ep1', written));
   expect(last()).toContain('Not sent.');
+});
+
+test('nothing of one conversation is left over in the next', async () => {
+  const { page, setOptions, dispatch, goTo } = await open([post('a', 0, 'nurse')]);
+  await dispatch(Types.fetchOneEpisodeSuccess({ assigneeId: 7 }));
+  expect(setOptions.mock.lastCall[0].subHeader).not.toBeNull();
+  Object.assign(filePicker, { pickAny: async () => ({ assets: [{ uri: 'blob:1', fileName: 'knee.png' }] }) });
+  await act(async () => page.querySelector<HTMLElement>('[data-testid=attach-file-right-icon]')?.click());
+  expect(page.textContent).toContain('knee.png');
+
+  await goTo('ep2', post('b', 0, 'nurse'));
+  expect(page.textContent).not.toContain('knee.png');
+  expect(setOptions.mock.lastCall[0].subHeader).toBeNull();
 });
 
 test('choices stand below the newest post, until it is answered', async () => {

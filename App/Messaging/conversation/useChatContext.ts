@@ -40,6 +40,13 @@ export function useChatContext(channelId: string): ChatContextValue {
   const { eligibleServices, eligibleBrands } = useAppSelector(selectPatientProfile);
   const [selectedAddress, setSelectedAddress] = useState<SelectedAddressPayload | null>(null);
   const [selectedFile, setSelectedFile] = useState<PickedFile | null>(null);
+  // A press on the banner puts another conversation in the place of this one: what was chosen here is not for that one.
+  const [chosenFor, setChosenFor] = useState(channelId);
+  if (chosenFor !== channelId) {
+    setChosenFor(channelId);
+    setSelectedAddress(null);
+    setSelectedFile(null);
+  }
 
   const { order: received, pendingOrder } = conversation ?? {};
   // biome-ignore lint/correctness/useExhaustiveDependencies: a post that was merely edited leaves its order as it was

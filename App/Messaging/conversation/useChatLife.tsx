@@ -63,20 +63,16 @@ export function useEpisodeDetail(channelId: string) {
     if (!channelId) return;
     dispatch(fetchOneEpisodeRequest(channelId));
     dispatch(fetchEpisodeMembersRequest(channelId));
+    // The next conversation must not begin with this one's.
+    return () => {
+      dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
+      dispatch(PatientHistoryTypes.fetchOneEpisodeSuccess({}));
+      dispatch(PatientHistoryTypes.fetchEpisodeMembersSuccess([]));
+    };
   }, [channelId, dispatch]);
 
   usePoll(features.showEstimationComponent, channelId, fetchOneEpisodeRequest);
   usePoll(features.readReceipts, channelId, fetchEpisodeMembersRequest);
-
-  // The next conversation must not begin with this one's.
-  useEffect(
-    () => () => {
-      dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
-      dispatch(PatientHistoryTypes.fetchOneEpisodeSuccess({}));
-      dispatch(PatientHistoryTypes.fetchEpisodeMembersSuccess([]));
-    },
-    [dispatch],
-  );
 }
 
 /** Whoever waits for an answer is asked to let the app call them. */
