@@ -4,6 +4,7 @@ import { Typography } from '../../Components/Typography';
 import { I18n } from '../../I18n/I18n';
 import { Colors } from '../../Themes/colors';
 import { Fonts } from '../../Themes/fonts';
+import { useMinute } from '../inbox/useMinute';
 import { onlyDisplayedWhenLastPost } from '../posts/classify';
 import { getPostComponent } from '../posts/getPostComponent';
 import { PostContext, type PostContextValue, usePost } from './contexts';
@@ -26,11 +27,7 @@ function Post() {
   if (!isLastPost && onlyDisplayedWhenLastPost(post)) return null;
   return (
     <View style={nextPostIsSameUser ? styles.besideSameUser : styles.row}>
-      {!previousPostIsSameDay && (
-        <Typography variant="caption" align="center" style={styles.date}>
-          {dateLine(post.create_at)}
-        </Typography>
-      )}
+      {!previousPostIsSameDay && <DateLine at={post.create_at} />}
       {isMember ? (
         <>
           <View style={styles.ofMember}>
@@ -50,6 +47,16 @@ function Post() {
         </>
       )}
     </View>
+  );
+}
+
+/** What is "today" is "yesterday" in the morning, when the conversation was left open overnight. */
+function DateLine({ at }: { at: number }) {
+  useMinute();
+  return (
+    <Typography variant="caption" align="center" style={styles.date}>
+      {dateLine(at)}
+    </Typography>
   );
 }
 

@@ -146,6 +146,16 @@ test('nothing of one conversation is left over in the next', async () => {
   expect(setOptions.mock.lastCall[0].subHeader).toBeNull();
 });
 
+test('a conversation left open overnight tells the days anew', async () => {
+  jest.useFakeTimers({ now: NOON });
+  const { page } = await open([post('a', 0, 'nurse')]);
+  expect(page.textContent).toContain('Today at 12:00 PM');
+  jest.setSystemTime(NOON + 20 * HOUR);
+  await act(async () => jest.advanceTimersByTime(60_000));
+  expect(page.textContent).toContain('Yesterday at 12:00 PM');
+  jest.useRealTimers();
+});
+
 test('choices stand below the newest post, until it is answered', async () => {
   const choices = [{ display: 'Yes' }, { display: 'No' }];
   const { page, dispatch } = await open([
