@@ -30,7 +30,8 @@ function Post() {
       {!previousPostIsSameDay && <DateLine at={post.create_at} />}
       {isMember ? (
         <>
-          <View style={styles.ofMember}>
+          {/* Which side a message stands on says nothing to those who listen. */}
+          <View role="group" aria-label={I18n.t('EpisodeComponent.you')} style={styles.ofMember}>
             <Renderer />
           </View>
           {isLastPost && <LastPostExtras />}
