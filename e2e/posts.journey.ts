@@ -38,6 +38,8 @@ test('an address is found by a few words and sent with all that is known of it',
   await botAsks(tessarin, 'Where do you live?', findAddress('address'));
   const field = page.getByRole('textbox', { name: 'Find it' });
   await field.fill('12 saint denis');
+  await field.press('ArrowUp');
+  await expect(field).toBeFocused();
   await page.getByRole('button', { name: '12 Rue Saint-Denis' }).click();
   await page.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('12 Rue Saint-Denis, Montréal, QC H2W 2M5, Canada')).toBeVisible();

@@ -113,7 +113,8 @@ function useKeptPlace(box: ElementRef, posts: ElementRef, ids: MessageListProps[
 /** The arrow keys lead from message to message, beginning with the last one in sight. */
 function moveFocus(event: KeyboardEvent<HTMLElement>) {
   const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
-  if (!step) return;
+  // In a field they move the cursor.
+  if (!step || event.target instanceof HTMLInputElement) return;
   const box = event.currentTarget;
   const messages = Array.from(box.querySelectorAll<HTMLElement>('[data-message]'));
   const focused = messages.indexOf(document.activeElement as HTMLElement);
