@@ -99,7 +99,7 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
           onFocus={() => hasChoices && unlock()}
           onGrow={scrollToBottom}
           placeholder={placeholder(chat, isMuted)}
-          placeholderTextColor={Colors.chatPlaceholderText}
+          placeholderTextColor={isMuted ? Colors.textSecondary : Colors.chatPlaceholderText}
           aria-label={I18n.t('ChatScreen.input.placeholder.send')}
           editable={!isDisabled}
           enterKeyHint="next"
