@@ -10,7 +10,6 @@ import { announce } from '../../Platform/announce';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
 import { postOf } from '../posts/classify';
-import type { AnyPost } from '../state/records';
 import { useChat } from './contexts';
 import { isSameDay } from './dateLine';
 import { EstimatedTimeComponent } from './EstimatedTimeComponent';
@@ -24,10 +23,9 @@ import { useOlderPosts } from './useOlderPosts';
 
 /** Keeps the newest post in sight unless the member has gone away from it, and then says that there is one. */
 function useNewestPost() {
-  const { lastPost, userId, users } = useChat();
+  const { conversation, order, lastPost, userId, users } = useChat();
   const list = useRef<MessageListHandle>(null);
   const isAtBottom = useRef(true);
-  const seenPost = useRef<AnyPost | undefined>(undefined);
   const [hasUnread, setHasUnread] = useState(false);
 
   const scrollToBottom = useCallback((isAnimated = true) => {
@@ -41,22 +39,24 @@ function useNewestPost() {
     if (isNowAtBottom) setHasUnread(false);
   }, []);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every new post calls for it
   useEffect(() => {
-    const seen = seenPost.current;
-    seenPost.current = lastPost;
-    if (!seen || !lastPost || seen.id === lastPost.id) return;
-    const isByOthers = lastPost.user_id !== userId;
-    if (isByOthers) {
-      const author = users.find(({ id }) => id === lastPost.user_id)?.nickname || I18n.t('Common.clinic');
-      announce(`${author}: ${lastPost.message}`);
-    }
-    if (!isAtBottom.current) {
-      if (isByOthers) setHasUnread(true);
-      return;
-    }
     // Its row has to be there first.
-    setTimeout(scrollToBottom);
-  }, [lastPost, userId, users, scrollToBottom]);
+    if (isAtBottom.current) setTimeout(scrollToBottom);
+  }, [lastPost?.id, scrollToBottom]);
+
+  // Not always the last post: what the member could not send stays below all that comes.
+  const postAt = (id?: string | number) => (conversation && id !== undefined ? postOf(conversation, id) : undefined);
+  const theirs = postAt(order.find((id) => postAt(id)?.user_id !== userId));
+  const toldUntil = useRef(postAt(conversation?.order[0])?.create_at ?? 0);
+  useEffect(() => {
+    // When a post is taken back, an older one is the newest again.
+    if (!theirs || theirs.create_at <= toldUntil.current) return;
+    toldUntil.current = theirs.create_at;
+    const author = users.find(({ id }) => id === theirs.user_id)?.nickname || I18n.t('Common.clinic');
+    announce(`${author}: ${theirs.message}`);
+    if (!isAtBottom.current) setHasUnread(true);
+  }, [theirs, users]);
 
   return { list, hasUnread, scrollToBottom, onAtBottom };
 }

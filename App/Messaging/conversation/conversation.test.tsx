@@ -3,6 +3,7 @@ import { createRoot, type Root } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { featuresActions } from '../../Core/state/features';
 import { _Sprig } from '../../Core/surveys';
+import { announce } from '../../Platform/announce';
 import { filePicker } from '../../Platform/filePicker';
 import { startSession } from '../../Session/testing';
 import { AppThemeProvider } from '../../Themes/AppThemeProvider';
@@ -21,6 +22,8 @@ jest.mock('./MessageList', () => ({
     </div>
   ),
 }));
+
+jest.mock('../../Platform/announce', () => ({ announce: jest.fn() }));
 
 const surveyed = jest.spyOn(_Sprig, 'track').mockReturnValue();
 
@@ -154,6 +157,17 @@ test('a conversation left open overnight tells the days anew', async () => {
   await act(async () => jest.advanceTimersByTime(60_000));
   expect(page.textContent).toContain('Yesterday at 12:00 PM');
   jest.useRealTimers();
+});
+
+test('each new message of the care team is read out once, also above one that was not sent', async () => {
+  const { dispatch, receive } = await open([post('a', 0, 'nurse'), post('b', 1, 'me')]);
+  const written = NOON + 2 * HOUR;
+  await dispatch(Types.submitTextPostRequest('ep1', 'me', 'Hello?', written));
+  await dispatch(Types.submitPostFailure('ep1', written));
+  await receive(post('c', 3, 'nurse'));
+  await dispatch(Types.removePendingPost('ep1', written));
+  await dispatch(Types.removePosts('ep1', ['c']));
+  expect(jest.mocked(announce).mock.calls).toEqual([['Ann Roy: c']]);
 });
 
 test('choices stand below the newest post, until it is answered', async () => {
