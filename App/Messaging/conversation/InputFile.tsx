@@ -27,5 +27,6 @@ export function InputFile({ fileData, onCancel, onSubmit }: Props) {
 
 const styles = StyleSheet.create({
   file: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flexShrink: 1 },
+  // Phones name their pictures without any blank. Browsers break such a name only when it may be narrower than it is.
+  name: { flexShrink: 1, minWidth: 0 },
 });
