@@ -5,6 +5,7 @@ import { featuresActions } from '../../Core/state/features';
 import { _Sprig } from '../../Core/surveys';
 import { announce } from '../../Platform/announce';
 import { filePicker } from '../../Platform/filePicker';
+import { PatientTypes } from '../../Session/state/patient';
 import { startSession } from '../../Session/testing';
 import { AppThemeProvider } from '../../Themes/AppThemeProvider';
 import { PatientHistoryTypes as Types } from '../state/actions';
@@ -181,6 +182,15 @@ test('choices stand below the newest post, until it is answered', async () => {
   await dispatch(Types.submitTextPostRequest('ep1', 'me', 'A little', NOON + 1));
   expect(page.textContent).not.toContain('YesNo');
   expect(field()).toBe('Send a message...');
+});
+
+test('only a member whose coverage is known to have ended can write no more', async () => {
+  const { page, dispatch } = await open([post('a', 0, 'nurse')]);
+  const field = () => page.querySelector('textarea')?.placeholder;
+  await dispatch(PatientTypes.penwickV2UserFetchFailure());
+  expect(field()).toBe('Send a message...');
+  await dispatch(PatientTypes.penwickV2UserFetchSuccess({ eligibleServices: {}, creditCard: null } as never));
+  expect(field()).toBe('Your coverage is no longer active');
 });
 
 test('a conversation that could not be created says so, and can be left', async () => {

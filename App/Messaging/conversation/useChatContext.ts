@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { useStore } from 'react-redux';
 import { selectIsConnected } from '../../Core/state/appSession';
+import { selectHasEligibleServices, selectIsCoverageKnown } from '../../Home/state/coverage';
 import type { PickedFile } from '../../Services/chatRecords';
 import { getPatientMember } from '../../Session/memberNames';
 import { selectLoginState } from '../../Session/state/login';
@@ -37,7 +38,9 @@ export function useChatContext(channelId: string): ChatContextValue {
   const { episode, episodeMembers, typingEvent } = useAppSelector(selectHistory);
   const userId = useAppSelector((state) => selectLoginState(state).messagingUserId);
   const isConnected = useAppSelector(selectIsConnected);
-  const { eligibleServices, eligibleBrands } = useAppSelector(selectPatientProfile);
+  const { eligibleBrands } = useAppSelector(selectPatientProfile);
+  // When the member service doesn't answer, nobody must be kept from writing.
+  const hasNoCoverage = useAppSelector((state) => !selectHasEligibleServices(state) && selectIsCoverageKnown(state));
   const [selectedAddress, setSelectedAddress] = useState<SelectedAddressPayload | null>(null);
   const [selectedFile, setSelectedFile] = useState<PickedFile | null>(null);
   // A press on the banner puts another conversation in the place of this one: what was chosen here is not for that one.
@@ -53,7 +56,7 @@ export function useChatContext(channelId: string): ChatContextValue {
   const order = useMemo(() => (conversation ? idsOf(conversation) : []), [received, pendingOrder]);
   const users = useUsers(conversation?.allMembers);
   const sending = useMemo(() => createSending(store, channelId), [store, channelId]);
-  const isInactiveAndEpisodeInactive = Object.keys(eligibleServices ?? {}).length === 0 && !conversation?.active;
+  const isInactiveAndEpisodeInactive = hasNoCoverage && !conversation?.active;
   const hasEligibleBrands = Boolean(eligibleBrands?.length);
 
   return useMemo(() => {
