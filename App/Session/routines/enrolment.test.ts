@@ -110,6 +110,13 @@ describe('the search for invitations', () => {
     });
   });
 
+  test('that finds none has enrolled nobody, and has not failed', async () => {
+    playMemberService({ unchallenged: [] });
+    const { run, getState } = startSession({ ...known, patient: { ...known.patient, isOnboarding: true } });
+    await run(unchallengedInvitationSearch);
+    expect(getState().patient).toMatchObject({ displayCommitmentScreen: false, error: null });
+  });
+
   test('with nothing to show in the first set-up, the gates go on', async () => {
     config.SUPPORTED_CHALLENGED_ENROLMENT_METHOD = '';
     playMemberService();

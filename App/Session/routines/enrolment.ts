@@ -78,6 +78,7 @@ export function* unchallengedInvitationSearch(): Routine<boolean> {
       dateOfBirth,
       AppConfig.BRAND_ID,
     );
+    if (invitations.length === 0) throw new Error('No invitations found');
     const codes = invitations.map(({ enrolment_code }) => enrolment_code);
     yield* enrolWithEnrolmentCodes({ codes }, { throwOnError: true });
     yield* put(PatientTypes.unchallengedInvitationSearchSuccess());
