@@ -2,12 +2,17 @@ import { navigate } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
 import { errors } from '../../Platform/errors';
 import { AuthClient } from '../../Services/authClient';
+import { keepEndingToken } from '../endingToken';
 import { LoginTypes } from '../state/login';
 import { PatientTypes } from '../state/patient';
 import { playServices, startSession } from '../testing';
 import { authorizeAndChangeEmail, changeEmail, runStartupAfterChangeEmail } from './emailChange';
 
-jest.mock('../../Navigation/navigation', () => ({ getCurrentRouteName: jest.fn(), navigate: jest.fn() }));
+jest.mock('../../Navigation/navigation', () => ({
+  getCurrentRouteName: jest.fn(),
+  navigate: jest.fn(),
+  navigation: { reset: jest.fn() },
+}));
 jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
 jest.mock('./gates', () => ({ startupNavigation: jest.fn(() => []) }));
 jest.mock('./accountLinking', () => ({}));
@@ -108,6 +113,24 @@ test.each([
 
   expect(navigate).toHaveBeenLastCalledWith(...failed);
   expect(errors.captureMessage).toHaveBeenCalledTimes(reports);
+});
+
+test('who has signed in for the change alone is not left signed in when it is refused', async () => {
+  playAccount({ change: 403 });
+  const { run, getState } = startSession({ patient: { changeEmailToken } });
+  await run(authorizeAndChangeEmail, confirm(PASSWORD));
+  expect(getState().login).toMatchObject({ accessToken: null, refreshToken: null });
+  expect(navigate).toHaveBeenLastCalledWith(...failed);
+});
+
+test('a password that is accepted after the sign-out brings nobody back', async () => {
+  const { run, getState, dispatch } = startSession({ login: signedIn, patient: { profile, changeEmailToken } });
+  const sent = playAccount();
+  const ended = run(authorizeAndChangeEmail, confirm(PASSWORD));
+  keepEndingToken({ getState, dispatch } as never)(dispatch as never)(LoginTypes.logout());
+  await ended;
+  expect(sent()).toEqual(['token']);
+  expect(getState().login.accessToken).toBeNull();
 });
 
 test('the new address signs in with the password just typed, which stands in no state, action or log', async () => {

@@ -12,6 +12,7 @@ import { PatientTypes, selectPatientState } from '../state/patient';
 import { handlePressContactSupport } from '../support';
 import { alongside, whileSignedIn } from './sessionScope';
 import { login, loginWithUsernameAndPassword, type PasswordLogin } from './signIn';
+import { logout } from './signOut';
 
 type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
 
@@ -102,22 +103,10 @@ function* isOwner(member: PasswordLogin): Routine<boolean> {
   return Boolean(yield* select(selectAccessToken));
 }
 
-function* refuseChange(error: unknown): Routine {
-  yield* put(PatientTypes.changeEmailFailure(error));
-  navigate('verifyNewEmailResult', { errorType: 'emailChangeError' });
-}
-
 /** Changes the address by the token of the mailed link. */
-export function* changeEmailAuthorized(token: string, email: string): Routine {
-  try {
-    const api = yield* gateway();
-    yield* call(api.changeEmail, token);
-  } catch (error) {
-    const { code } = error as ApiRequestError;
-    // 403 is a link that has been used or belongs to somebody else.
-    if (code !== 403) errors.captureMessage(`The e-mail address could not be changed. Status: ${code}`);
-    return yield* refuseChange(error);
-  }
+function* changeEmailAuthorized(token: string, email: string): Routine {
+  const api = yield* gateway();
+  yield* call(api.changeEmail, token);
   yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   navigate('verifyNewEmailResult', { success: true, email });
 }
@@ -126,12 +115,22 @@ export function* changeEmailAuthorized(token: string, email: string): Routine {
 export function* authorizeAndChangeEmail({ password }: ActionOf<'changeEmailRequest'>): Routine {
   const { changeEmailToken } = yield* select(selectPatientState);
   const { old_email = '', new_email = '', token = '' } = changeEmailToken;
+  const wasSignedIn = Boolean(yield* select(selectAccessToken));
   yield* put(PatientTypes.setChangeEmailToken({ new_email, token }));
-  if (yield* isOwner({ username: old_email, password })) {
+  try {
+    if (!(yield* isOwner({ username: old_email, password }))) throw new Error('The password was refused');
     yield* whileSignedIn(changeEmailAuthorized, token, new_email);
-    return;
+  } catch (error) {
+    const { code } = error as Partial<ApiRequestError>;
+    // 403 is a link that has been used or belongs to somebody else.
+    if (code !== undefined && code !== 403) {
+      errors.captureMessage(`The e-mail address could not be changed. Status: ${code}`);
+    }
+    yield* put(PatientTypes.changeEmailFailure(error));
+    // Signed in for the change alone, over the welcome screen: nobody would know that the session is there.
+    if (!wasSignedIn && (yield* select(selectAccessToken))) yield* logout({ reason: 'E-mail change refused' });
+    navigate('verifyNewEmailResult', { errorType: 'emailChangeError' });
   }
-  yield* refuseChange(new Error('The password was refused'));
 }
 
 /** After the change only the new address signs in. */

@@ -6,6 +6,7 @@ import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
 import { call, put, type Routine, select } from '../../Store/effects';
+import { currentSession } from '../endingToken';
 import { LoginTypes, selectLoginState, type Tokens } from '../state/login';
 import { selectPatientState } from '../state/patient';
 import { getSubject } from '../tokenClaims';
@@ -111,9 +112,12 @@ export type PasswordLogin = { username: string; password: string };
 
 /** Signs in with an address and a password. `skipStartup`: only the tokens are wanted. */
 export function* loginWithUsernameAndPassword(member: PasswordLogin, skipStartup = false): Routine<boolean> {
+  const session = currentSession();
   yield* put(LoginTypes.setIsLoggingIn(true));
   try {
     const result = yield* call(AuthClient.loginWithUsernameAndPassword, member);
+    // Signed out meanwhile: nobody is there who has asked for this.
+    if (session !== currentSession()) return false;
     if (!result.ok || !result.accessToken) {
       yield* put(LoginTypes.stopRefreshAuthPoll());
       yield* put(LoginTypes.loginFailure(result.error ?? result.problem ?? 'UNKNOWN_ERROR'));
