@@ -719,10 +719,12 @@ test('pictures go to another company without the token, files to the conversatio
   expect(await core().uploadPatientMedicalID(place, { file })).toMatchObject({ ok: true });
   expect(await pictureAt((await core().getPatientMedicalIdURL()).data?.data?.url)).toBe('a new picture');
 
-  const { url, fields } = await penwick().updateChild('family-tremblay', '7202', child);
+  const { url, fields, child: changed } = await penwick().updateChild('family-tremblay', '7202', child);
   expect(await penwick().uploadChildIdCard(url, fields, { file })).toMatchObject({ ok: true });
   const { family } = await penwick().getFamilyMembers(MAYA);
-  expect(await pictureAt(family.find(({ id }) => id === '7202')?.healthcardUrl)).toBe('a new picture');
+  for (const known of [changed, family.find(({ id }) => id === '7202')]) {
+    expect(await pictureAt(known?.healthcardUrl)).toBe('a new picture');
+  }
 
   const uploads = (await lastRequests()).filter(({ path }) => path === '/uploads');
   expect(uploads.map(({ headers }) => headers.authorization)).toEqual([undefined, undefined]);

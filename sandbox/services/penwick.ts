@@ -211,13 +211,14 @@ function familyRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     return memberWithId(person.id) ? ['get'] : ['get', 'delete'];
   }
 
-  function resource(family: Family, person: FamilyPerson, canUpload = false) {
+  /** `upload`: with a place for a picture of the health card. One that is expected can be found there from now on. */
+  function resource(family: Family, person: FamilyPerson, upload?: 'possible' | 'expected') {
     const { id, type, email, ...attributes } = person;
     const key = `health-card/${id}`;
     const { pictures } = sandbox.world;
     const card = {
-      href: pictures.stored.has(key) ? `${sandbox.foreignUrl}/uploads/${key}` : undefined,
-      meta: canUpload
+      href: upload === 'expected' || pictures.stored.has(key) ? `${sandbox.foreignUrl}/uploads/${key}` : undefined,
+      meta: upload
         ? { post_info: { url: `${sandbox.foreignUrl}/uploads`, fields: pictures.placeFor(key) } }
         : undefined,
     };
@@ -285,7 +286,7 @@ function familyRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     const family = ownFamily(member);
     const child = familyPerson(sandbox.world.newId(), 'child', childFields(request.body));
     family.people.push(child);
-    return { data: resource(family, child, true) };
+    return { data: resource(family, child, 'possible') };
   });
 
   /** Somebody in the family of the member who asks. Nobody sees into another one. */
@@ -302,7 +303,7 @@ function familyRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     if (!found) return refuse(reply, 404, 'not_found');
     if (!found.isGuardian) return refuse(reply, 403, 'not_family_guardian');
     Object.assign(found.person, childFields(request.body));
-    return { data: resource(found.family, found.person, true) };
+    return { data: resource(found.family, found.person, 'expected') };
   });
 
   app.delete('/v1/families/:familyId/members/:personId', async (request, reply) => {
