@@ -27,7 +27,7 @@ const employer = (id: string) => ({ id, name: `Employer ${id}` });
 const invitation = (id: string, employerId: string) => ({ id, organization: employer(employerId) });
 const known = { login: { accessToken: 'token' }, patient: { profile: { id: 'm1' } } };
 
-/** Each code belongs to the employer of the same name; "bad" ones are refused. */
+/** Each code belongs to the employer of the same name; "bad" ones are refused. `m1` is the member's own record. */
 function playMemberService(answers: Record<string, unknown> = {}) {
   const sent = playServices((line) => {
     if (line.endsWith('/enrol_by_enrolment_code_v2')) {
@@ -35,7 +35,7 @@ function playMemberService(answers: Record<string, unknown> = {}) {
       if (code.startsWith('bad')) return { status: 400, body: { errors: [{ status: '400' }] } };
       return { body: { data: { user: {}, eligibility_record: { id: 'r1', organization: employer(code) } } } };
     }
-    const data = answers[line.split('/').at(-1) ?? ''];
+    const data = { m1: {}, ...answers }[line.split('/').at(-1) ?? ''];
     return data ? { body: { data } } : { status: 404 };
   });
   return sent;
@@ -43,6 +43,7 @@ function playMemberService(answers: Record<string, unknown> = {}) {
 
 beforeEach(() => jest.clearAllMocks());
 afterEach(() => {
+  jest.useRealTimers();
   delete config.SUPPORTED_CHALLENGED_ENROLMENT_METHOD;
 });
 
@@ -58,6 +59,19 @@ test('one good code is enough: the others are passed over, and the invitation in
   expect(patient.enrolWithEnrolmentCodesResult?.map(({ id }) => id)).toEqual(['one', 'three']);
   expect(patient.challengedInvitationQueue).toEqual([{ id: 'i2' }]);
   expect(navigate).toHaveBeenCalledWith('claimAccessSuccessScreen', undefined);
+});
+
+test('a lost answer does not keep from the member what the code has opened', async () => {
+  jest.useFakeTimers();
+  const answers: Record<string, unknown> = { m1: undefined };
+  playMemberService(answers);
+  const { run, getState } = startSession(known);
+  const services = () => Object.keys(getState().patient.profile.eligibleServices);
+  await run(enrolWithEnrolmentCodes, { codes: ['one'] });
+  expect(services()).toEqual([]);
+  answers.m1 = { eligible_services: { [AppConfig.BRAND_ID]: { legal_consults: {} } } };
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(services()).toEqual(['legal_consults']);
 });
 
 test('the refused code of a link waits in the form, with no way back to the loading screen', async () => {

@@ -6,7 +6,8 @@ import { runMemberWork } from '../memberWork';
 import { selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { transform } from '../transform';
-import { fetchPenwickV2User, fetchPenwickV2UserEligibilities } from './memberData';
+import { fetchPenwickV2User, fetchPenwickV2UserEligibilities, recoverServices } from './memberData';
+import { alongside } from './sessionScope';
 
 type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
 
@@ -51,6 +52,7 @@ export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, {
   // Once more: the member's record can lag behind the enrolment.
   yield* fetchPenwickV2User();
   yield* runMemberWork('enrolled');
+  yield* alongside(recoverServices);
 }
 
 /** A link has brought the code. Refused, it waits in the form for another try. */
