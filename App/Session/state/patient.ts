@@ -314,7 +314,7 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
       giveConsentRunning: false,
       error,
     }))
-    // An e-mail change that a link has begun goes on after the sign-out that it needs.
+    // The app clears this at each return without a session, also when a link brings it back that changes an address.
     .addCase(PatientTypes.patientProfileClear, ({ changeEmailToken }) => ({ ...INITIAL_STATE, changeEmailToken }))
 
     .addCase(PatientTypes.patientProfileMedicalIdFetchSuccess, (state, { idCardUrl }) => ({ ...state, idCardUrl }))
