@@ -178,7 +178,7 @@ const roads: Record<string, Road> = {
     await noah.consent();
     await noah.fillInProfile();
     await noah.skipCoverage();
-    await noah.settleIn();
+    await noah.settleIn({ hasCoverage: false });
     await expect(noah.tabs).toHaveCount(1);
   },
   async Zoé(zoe, email) {
@@ -229,8 +229,11 @@ const roads: Record<string, Road> = {
   },
 };
 
-/** The employer who signs out staff after hours without use does so on phones alone. */
-const onPhones = ['William'];
+/**
+ * The employer who signs out staff after hours without use does so on phones alone. And an iPhone forgets the provider's
+ * session, so that an identity without an account must become one by other means.
+ */
+const onPhones = ['William', 'Noah'];
 
 for (const { name, email, road, member } of people) {
   test.describe(() => {

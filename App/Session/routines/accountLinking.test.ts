@@ -50,6 +50,14 @@ test('an identity without an account becomes one, and signs in with its connecti
   expect(refreshAuth).not.toHaveBeenCalled();
 });
 
+test('without a connection, the session that is there goes on as the new account', async () => {
+  const { sent, actions } = await link([200], { accountCreation: true, known: { ...login, connection: null } });
+  expect(sent).toEqual([undefined]);
+  expect(actions.map(({ type }) => type)).not.toContain(LoginTypes.silentLoginRequestWithConnection.type);
+  expect(refreshAuth).toHaveBeenCalledTimes(1);
+  expect(finishSignIn).toHaveBeenCalledTimes(1);
+});
+
 test.each([
   ['refused three times', [403, 403, 403], {}, 3, 'linking'],
   ['refused three times as a new account', [500, 500, 500], { accountCreation: true }, 3, 'creation'],

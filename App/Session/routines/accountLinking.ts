@@ -44,7 +44,9 @@ function* linkAccounts(finishSignIn: FinishSignIn, accountCreation: boolean): Ro
   }
   yield* put(LoginTypes.clearSecondaryAccessToken());
   yield* put(LoginTypes.clearConnection());
-  if (accountCreation) {
+  // An iPhone keeps the provider's session only where a link named the connection. Without one the silent sign-in would be
+  // refused, and the new account signed out: renewed tokens know of it as well.
+  if (accountCreation && before.connection) {
     yield* put(LoginTypes.silentLoginRequestWithConnection(before.connection));
     yield* put(AccountLinkingTypes.accountLinkingSuccess());
     return;
