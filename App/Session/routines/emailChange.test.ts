@@ -123,14 +123,15 @@ test('who has signed in for the change alone is not left signed in when it is re
   expect(navigate).toHaveBeenLastCalledWith(...failed);
 });
 
-test('a password that is accepted after the sign-out brings nobody back', async () => {
+test('a password that is accepted after the sign-out brings nobody back, and tells nobody', async () => {
   const { run, getState, dispatch } = startSession({ login: signedIn, patient: { profile, changeEmailToken } });
   const sent = playAccount();
   const ended = run(authorizeAndChangeEmail, confirm(PASSWORD));
   keepEndingToken({ getState, dispatch } as never)(dispatch as never)(LoginTypes.logout());
   await ended;
   expect(sent()).toEqual(['token']);
-  expect(getState().login.accessToken).toBeNull();
+  expect(getState()).toMatchObject({ login: { accessToken: null }, patient: { error: null } });
+  expect(navigate).not.toHaveBeenCalled();
 });
 
 test('the new address signs in with the password just typed, which stands in no state, action or log', async () => {

@@ -7,6 +7,7 @@ import { navigate } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
 import { errors } from '../../Platform/errors';
 import { call, delay, put, type Routine, select, take } from '../../Store/effects';
+import { currentSession } from '../endingToken';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientState } from '../state/patient';
 import { handlePressContactSupport } from '../support';
@@ -116,11 +117,14 @@ export function* authorizeAndChangeEmail({ password }: ActionOf<'changeEmailRequ
   const { changeEmailToken } = yield* select(selectPatientState);
   const { old_email = '', new_email = '', token = '' } = changeEmailToken;
   const wasSignedIn = Boolean(yield* select(selectAccessToken));
+  const session = currentSession();
   yield* put(PatientTypes.setChangeEmailToken({ new_email, token }));
   try {
     if (!(yield* isOwner({ username: old_email, password }))) throw new Error('The password was refused');
     yield* whileSignedIn(changeEmailAuthorized, token, new_email);
   } catch (error) {
+    // Signed out meanwhile: the answer is for nobody.
+    if (session !== currentSession()) return;
     const { code } = error as Partial<ApiRequestError>;
     // 403 is a link that has been used or belongs to somebody else.
     if (code !== undefined && code !== 403) {
