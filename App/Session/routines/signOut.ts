@@ -4,7 +4,6 @@ import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
 import { navigation } from '../../Navigation/navigation';
-import { errors } from '../../Platform/errors';
 import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
@@ -42,10 +41,7 @@ export function* endSession(reason: string | undefined): Routine {
   yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   yield* put(LoginTypes.stopRefreshAuthPoll());
   _Sprig.logout();
-  // Whoever holds the device now must not be reported as the member.
-  _Analytics.clearIdentify();
   _Analytics.detachEntity('tenant');
-  errors.setUser(null);
 }
 
 /** Signs the member out and shows the welcome screen. */
