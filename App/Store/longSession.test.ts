@@ -84,12 +84,12 @@ async function openTab(): Promise<Tab> {
     const { rootReducer } = require('./rootReducer');
     const { root } = require('./root');
     const { persist } = require('./persistence');
-    const { keepEndingToken } = require('../Session/endingToken');
+    const { keepEndingTokens } = require('../Session/endingToken');
     const { StartupTypes } = require('../Core/state/app');
     const routines = createSagaMiddleware();
     const store = configureStore({
       reducer: rootReducer,
-      middleware: (standard) => standard({ serializableCheck: false }).concat(routines, keepEndingToken),
+      middleware: (standard) => standard({ serializableCheck: false }).concat(routines, keepEndingTokens),
     });
     routines.run(root);
     tab = persist(store).then(() => {

@@ -4,7 +4,7 @@ import { StartupTypes } from '../Core/state/app';
 import { AppSessionTypes } from '../Core/state/appSession';
 import { navigationRef } from '../Navigation/navigation';
 import { errors } from '../Platform/errors';
-import { keepEndingToken } from '../Session/endingToken';
+import { keepEndingTokens } from '../Session/endingToken';
 import { identifyUserMiddleware } from './identifyUserMiddleware';
 import './memberWork';
 import { persist } from './persistence';
@@ -27,7 +27,7 @@ export const appStore = configureStore({
   reducer: rootReducer,
   // Routines come before the identity check in the chain, yet see an action only after every slice has handled it.
   middleware: (standard) =>
-    standard({ serializableCheck: false }).concat(routines, identifyUserMiddleware, keepEndingToken),
+    standard({ serializableCheck: false }).concat(routines, identifyUserMiddleware, keepEndingTokens),
   devTools: false,
 });
 

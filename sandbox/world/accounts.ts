@@ -138,6 +138,9 @@ export function createAccounts(members: Member[]) {
       return found && found.expires > Date.now() ? current(found.member) : undefined;
     },
 
+    /** As if their time had passed. Refresh tokens are good for longer. */
+    expireAccessTokens: () => accessTokens.clear(),
+
     openSession(member: Member): string {
       const id = randomId();
       sessions.set(id, member);

@@ -20,8 +20,10 @@ import { endBrokenSession } from './sessionScope';
 
 /** The refresh token first: a start that finds a new one can do without the others. */
 const STORED = ['refreshToken', 'accessToken', 'idToken'] as const;
-const PASSING_TROUBLE = ['NETWORK_ERROR', 'TIMEOUT_ERROR'];
 const RENEW_BEFORE_MILLISECONDS = 2 * MINUTE_IN_MILLISECOND;
+
+/** Of the connection, not of the session. */
+export const isPassingTrouble = (problem: unknown) => problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
 
 type Held = { accessToken: string | null; refreshToken: string | null };
 
@@ -91,7 +93,7 @@ async function recover(held: Held): Promise<Tokens | undefined> {
     return isSameMember(tokens, held) ? tokens : undefined;
   } catch (error) {
     const { message } = error as Error;
-    if (PASSING_TROUBLE.includes(message)) throw message;
+    if (isPassingTrouble(message)) throw message;
     return undefined;
   }
 }
@@ -101,7 +103,7 @@ async function exchange(held: Held): Promise<Tokens | undefined> {
   const wasUnanswered = (await storage.get(UNANSWERED).catch(() => null)) !== null;
   await storage.set(UNANSWERED, 'true').catch(() => undefined);
   const { accessToken, idToken = '', refreshToken, expiresIn = 0, error } = await AuthClient.renewAuth(held);
-  if (PASSING_TROUBLE.includes(String(error))) throw error;
+  if (isPassingTrouble(error)) throw error;
 
   if (accessToken) {
     const latest = refreshToken ?? held.refreshToken ?? undefined;
@@ -174,7 +176,7 @@ export function* renewAuth(): Routine {
   try {
     yield* refreshAuth();
   } catch (error) {
-    if (PASSING_TROUBLE.includes(String(error))) yield* delay(150);
+    if (isPassingTrouble(error)) yield* delay(150);
     else if (session === currentSession()) {
       yield* endBrokenSession('Failed to refresh token', { isSystemError: false });
     }
