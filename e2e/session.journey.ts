@@ -69,7 +69,30 @@ const waysOut: Record<string, WayOut> = {
   'was away for longer than the employer allows': {
     device: 'phone',
     member: WILLIAM,
-    leave: (page) => leaveAppFor(page, 5 * 60),
+    leave(page, { sandbox }) {
+      sandbox.world.accounts.expireAccessTokens();
+      return leaveAppFor(page, 5 * 60);
+    },
+  },
+  'is not known to the phone the next morning': {
+    device: 'phone',
+    async leave(page, { sandbox }) {
+      await dispatch(page, { type: 'SET_APP_LOCK_TOGGLE', value: true });
+      await page.evaluate("simulatedPhone.set({ biometricCheck: 'fails' })");
+      await page.evaluate('simulatedPhone.goToBackground()');
+      sandbox.world.accounts.expireAccessTokens();
+      await page.reload();
+      while (!(await logInButton(page).isVisible())) await page.clock.fastForward(500);
+    },
+  },
+  'signs out where there is no network': {
+    device: 'phone',
+    async leave(page) {
+      await page.evaluate('simulatedPhone.setOnline(false)');
+      await dispatch(page, { type: 'LOGOUT' });
+      await logInButton(page).waitFor();
+      await page.evaluate('simulatedPhone.setOnline(true)');
+    },
   },
   'has an app lock that the phone can no longer open': {
     device: 'phone',
@@ -141,7 +164,8 @@ for (const [way, { device, member = MAYA, next, leave }] of Object.entries(waysO
     await expect.poll(() => sockets.size).toBe(next ? 1 : 0);
     // The device's copy follows the state within moments.
     await expect.poll(async () => around(await keptBy(page), traces[member] as RegExp)).toEqual([]);
-    expect([...sandbox.world.pushDevices.values()].map((one) => one.memberId)).toEqual(next ? [next] : []);
+    const ringsFor = () => [...sandbox.world.pushDevices.values()].map((one) => one.memberId);
+    await expect.poll(ringsFor).toEqual(next ? [next] : []);
     if (next) return;
 
     expect(around(await keptBy(page), TOKENS)).toEqual([]);

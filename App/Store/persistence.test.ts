@@ -126,6 +126,17 @@ describe('two tabs, or two members in a hurry', () => {
     }
   });
 
+  test('nothing is stored of a member who has signed out, nor who it was', async () => {
+    const store = createStore();
+    await persist(store, shared);
+    store.dispatch({ type: 'LOGIN', accessToken: tokenOf('ada') });
+    await settled();
+    expect(entries['persist:patient']).toContain('ada');
+    store.dispatch({ type: 'LOGIN', accessToken: null });
+    await settled();
+    expect(entries).not.toHaveProperty('persist:patient');
+  });
+
   test('a secret that another tab has written since is left alone', async () => {
     const slow = createStore();
     await persist(slow, shared);

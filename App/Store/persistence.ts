@@ -101,10 +101,16 @@ async function readSlice(name: string, slice: PersistedSlice): Promise<SliceStat
 function keepWriting(store: Store, slices: Slices): void {
   const restored = store.getState();
   const written = new Map<string, unknown>();
+  const personal = Object.keys(slices).filter((name) => slices[name]?.isPersonal);
+  let token: unknown;
   const failing = new Set<string>();
   let writing = false;
 
   async function write(): Promise<void> {
+    const { accessToken } = store.getState().login ?? {};
+    // Their copies name the member, and go when nobody is signed in.
+    if (accessToken !== token) for (const name of personal) written.delete(name);
+    token = accessToken;
     if (writing) return;
     writing = true;
     for (let name = nextChanged(); name !== undefined; name = nextChanged()) {
@@ -146,6 +152,7 @@ async function writeSlice(
     if (typeof value === 'string' && value !== '') await credentials.set(key, value);
     else await credentials.remove(key);
   }
+  if (isPersonal && owner === undefined) return storage.remove(sliceKey(name));
   const kept = omit(state, [...without, ...secrets]);
   await storage.set(sliceKey(name), JSON.stringify(isPersonal ? { ...kept, [OWNER]: owner } : kept));
 }
