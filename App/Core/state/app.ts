@@ -46,7 +46,7 @@ type MemberId = string | number | null | undefined;
 
 export const StartupTypes = actionFamily({
   startup: () => ({}),
-  setPersistedLoginId: (persistedLoginId: string) => ({ persistedLoginId }),
+  setPersistedLoginId: (persistedLoginId: string | null) => ({ persistedLoginId }),
   setPushTokenRequest: (pushToken: string, retryCount?: number) => ({ pushToken, retryCount }),
   setPushTokenSuccess: (pushToken: string) => ({ pushToken }),
   setPushTokenFailure: (pushToken: string | null, error?: string | null, retryCount?: number) => ({

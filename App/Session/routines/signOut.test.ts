@@ -1,3 +1,4 @@
+import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
 import { PatientTypes } from '../state/patient';
@@ -9,15 +10,16 @@ jest.mock('../../Navigation/navigation', () => ({ navigation: { reset: jest.fn()
 test('a sign-out takes along what a link has brought, and keeps what belongs to the device', async () => {
   const known = {
     login: { accessToken: 'token', deviceId: 'd1' },
-    app: { persistedLoginId: 'ada@a.example', userSettings: { m1: { hideChangeEmailModal: true } } },
+    app: { userSettings: { m1: { hideChangeEmailModal: true } } },
     notifications: { preferences: { data: { habitReminders: true } } },
   };
   const { run, dispatch, getState } = startSession(known);
+  dispatch(StartupTypes.setPersistedLoginId('ada@a.example'));
   dispatch(DeeplinkTypes.setDeferredDeeplink('verifyemail', { token: 'secret' }));
   dispatch(PatientTypes.setChangeEmailToken({ old_email: 'ada@a.example', token: 'secret' }));
   const directory = PractitionersInfoClient.create(known.login);
   await run(logout);
   expect(PractitionersInfoClient.create(known.login)).not.toBe(directory);
-  expect(JSON.stringify(getState())).not.toContain('secret');
+  expect(JSON.stringify(getState())).not.toMatch(/secret|ada@/);
   expect(getState()).toMatchObject({ ...known, login: { accessToken: null, deviceId: 'd1' } });
 });

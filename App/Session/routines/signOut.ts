@@ -54,6 +54,7 @@ export function* endSession(reason: string | undefined): Routine {
   // The last client of the directory is kept, and its token with it: one without a token takes its place.
   PractitionersInfoClient.create({ accessToken: null });
   yield* put(StartupTypes.setAppLockToggle(false));
+  yield* put(StartupTypes.setPersistedLoginId(null));
   yield* put(PatientTypes.patientProfileClear());
   yield* put(PatientTypes.setChangeEmailToken({}));
   yield* put(familyActions.familyClear());
