@@ -3,9 +3,9 @@ import { AppSessionTypes } from '../../Core/state/appSession';
 import { getCurrentRouteName } from '../../Navigation/navigation';
 import { biometrics } from '../../Platform/biometrics';
 import * as uptime from '../../Platform/uptime';
-import { startSession } from '../testing';
+import { playServices, startSession } from '../testing';
 import { showScreens, standAt } from '../testScreens';
-import { returnToSession, setIsConnectedIfDisconnected } from './returning';
+import { reconnect, returnToSession, setIsConnectedIfDisconnected } from './returning';
 
 test('a member who returns without a network finds the app locked, and their session kept alive', async () => {
   jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('no network'));
@@ -23,6 +23,16 @@ test('a member who returns without a network finds the app locked, and their ses
   expect(getCurrentRouteName()).toBe('applock');
   expect(getState().login.accessToken).toBe('token');
   expect(actions.at(-1)?.type).toBe('START_REFRESH_AUTH_POLL');
+});
+
+test.each([
+  ['who is there gets new tokens', true, 1],
+  ['who has left the app does not seem to be active', false, 0],
+])('the network is back: a member %s', async (_, isActive, renewals) => {
+  standAt('tabbar');
+  const requests = playServices();
+  await startSession({ login: { accessToken: 'token', tokenExpiration: 0 }, appSession: { isActive } }).run(reconnect);
+  expect(requests.filter(({ line }) => line.endsWith('/oauth/token'))).toHaveLength(renewals);
 });
 
 test.each([

@@ -12,7 +12,7 @@ import { updateLocation } from './location';
 import { fetchUserInfo } from './memberData';
 import { registerToken } from './pushDevice';
 import { alongside, whileSignedIn } from './sessionScope';
-import { checkRenewAuth, renewAuth } from './tokens';
+import { checkWhileActive, renewAuth } from './tokens';
 
 function* refreshSession(): Routine {
   yield* call(flags.start);
@@ -43,7 +43,7 @@ export function* returnToSession(): Routine {
 
 function* catchUp(): Routine {
   // The poll may have met no network when it was time.
-  yield* checkRenewAuth();
+  yield* checkWhileActive();
   yield* runMemberWork('online');
 }
 

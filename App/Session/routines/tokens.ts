@@ -193,7 +193,7 @@ export function* checkRenewAuth(): Routine {
 }
 
 /** Nobody may seem to be active who has left the app: their employer can limit how long a session outlives that. */
-function* checkWhileActive(): Routine {
+export function* checkWhileActive(): Routine {
   if (yield* select(selectIsActive)) yield* checkRenewAuth();
 }
 
