@@ -48,12 +48,12 @@ const inTurn = <Result>(write: () => Promise<Result>) => tabs.exclusively('store
 
 async function write(tokens: Partial<Tokens>): Promise<void> {
   try {
-    await storage.remove(UNANSWERED);
     for (const field of STORED) {
       const value = tokens[field];
       if (value) await credentials.set(secretKey('login', field), value);
       else await credentials.remove(secretKey('login', field));
     }
+    await storage.remove(UNANSWERED);
     isStorageBehind = false;
   } catch {
     // The store writes them again with its next change, and reports what is wrong.
