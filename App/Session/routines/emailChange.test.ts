@@ -2,7 +2,7 @@ import { navigate } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
 import { errors } from '../../Platform/errors';
 import { AuthClient } from '../../Services/authClient';
-import { keepEndingToken } from '../endingToken';
+import { keepEndingTokens } from '../endingToken';
 import { LoginTypes } from '../state/login';
 import { PatientTypes } from '../state/patient';
 import { playServices, startSession } from '../testing';
@@ -127,7 +127,7 @@ test('a password that is accepted after the sign-out brings nobody back, and tel
   const { run, getState, dispatch } = startSession({ login: signedIn, patient: { profile, changeEmailToken } });
   const sent = playAccount();
   const ended = run(authorizeAndChangeEmail, confirm(PASSWORD));
-  keepEndingToken({ getState, dispatch } as never)(dispatch as never)(LoginTypes.logout());
+  keepEndingTokens({ getState, dispatch } as never)(dispatch as never)(LoginTypes.logout());
   await ended;
   expect(sent()).toEqual(['token']);
   expect(getState()).toMatchObject({ login: { accessToken: null }, patient: { error: null } });
