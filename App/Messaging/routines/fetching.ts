@@ -130,6 +130,11 @@ function* refreshChannels(bootstrap: boolean): Routine {
   });
   yield* alongside(setIsConnectedIfDisconnected);
 
+  // What was begun on another device, or could not be fetched before, is not known here yet.
+  const { episodes: known } = yield* select(selectHistory);
+  if (memberEpisodes.items.some(({ id }) => !known[id])) {
+    yield* put(PatientHistoryTypes.fetchEpisodeSuccess(memberEpisodes));
+  }
   const { channels, episodes } = yield* select(selectHistory);
   const changes = infos.flatMap((info) => {
     const channel = channels[info.id];
