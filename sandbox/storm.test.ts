@@ -21,14 +21,12 @@ jest.mock('../App/Navigation/navigation', () => ({
   ...jest.requireActual('../App/Navigation/navigation'),
   getCurrentRouteName: () => 'conversation',
 }));
-// The session itself is well: only the conversations meet the storm.
+// The session itself is well, but a return to the app finds no network to renew it.
 jest.mock('../App/Session/routines/presence', () => {
   const { runMemberWork } = jest.requireActual('../App/Session/memberWork');
   return {
     *gotoBackground() {},
-    *gotoForeground() {
-      yield* runMemberWork('returned');
-    },
+    *gotoForeground() {},
     *setIsConnected({ isConnected }: { isConnected: boolean }) {
       if (isConnected) yield* runMemberWork('online');
     },
@@ -72,7 +70,7 @@ async function start(seed: number) {
   store.dispatch(Types.mattermostStart());
   await network.pass(2000);
   store.dispatch(Types.updateChannelLastViewed(conversations[0]));
-  return { world, network, conversations, userId, ...store };
+  return { world, maya, network, conversations, userId, ...store };
 }
 
 const seeds: readonly number[] = process.env.STORM_SEEDS?.split(',').map(Number) ?? [1, 2];
@@ -83,7 +81,7 @@ test.each(seeds.map((seed) => [seed] as const))(
     jest.useFakeTimers({ now: Date.UTC(2030, 0, 1), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
     jest.spyOn(console, 'error').mockImplementation();
     const { upTo, pick } = dice(seed);
-    const { world, network, conversations, userId, dispatch, getState } = await start(seed);
+    const { world, maya, network, conversations, userId, dispatch, getState } = await start(seed);
     const [open] = conversations;
     const written: string[] = [];
 
@@ -134,12 +132,17 @@ test.each(seeds.map((seed) => [seed] as const))(
       await pick(mixed)();
       await network.pass(upTo(3000));
     }
+    dispatch(AppSessionTypes.setAppBackgrounded());
+    await network.pass(15_000);
+    const { id: begunElsewhere } = newEpisode(world, maya);
+    nurseWrites(begunElsewhere)();
+    dispatch(AppSessionTypes.setAppForegrounded());
     network.isStormy = false;
     await network.pass(130_000);
     memberTriesAgain();
     await network.pass(130_000);
 
-    for (const id of conversations) {
+    for (const id of [...conversations, begunElsewhere]) {
       const channel = selectChannel(getState(), id);
       const seen = channel ? idsOf(channel).map((post) => postOf(channel, post)?.message) : [];
       const readable = heldIn(id).filter(

@@ -1,6 +1,6 @@
 import { buffers, eventChannel } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
-import { AppSessionTypes } from '../../Core/state/appSession';
+import { AppSessionTypes, selectIsActive } from '../../Core/state/appSession';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName } from '../../Navigation/navigation';
 import { CURRENT_CHANNEL_POLL_ROUTES } from '../../Navigation/routes';
@@ -30,20 +30,29 @@ const TYPING_SHOWN_FOR = 2000;
 
 const { setAppBackgrounded, setAppForegrounded } = AppSessionTypes;
 
-/** Keeps the chat live until the app has been in the background for a while. A new start replaces the running one. */
+/** Keeps the chat live while the member uses the app. A new start replaces the running one. */
 export function* mattermostStart(): Routine {
   if (yield* select(selectAccessToken)) yield* whileSignedIn(stayLive);
 }
 
-function* stayLive(): Routine {
-  const loops = [yield* fork(mattermostWebsocket), yield* fork(mattermostLongPoll)];
-  let isLeft = false;
-  while (!isLeft) {
-    yield* take(setAppBackgrounded.type);
-    const { isBack } = yield* race({ isLeft: delay(GRACE_IN_BACKGROUND), isBack: take(setAppForegrounded.type) });
-    isLeft = !isBack;
+function* untilLeft(): Routine {
+  let isBack: unknown = true;
+  while (isBack) {
+    // A network that is found again starts the chat, also while nobody looks.
+    if (yield* select(selectIsActive)) yield* take(setAppBackgrounded.type);
+    ({ isBack } = yield* race({ isGone: delay(GRACE_IN_BACKGROUND), isBack: take(setAppForegrounded.type) }));
   }
-  for (const loop of loops) yield* cancel(loop);
+}
+
+function* stayLive(): Routine {
+  while (true) {
+    const loops = [yield* fork(mattermostWebsocket), yield* fork(mattermostLongPoll)];
+    yield* untilLeft();
+    for (const loop of loops) yield* cancel(loop);
+    yield* take(setAppForegrounded.type);
+    // The session starts the chat anew when it is renewed. Where that fails, messages must come all the same.
+    yield* put(PatientHistoryTypes.fetchChannelsRequest());
+  }
 }
 
 function* tellSocketStatus({ type }: Partial<SocketStatus>): Routine {
