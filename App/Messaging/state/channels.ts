@@ -1,4 +1,5 @@
 import { deepMerge } from '../../Core/deepMerge';
+import type { WirePost } from '../../Services/chatRecords';
 import { isPatientVisiblePost, isReplyPost, isSelfPost, isValidPostData } from '../posts/classify';
 import { normalizePostActions } from '../posts/normalise';
 import type { ChatChannel, ChatPost, PendingPost, ReceivedPosts } from './records';
@@ -27,14 +28,21 @@ export function change<Fields extends object>(record: Fields, fields: Partial<Fi
 
 /**
  * A newer version of a post laid over the one that is held: what it lacks stays. Only the marks of missing data go when
- * the data has come at last.
+ * the data has come at last. An answer that was long on its way may hold an older version, which changes nothing.
  */
 function updatePost(held: ChatPost | undefined, received: ChatPost): ChatPost {
   if (!held) return received;
+  if (held.update_at > received.update_at) return held;
   const updated = deepMerge(held, received);
   if (!updated.props?.missingData || received.props?.missingData) return updated;
   const { missingData, missingDataReason, ...props } = updated.props;
   return { ...updated, props };
+}
+
+/** What has become of a post in the meantime, when it was never shown. */
+function overtaking({ hiddenPosts }: ChatChannel, { id, update_at }: WirePost): ChatPost | undefined {
+  const known = hiddenPosts[id];
+  return known && known.update_at > update_at ? known : undefined;
 }
 
 type Receiving = {
@@ -118,14 +126,15 @@ export function receive(
   for (const raw of received) {
     const held = channel.posts[raw.id];
     const isListed = listed.has(raw.id) && !isShown(raw.id);
-    const isNew = isListed && !isReplyPost(raw) && isPatientVisiblePost(raw) && !isTooOld(raw);
+    const newer = overtaking(channel, raw);
+    const isNew = isListed && !isReplyPost(raw) && isPatientVisiblePost(newer ?? raw) && !isTooOld(raw);
     if (isNew) {
-      posts[raw.id] = updatePost(held, normalizePostActions(raw));
+      posts[raw.id] = updatePost(held, newer ?? normalizePostActions(raw));
       added.add(raw.id);
-    } else if (held && held.update_at !== raw.update_at) {
+    } else if (held && held.update_at < raw.update_at) {
       posts[raw.id] = updatePost(held, normalizePostActions(raw));
     }
-    if (isListed && !isNew && channel.hiddenPosts[raw.id]?.update_at !== raw.update_at) {
+    if (isListed && !isNew && !newer && channel.hiddenPosts[raw.id]?.update_at !== raw.update_at) {
       hidden[raw.id] = normalizePostActions(raw);
     }
   }
@@ -173,7 +182,7 @@ function nextOrder(
 /** The server has created a post that was sent from here. */
 export function confirm(channel: ChatChannel, post: ChatPost): ChatChannel {
   const localId = Number(post.props?.localId);
-  const posts = { ...channel.posts, [post.id]: post };
+  const posts = { ...channel.posts, [post.id]: updatePost(channel.posts[post.id], overtaking(channel, post) ?? post) };
   const isShown = channel.order.includes(post.id);
   return {
     ...channel,

@@ -77,6 +77,16 @@ describe('a conversation', () => {
     expect(channelAfter(fetched(list(post('b', 20), post('a', 10))), fetched(list(retracted))).order).toEqual(['a']);
   });
 
+  test.each([
+    ['a slow fetch', (late: WirePost) => fetched(list(late))],
+    ['the late answer to its sending', (late: WirePost) => Types.submitPostSuccess('ep1', late)],
+  ])('%s does not undo what has become of a message since', (_, comes) => {
+    const edited = post('a', 10, {}, { message: 'Better', update_at: 90 });
+    const retracted = post('b', 20, { retracted: true }, { update_at: 90 });
+    const channel = channelAfter(fetched(list(retracted, edited)), comes(post('a', 10)), comes(post('b', 20)));
+    expect(channel.order.map((id) => channel.posts[id]?.message)).toEqual(['Better']);
+  });
+
   test('an edited care plan stays one', () => {
     const message = '%[Care plan](https://care.example/encounter/301)';
     const { posts } = channelAfter(
@@ -102,6 +112,16 @@ describe('paging', () => {
       fetched({ ...list(post('new', 210), post('old', 5, {}, { update_at: 205 })), isUpdate: true }),
     );
     expect(channel).toMatchObject({ order: ['new', 'z', 'y'], oldestFetchedPostId: 'y', lastFetchedPostId: 'new' });
+  });
+
+  test('an old message that was edited while its page was on the way is there, as it is now', () => {
+    const edited = post('old', 5, {}, { message: 'Better', update_at: 205 });
+    const { order, posts } = channelAfter(
+      fetched(list(post('z', 200))),
+      fetched({ ...list(edited), isUpdate: true }),
+      fetched(list(post('old', 5))),
+    );
+    expect(order.map((id) => posts[id]?.message)).toEqual(['post z', 'Better']);
   });
 
   test('goes on from the page that has replaced all others', () => {
