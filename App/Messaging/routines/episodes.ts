@@ -54,10 +54,12 @@ function showConversation({ replaceCurrentScene }: Opening = {}): void {
   else navigate('newConversation');
 }
 
-/** The member may have opened something above the conversation by now. */
+/** Tells the conversation that waits for its episode. The member may have opened another one by now. */
 function nameChannel(channelId: string): void {
   const { routes = [] } = navigationRef.getRootState() ?? {};
-  const conversation = routes.findLast(({ name }) => CONVERSATION_ROUTES.includes(name));
+  const isWaiting = ({ name, params }: { name: string; params?: { channelId?: string } }) =>
+    CONVERSATION_ROUTES.includes(name) && !params?.channelId;
+  const conversation = routes.findLast(isWaiting);
   if (conversation) navigationRef.dispatch({ ...CommonActions.setParams({ channelId }), source: conversation.key });
 }
 
