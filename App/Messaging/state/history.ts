@@ -313,6 +313,10 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
       });
     })
     .on(Types.fetchEpisodeFailure, (state) => change(state, { fetchEpisodeRequestRunning: false }))
+    // The last conversation's nurse, and what she has read, say nothing about this one.
+    .on(Types.fetchOneEpisodeRequest, (state, { channelId }) =>
+      (state.episode.id ?? channelId) === channelId ? state : change(state, { episode: {}, episodeMembers: [] }),
+    )
     .on(Types.fetchOneEpisodeSuccess, (state, { episode }) => change(state, { episode }))
     .on(Types.fetchEpisodeMembersSuccess, (state, { members }) => change(state, { episodeMembers: members }))
     .on(Types.fetchEncountersSuccess, (state, { encounters: received }) => {
