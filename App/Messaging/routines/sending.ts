@@ -91,14 +91,16 @@ export function* retryPost({ channelId, postId }: { channelId: string; postId: n
   const pending = yield* select(selectPending, channelId, postId);
   if (!pending) return;
   const { localId, failed, answer, ...flags } = pending.props;
-  const hasFailedOften = (flags.retryCount ?? 0) >= FAILURES_BEFORE_NOTICE;
   try {
-    if (!canLook) throw new Error('The server could not be asked');
-    const fileIds = pending.localFile ? yield* uploadFile(channelId, pending.localFile) : [];
-    const again = { channelId, timeStamp: postId, text: pending.message, flags };
-    if (yield* createPost(again, fileIds, answer)) return;
+    if (canLook) {
+      const fileIds = pending.localFile ? yield* uploadFile(channelId, pending.localFile) : [];
+      const again = { channelId, timeStamp: postId, text: pending.message, flags };
+      if (yield* createPost(again, fileIds, answer)) return;
+    } else yield* put(PatientHistoryTypes.submitPostFailure(channelId, postId));
+    const hasFailedOften = (flags.retryCount ?? 0) >= FAILURES_BEFORE_NOTICE;
+    if (hasFailedOften) yield* put(PatientHistoryTypes.setFailedPostError(channelId, true));
   } catch {
+    // The server is there, and does not take the file.
     yield* put(PatientHistoryTypes.submitPostFailure(channelId, postId));
   }
-  if (hasFailedOften) yield* put(PatientHistoryTypes.setFailedPostError(channelId, true));
 }
