@@ -48,6 +48,8 @@ async function start(seed: number) {
   const userId = chatUserOf(maya);
   const network = travel(server, userId, dice(seed + 1000));
   const conversations = [newEpisode(world, maya).id, newEpisode(world, maya).id] as const;
+  // Every other phone is late by an hour.
+  world.chat.clock.turnAhead((seed % 2) * 3_600_000);
 
   const routines = createSagaMiddleware({ onError: () => {} });
   const store = configureStore({

@@ -115,5 +115,8 @@ test('a new post is never older than the newest one, whatever the clock says', (
   const pending = { id: later, create_at: later } as PendingPost;
   const channel = { ...createEmptyChannel('ep1'), pendingOrder: [later], pendingPosts: { [later]: pending } };
   expect(channelToTimeStampForNewPost(channel)).toBe(later + 1);
+  // The second message was sent as `later + 1` while the first waited. A third one of that id would be taken for it.
+  const arrived = { a: normalizePostActions(post({ id: 'a', create_at: later + 50 })) };
+  expect(channelToTimeStampForNewPost({ ...channel, order: ['a'], posts: arrived })).toBe(later + 51);
   expect(Math.abs(channelToTimeStampForNewPost(undefined) - Date.now())).toBeLessThan(1000);
 });

@@ -119,8 +119,12 @@ export const newestPostOf = (channel: ChatChannel): AnyPost | undefined => {
   return id === undefined ? undefined : postOf(channel, id);
 };
 
-/** When a post that is written now was written: never before the one that it answers, whatever the device's clock says. */
+/**
+ * When a post that is written now was written: never before the one that it answers, whatever the device's clock says. It
+ * is the post's local id too, and must not be that of one that has overtaken a failed one and arrived.
+ */
 export function channelToTimeStampForNewPost(channel?: ChatChannel): number {
-  const newest = channel && newestPostOf(channel);
-  return Math.max((newest?.create_at ?? 0) + 1, clock.now());
+  const written = channel?.pendingOrder[0] ?? 0;
+  const arrived = channel?.posts[channel.order[0] ?? '']?.create_at ?? 0;
+  return Math.max(written + 1, arrived + 1, clock.now());
 }
