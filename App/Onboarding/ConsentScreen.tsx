@@ -137,8 +137,17 @@ export default ConsentScreen;
 const LOGO_HEIGHT = 56;
 
 const styles = StyleSheet.create({
-  logo: { height: LOGO_HEIGHT, width: LOGO_HEIGHT * getImageAspectRatio(Images.logoBlue) },
-  bar: { flexDirection: 'row', paddingBottom: Metrics.bottomSpace },
+  logo: {
+    height: LOGO_HEIGHT,
+    width: LOGO_HEIGHT * getImageAspectRatio(Images.logoBlue),
+    marginVertical: Metrics.baseMargin,
+  },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: Metrics.baseMargin / 2,
+    paddingBottom: Metrics.bottomSpace,
+  },
   button: { flex: 1, marginHorizontal: Metrics.baseMargin / 2 },
   busy: {
     ...StyleSheet.absoluteFill,

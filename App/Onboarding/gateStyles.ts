@@ -7,8 +7,8 @@ const { baseMargin, statusBarHeight, bottomSpace } = Metrics;
 export const gateStyles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.appBg },
   column: { padding: baseMargin, paddingBottom: baseMargin + bottomSpace, gap: baseMargin },
-  /** For screens without a header. */
-  belowStatusBar: { paddingTop: baseMargin + statusBarHeight },
+  /** For screens without a header. The logo stands where it does below an empty one, and stays there from gate to gate. */
+  belowStatusBar: { paddingTop: 3 * baseMargin + statusBarHeight },
 });
 
 /** As wide as the fields above it. A plain object: in a browser the button's own margin would win over a registered style. */

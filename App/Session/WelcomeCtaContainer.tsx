@@ -61,7 +61,7 @@ export function WelcomeCtaContainer({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.appBg },
   column: { paddingHorizontal: Metrics.baseMargin, paddingBottom: Metrics.baseMargin, gap: Metrics.baseMargin },
-  belowStatusBar: { paddingTop: Metrics.statusBarHeight + Metrics.baseMargin },
+  belowStatusBar: { paddingTop: Metrics.statusBarHeight + 3 * Metrics.baseMargin },
   // The header brings its own space to all sides.
   header: { marginHorizontal: -Metrics.baseMargin },
   hint: { alignItems: 'center', gap: Metrics.baseMargin / 2 },
