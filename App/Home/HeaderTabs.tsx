@@ -16,6 +16,7 @@ type HeaderTabProps = { tab: HeaderTabEntry; onPress: (name: string) => void; is
 
 export function HeaderTab({ tab: { name, title, extraProps }, onPress, isActive }: HeaderTabProps) {
   const ownTitle = `NavigationNameOverwrite.${name}`;
+  const label = I18n.exists(ownTitle) ? I18n.t(ownTitle) : title;
   return (
     <StyledTessarinTouchableOpacityTab
       role="tab"
@@ -23,6 +24,8 @@ export function HeaderTab({ tab: { name, title, extraProps }, onPress, isActive 
       testID={`tab-${name}`}
       analyticsName={title}
       onPress={() => onPress(name)}
+      // A single word has no second line to go to.
+      style={{ flexShrink: label.includes(' ') ? 1 : 0 }}
     >
       <StyledViewTextWrapper isActive={isActive} testID={isActive ? 'highlightedTab' : undefined}>
         <TextWithDot>
@@ -31,7 +34,7 @@ export function HeaderTab({ tab: { name, title, extraProps }, onPress, isActive 
             style={{ color: isActive ? Colors.text : Colors.tabUnselected }}
             align="center"
           >
-            {I18n.exists(ownTitle) ? I18n.t(ownTitle) : title}
+            {label}
           </StyledTypographyTabText>
           {extraProps?.newContent && <StyledViewNewContentIndicator testID="TAB_NEW_CONTENT" />}
         </TextWithDot>
@@ -76,7 +79,6 @@ export const StyledResponsiveViewContainer = styled.View`
 `;
 
 export const StyledTessarinTouchableOpacityTab = styled(TessarinTouchableOpacity)`
-  flex-shrink: 1;
   min-width: 48px;
   min-height: 44px;
 `;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { NoticeBarContainer } from '../Components/NoticeBarContainer';
 import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
 import { TessarinBranding } from '../Components/TessarinBranding';
+import { AppConfig } from '../Config/AppConfig';
 import { _Sprig } from '../Core/surveys';
 import { RootScreens } from '../Navigation/routes';
 import type { TabScreenProps } from '../Navigation/screenOptions';
@@ -27,9 +28,11 @@ export function TodayScreen(screen: TabScreenProps) {
       <ResponsiveScrollView
         wrapIntoView
         footer={
-          <View style={styles.footer}>
-            <TessarinBranding />
-          </View>
+          AppConfig.TESSARIN_BRANDING_ENABLED && (
+            <View style={styles.footer}>
+              <TessarinBranding />
+            </View>
+          )
         }
       >
         {components?.map((component) => {

@@ -5,6 +5,9 @@ import { I18n } from '../../I18n/I18n';
 import { Colors } from '../../Themes/colors';
 import { SendIcon } from './SendIcon';
 
+/** White on white has no edge. A shadow would be painted anew at each key. */
+export const composerEdge = { borderWidth: 1, borderColor: 'rgba(128, 128, 128, 0.4)' };
+
 type Props = { children: ReactNode; onCancel: () => void; onSubmit: () => void };
 
 /** What waits to be sent, in the place of the text field. */
@@ -37,6 +40,7 @@ export const ComposerCard = ({ children, onCancel, onSubmit }: Props) => (
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   card: {
+    ...composerEdge,
     flexDirection: 'row',
     alignItems: 'center',
     flexShrink: 1,

@@ -7,6 +7,7 @@ import { device } from '../../Platform/device';
 import { Colors } from '../../Themes/colors';
 import { choicesOf, getQuestionFromPost } from '../posts/classify';
 import type { AnyPost } from '../state/records';
+import { composerEdge } from './ComposerCard';
 import { type ChatContextValue, useChat } from './contexts';
 import { GrowingInput } from './GrowingInput';
 import { InputAddress } from './InputAddress';
@@ -145,13 +146,11 @@ function TrailingButton({ hasText, isMuted, submit, attach }: TrailingButtonProp
 const styles = StyleSheet.create({
   bar: { marginTop: 4, marginBottom: 20, paddingHorizontal: 16 },
   field: {
+    ...composerEdge,
     flexDirection: 'row',
     alignItems: 'flex-end',
     borderRadius: 25,
     backgroundColor: Colors.elementsBg,
-    // White on white has no edge. A shadow would be painted anew at each key.
-    borderWidth: 1,
-    borderColor: 'rgba(128, 128, 128, 0.4)',
   },
   mutedField: { backgroundColor: Colors.contrastElementBg },
   input: { flex: 1, minHeight: INPUT_HEIGHT, maxHeight: 150 },

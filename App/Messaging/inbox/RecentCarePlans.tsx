@@ -80,7 +80,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: Metrics.buttons.height,
-    marginHorizontal: baseMargin,
+    // The button brings its own on the right.
+    marginLeft: baseMargin,
   },
   seeAll: { marginTop: 0, marginBottom: 0, marginHorizontal: 0 },
   card: { alignItems: 'center', gap: baseMargin, margin: baseMargin },

@@ -123,7 +123,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    marginHorizontal: baseMargin,
+    // The button brings its own on the right.
+    marginLeft: baseMargin,
   },
   list: { marginHorizontal: baseMargin, padding: 0 },
   divided: { borderTopWidth: 1, borderTopColor: Colors.selectedBg },
