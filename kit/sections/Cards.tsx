@@ -90,7 +90,9 @@ export const Cards = () => (
         <Example name="ContentCard">
           <ContentCard
             title={say('Sleeping well in a heat wave', 'Bien dormir pendant la canicule')}
-            icon={<Icon variant="materialIcons" src="import-contacts" size={15} color="accent" />}
+            icon={
+              <Icon variant="materialIcons" src="import-contacts" size={15} color="accent" style={{ marginRight: 5 }} />
+            }
             info="5 min"
             tag={say('easy', 'facile')}
             onPress={nothing}

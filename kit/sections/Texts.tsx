@@ -1,7 +1,6 @@
 import { Icon } from '../../App/Components/Icon';
 import { Spinner } from '../../App/Components/Spinner';
 import { Typography, type TypographyVariant } from '../../App/Components/Typography';
-import { AppConfig } from '../../App/Config/AppConfig';
 import { Images } from '../../App/Themes';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
@@ -46,7 +45,7 @@ export const Texts = () => (
       <Icon variant="ionicons" src="warning" color="error" size={30} />
       <Icon variant="image" src={Images.closeIcon} color="text" size={30} />
       <Icon variant="svg" src={Images.messageTextIconFilled} color="accent" />
-      <Icon variant="svgUrl" src={`${AppConfig.COBRANDING_IMAGES_URL}/sample.svg`} color="text" size={60} />
+      <Icon variant="svgUrl" src="/drawings/icons/heart-pulse.svg" color="accent" />
     </Example>
     <Example name="Spinner">
       <Spinner />
