@@ -59,6 +59,8 @@ function textColorOf(variant: ButtonVariant, disabled: boolean): ThemeColor {
   return variant === 'secondary' || variant === 'tertiary' ? 'secondary' : 'primaryText';
 }
 
+const clearOfTheEdge = { flexShrink: 1, marginVertical: 6 };
+
 export type ButtonProps = Omit<ShellProps, 'children'> & {
   variant?: ButtonVariant;
   title?: string | false | null;
@@ -107,7 +109,12 @@ export function Button({
         <StyledButtonContent>
           {(iconPosition === 'left' || iconPosition === '') && iconIn(color)}
           {title ? (
-            <Typography variant={props.small ? 'bodyNormalBold' : 'buttonText'} color={color} align="center">
+            <Typography
+              variant={props.small ? 'bodyNormalBold' : 'buttonText'}
+              color={color}
+              align="center"
+              style={clearOfTheEdge}
+            >
               {title}
             </Typography>
           ) : null}

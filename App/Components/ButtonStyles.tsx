@@ -32,11 +32,15 @@ export function getButtonHeight({ theme, widthVariant, small }: Themed & Shape):
   return widthVariant === 'icon' ? '24px' : `${theme.metrics.button.height}px`;
 }
 
+/** A title of several lines, or in large letters, makes the button higher in place of running out of it. */
+const heightRule = ({ widthVariant }: Shape) =>
+  widthVariant === 'circle' || widthVariant === 'icon' ? 'height' : 'min-height';
+
 const shadow = ({ theme, hasShadow }: Themed & Shape) => hasShadow && theme.shadows.normal;
 
 export const StyledButton = styled(TessarinTouchableOpacity)<Shape>`
   width: ${getButtonWidth};
-  height: ${getButtonHeight};
+  ${heightRule}: ${getButtonHeight};
   ${({ widthVariant }) => widthVariant === 'flex' && 'flex: 1;'}
   align-self: ${({ widthVariant }) => (widthVariant === 'content' ? 'flex-start' : 'auto')};
   align-items: center;
@@ -84,7 +88,8 @@ export const StyledLinearGradient = styled(Gradient).attrs(({ theme }) => ({
   to: theme.colors.gradientEnd,
 }))<Shape>`
   width: ${getButtonWidth};
-  height: ${({ theme }) => theme.metrics.button.height}px;
+  min-height: ${({ theme }) => theme.metrics.button.height}px;
+  flex-grow: 1;
   ${({ widthVariant }) => widthVariant === 'flex' && 'align-self: stretch;'}
   border-radius: ${({ theme }) => theme.metrics.borderRadius.large}px;
   padding: 0 ${({ theme }) => theme.metrics.baseMargin}px;
