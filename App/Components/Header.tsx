@@ -28,8 +28,10 @@ export const StyledRowContainer = styled.View`
   flex-shrink: 1;
 `;
 
+/** A long title ends where the content below it does, not at the edge of the window. */
 export const StyledHeaderContainer = styled.View`
   flex: 1;
+  padding-right: ${baseMargin}px;
 `;
 
 export const StyledRightButtonContainer = styled.View`

@@ -1,5 +1,5 @@
 import { Children, cloneElement, isValidElement, type ReactNode, useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Typography } from '../Components/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { Colors, Images, Metrics } from '../Themes';
@@ -94,11 +94,12 @@ export function Menu({ children, testID, ...position }: MenuProps) {
   const itemNames = parts.flatMap(({ props }) => props.items?.map(({ name }) => name) ?? []);
   const selectedItemName = getSelectedMenuItemName(itemNames, position);
   return (
-    <View testID={testID} style={styles.menu} role="navigation">
+    // A phone that is turned on its side is lower than the menu.
+    <ScrollView testID={testID} style={styles.menu} contentContainerStyle={styles.parts} role="navigation">
       {parts.map((part) =>
         cloneElement(part, { selectedItemName, onItemPress: (name: string) => handleNavigate(name, position) }),
       )}
-    </View>
+    </ScrollView>
   );
 }
 Menu.Logo = Logo;
@@ -124,6 +125,7 @@ export function TabBarSideMenu(position: SideMenuProps) {
 
 const styles = StyleSheet.create({
   menu: { flex: 1, position: 'relative' },
+  parts: { flexGrow: 1 },
   logo: { marginHorizontal: baseMargin, marginVertical: 24 },
   logoImage: { width: '100%', height: logoHeight },
   divider: {
