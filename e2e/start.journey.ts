@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { signIn } from './member';
 import { expect, phoneApp, test } from './tessarin';
 
 const devices = [
@@ -79,3 +80,12 @@ for (const [state, breakStorage] of Object.entries(brokenStorages)) {
     await expect.poll(() => tessarin.recorded('errors')).not.toEqual([]);
   });
 }
+
+test('on a phone that is turned on its side, the whole menu is in reach', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  await page.setViewportSize({ width: 844, height: 390 });
+  const last = page.locator('[data-testid^=menuItem-]').last();
+  await page.getByRole('navigation').hover();
+  await page.mouse.wheel(0, 400);
+  await expect(last).toBeInViewport({ ratio: 1 });
+});
