@@ -4,7 +4,7 @@ import type { GrowingInputProps } from './GrowingInput.types';
 import { inputText } from './inputText';
 
 /**
- * A field as high as what is written in it. Browsers' own fields never are: this one lies over the same text, which is not
+ * A field as high as what stands in it. Browsers' own fields never are: this one lies over the same text, which is not
  * to be seen but gives the height, without any measuring at each key.
  */
 export function GrowingInput({ style, onGrow, ...input }: GrowingInputProps) {
@@ -18,7 +18,7 @@ export function GrowingInput({ style, onGrow, ...input }: GrowingInputProps) {
   return (
     <View style={[style, styles.field]} onLayout={onLayout}>
       {/* A last line that is still empty counts only with something in it. */}
-      <Text aria-hidden style={[inputText, styles.mirror]}>{`${input.value}\u200B`}</Text>
+      <Text aria-hidden style={[inputText, styles.mirror]}>{`${input.value || input.placeholder}\u200B`}</Text>
       <TextInput {...input} multiline style={[inputText, styles.input]} />
     </View>
   );
