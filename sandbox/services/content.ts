@@ -13,11 +13,10 @@ import { scopes } from '../world/content/scopes';
 import { entryId, type Language, type Text } from '../world/content/text';
 import { answerEmpty } from './emptyAnswers';
 
-const HEALTH_ISSUE_TYPES: Record<string, Partial<Text>> = {
+const HEALTH_ISSUE_TYPES: Record<string, Text> = {
   'hit-headache': { en: 'Headache', fr: 'Mal de tête' },
   'hit-prescription': { en: 'Prescription renewal', fr: 'Renouvellement d’ordonnance' },
-  // Known in English only: members who read French see the app's own words for it.
-  'hit-skin': { en: 'Skin rash' },
+  'hit-skin': { en: 'Skin rash', fr: 'Éruption cutanée' },
   ...Object.fromEntries(careCategories.map(({ healthIssueType, title }) => [healthIssueType, title])),
 };
 
