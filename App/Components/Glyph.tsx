@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type ColorValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
 import { firstGlyphs } from './glyphs/first';
 import { Path, Svg } from './Svg';
 
@@ -53,11 +53,8 @@ export type GlyphProps = {
 export function Glyph({ name, size, color, style, testID }: GlyphProps) {
   const path = usePath(name);
   return (
-    <Svg width={size} height={size} viewBox="0 0 24 24" style={[styles.glyph, style]} testID={testID}>
+    <Svg width={size} height={size} viewBox="0 0 24 24" style={style} testID={testID}>
       {path && <Path d={path} fill={color} />}
     </Svg>
   );
 }
-
-// Beside a long text browsers would squeeze it.
-const styles = StyleSheet.create({ glyph: { flexShrink: 0 } });
