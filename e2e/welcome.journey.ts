@@ -349,6 +349,33 @@ for (const [name, gate] of Object.entries(gates)) {
   });
 }
 
+test('after a reload no way back leads to a page that has done its work', async ({ page, tessarin }) => {
+  tessarin.sandbox.world.flags.values['show-commitment-screen'] = true;
+  await change(tessarin, 'amelie@courriel.example', CONSENTED);
+  const amelie = await newcomer(page, tessarin);
+  const { CommitmentScreen, ChallengedEnrolmentsSearchScreen } = amelie.texts;
+  await amelie.logIn('amelie@courriel.example');
+  await amelie.fillInProfile();
+  await page.getByText(ChallengedEnrolmentsSearchScreen.otherOrganization).waitFor();
+  await page.reload();
+  await amelie.choose('Fernhill Foods');
+  await amelie.goOn();
+  await expect(page.getByRole('textbox')).toBeVisible();
+  await expect(page.getByTestId('BACK_BTN')).toHaveCount(0);
+  await amelie.answer('48213');
+  await amelie.seesUnlocked('Fernhill Foods');
+
+  const promises = page.getByRole('heading', { name: CommitmentScreen.title });
+  await promises.waitFor();
+  await page.reload();
+  await promises.waitFor();
+  await page.goBack();
+  for (const promise of await page.getByRole('checkbox').all()) await promise.click();
+  await amelie.press(CommitmentScreen.ctaButton);
+  await amelie.settleIn();
+  await expect(amelie.tabs).toHaveCount(5);
+});
+
 /** A request on the way into the app that can fail, and what the member does for it, again and again. */
 type Request = {
   email: string;

@@ -34,8 +34,6 @@ const groups: Readonly<Record<Group, ScreenOptions>> = {
 };
 
 const withHeader: ScreenOptions = { headerShown: true };
-/** For routes that begin the stack: there is nothing to go back to. */
-const withHeaderAlone: ScreenOptions = { ...withHeader, hideBackButton: true };
 
 /** Testers open these by hand; nobody else waits for them. */
 const forTesters = { preload: false };
@@ -105,7 +103,7 @@ const routes: readonly Route[] = [
     name: 'verifyEmail',
     group: 'plain',
     screen: lazyScreen(() => import('../Onboarding/VerifyEmailScreen')),
-    options: withHeaderAlone,
+    options: withHeader,
   },
   {
     name: 'verifyEmailHelp',
@@ -131,14 +129,14 @@ const routes: readonly Route[] = [
     group: 'plain',
     screen: lazyScreen(() => import('../Onboarding/GeolocationScreen')),
     title: 'GeolocationScreen.title',
-    options: withHeaderAlone,
+    options: withHeader,
   },
   {
     name: 'geolocationService',
     group: 'plain',
     screen: lazyScreen(() => import('../Onboarding/GeolocationServiceScreen')),
     title: 'GeolocationServiceScreen.title',
-    options: withHeaderAlone,
+    options: withHeader,
   },
   {
     name: 'updateGeolocation',
@@ -214,7 +212,12 @@ const routes: readonly Route[] = [
     title: 'CoverageScreen.title',
     options: withHeader,
   },
-  { name: 'commitment', group: 'plain', screen: lazyScreen(() => import('../Onboarding/CommitmentScreen')) },
+  {
+    name: 'commitment',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/CommitmentScreen')),
+    options: { gestureEnabled: false },
+  },
 ];
 
 const Stack = createCustomStackNavigator();

@@ -12,11 +12,15 @@ export const screenOptions: ScreenOptions = {
   freezeOnBlur: true,
   animation: isBrowser ? 'none' : 'slide_from_right',
   __statusBarStyle: 'auto',
-  header: ({ options }) => (
-    <ResponsiveView>
-      <Header {...(options as ScreenOptions)} />
-    </ResponsiveView>
-  ),
+  header: ({ navigation, options }) => {
+    const { hideBackButton, ...header } = options as ScreenOptions;
+    return (
+      <ResponsiveView>
+        {/* After a reload a screen can be the only one, wherever it stands otherwise. */}
+        <Header {...header} hideBackButton={hideBackButton || !navigation.canGoBack()} />
+      </ResponsiveView>
+    );
+  },
   contentStyle: { zIndex: 0 },
   stackMenuStyle: { zIndex: 1 },
 };

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Button } from '../Components/Button';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
+import type { ScreenProps } from '../Navigation/screenOptions';
 import { isCommitmentsRequiredState } from '../Session/state/gateSelectors';
 import { PatientTypes } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
@@ -9,6 +10,7 @@ import { Colors, Images } from '../Themes';
 import { OnboardingScreen } from './OnboardingScreen';
 import { SelectableCard } from './SelectableCard';
 import { useDevShortcut } from './useDevShortcut';
+import { useNoWayBack } from './useNoWayBack';
 
 /** One that the configuration names but the app has no words for would be an empty card in everybody's way. */
 const knownCommitments = () =>
@@ -20,7 +22,7 @@ function Drawing({ name }: { name: string }) {
 }
 
 /** What a new member promises before the first consultation. Each point is checked by hand, so that each is read. */
-export function CommitmentScreen() {
+export function CommitmentScreen({ navigation }: ScreenProps<'commitment'>) {
   const dispatch = useAppDispatch();
   const isRequired = useAppSelector(isCommitmentsRequiredState);
   const [selected, setSelected] = useState<string[]>([]);
@@ -32,6 +34,7 @@ export function CommitmentScreen() {
     if (!isRequired) dispatch(PatientTypes.submitCommitment());
   }, [isRequired, dispatch]);
   useDevShortcut('Skip', submit);
+  useNoWayBack(navigation);
   if (!isRequired) return null;
 
   const toggle = (key: string) =>

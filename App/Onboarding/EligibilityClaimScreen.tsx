@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
 import { ListItem } from '../Components/ListItem';
 import { SignupLogoHeader } from '../Components/SignupLogoHeader';
@@ -16,13 +15,11 @@ import { FormPage } from './FormPage';
 import { useDevShortcut } from './useDevShortcut';
 
 /** What is left to members for whom the app has found no invitation. */
-export function EligibilityClaimScreen({ navigation, route }: ScreenProps<'eligibilityClaimScreen'>) {
+export function EligibilityClaimScreen({ route }: ScreenProps<'eligibilityClaimScreen'>) {
   const dispatch = useAppDispatch();
   const { isOnboarding, challengedInvitationQueue } = useAppSelector(selectPatientState);
   const enterCode = () => navigate('claimAccessScreen', { code: route.params?.code });
 
-  // On the way into the app this screen can be the only one.
-  useLayoutEffect(() => navigation.setOptions({ hideBackButton: !navigation.canGoBack() }), [navigation]);
   useDevShortcut('Access Code', enterCode);
 
   const option = (name: string) => ({
