@@ -55,7 +55,8 @@ export function EnrolmentCodeScreen() {
         error={message}
         onChangeText={setCode}
         onBlur={() => {
-          setIsSubmitted(false);
+          // The keyboard's own key submits and leaves the field at once: the answer must still find a place.
+          if (!isBusy) setIsSubmitted(false);
           setIsInvalid(code === '');
         }}
         autoComplete="off"

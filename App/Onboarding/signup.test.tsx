@@ -83,6 +83,8 @@ test('an access code repeats the refused sign-up, however it was typed', async (
   await type(' Maple-7 ');
   await press(next);
   await press(next);
+  // As the keyboard's own key does once it has sent the form.
+  await leave();
   expect(signupProps()).toEqual([
     { ...login, organizationEnrolmentCode: 'maple-7', flowId: 'organizationEnrolmentCodeSignup' },
   ]);
