@@ -284,7 +284,7 @@ export const onboarding: Texts<typeof en> = {
   },
   PushNotificationPermissionModalScreen: {
     title: 'Restez au courant grâce aux notifications',
-    subheader: 'Recevez un avis lorsque votre chat aura été examiné',
+    subheader: 'Recevez un avis lorsque votre discussion aura été examinée',
     primaryButton: 'Activer les notifications',
     secondaryButton: 'Pas maintenant',
   },
