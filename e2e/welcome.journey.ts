@@ -66,17 +66,16 @@ test('a new member gets to the tabs by keyboard alone', async ({ page, tessarin 
   await press(page.getByRole('dialog').getByRole('button', { name: texts.ConsentScreen.finishPopup.agree }));
 
   await tabTo(page.getByTestId('firstNameFormInput'));
-  for (const [text, next] of [
-    ['Jo', 'lastNameFormInput'],
-    ['Martin', 'dobFormInput'],
+  for (const [text, key, next] of [
+    ['Jo', 'Enter', page.getByTestId('lastNameFormInput')],
+    ['Martin', 'Enter', page.getByTestId('dobFormInput')],
+    ['1990-02-03', 'Enter', page.getByLabel(texts.ProfileScreen.residesIn, { exact: true })],
+    ['Quebec', 'Tab', page.getByTestId('UPDATE_PROFILE_SCREEN_PHONE_NUMBER_FIELD')],
+    ['514 555-0199', 'Enter', page.getByLabel(texts.ProfileScreen.language, { exact: true })],
   ] as const) {
     await keyboard.type(text);
-    await keyboard.press('Enter');
-    await expect(page.getByTestId(next)).toBeFocused();
-  }
-  for (const text of ['1990-02-03', 'Quebec', '514 555-0199']) {
-    await keyboard.type(text);
-    await keyboard.press('Tab');
+    await keyboard.press(key);
+    await expect(next).toBeFocused();
   }
   for (const question of await page.getByRole('radiogroup').all()) await answerNo(question);
   await press(button(texts.OnboardingProfileScreen.next));

@@ -14,7 +14,10 @@ export type ControllerDatePickerProps<Values extends FieldValues, Name extends F
   Values,
   Name
 > &
-  Pick<FormTextInputProps, 'testID' | 'label' | 'isFocused' | 'infotip' | 'onFocus' | 'disabled' | 'placeholder'> & {
+  Pick<
+    FormTextInputProps,
+    'testID' | 'label' | 'isFocused' | 'infotip' | 'onFocus' | 'onSubmitEditing' | 'disabled' | 'placeholder'
+  > & {
     /** Where the date sheet opens, "2024-01-05": normally what the field holds. */
     value?: string | null;
     /** The form's setter. */

@@ -18,7 +18,15 @@ export function ControllerPicker<Values extends FieldValues, Name extends FieldP
   ...picker
 }: ControllerPickerProps<Values, Name>) {
   const { field, fieldState } = useController({ control, name, rules });
-  return <Picker {...picker} value={field.value} onValueChange={field.onChange} error={fieldState.error?.message} />;
+  return (
+    <Picker
+      {...picker}
+      ref={field.ref}
+      value={field.value}
+      onValueChange={field.onChange}
+      error={fieldState.error?.message}
+    />
+  );
 }
 
 export default ControllerPicker;

@@ -8,7 +8,7 @@ import { Typography } from './Typography';
 
 export type PickerProps<Value> = Pick<
   SelectControlProps<Value>,
-  'value' | 'onValueChange' | 'onFocus' | 'placeholder' | 'disabled'
+  'ref' | 'value' | 'onValueChange' | 'onFocus' | 'placeholder' | 'disabled'
 > & {
   items?: SelectControlProps<Value>['items'];
   label?: string;

@@ -1,6 +1,10 @@
+import type { Ref } from 'react';
+
 export type Choice<Value> = { label: string; value: Value; key?: string | number };
 
 export type SelectControlProps<Value> = {
+  /** Lets a form lead the keyboard here. Phones have no use for it. */
+  ref?: Ref<{ focus(): void }>;
   value?: Value | null;
   /** Gets null for the empty choice. */
   onValueChange?: (value: Value | null) => void;

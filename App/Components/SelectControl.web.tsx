@@ -16,6 +16,7 @@ const fill = {
 
 /** The browser's own select. */
 export function SelectControl<Value>({
+  ref,
   value,
   onValueChange,
   onFocus,
@@ -31,6 +32,7 @@ export function SelectControl<Value>({
   return (
     <View>
       {unstable_createElement('select', {
+        ref,
         style: [styles.inputWeb, fill, chosen < 0 && { color: styles.placeholder.color }],
         value: String(chosen),
         onChange: (event: ChangeEvent<HTMLSelectElement>) =>

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { PrimaryButton, TertiaryButton } from '../Components/Buttons';
 import { FormTextInput } from '../Components/FormTextInput';
 import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
@@ -36,6 +37,7 @@ export function ChallengedEnrolmentUniqueIdScreen({ route }: ScreenProps<'challe
   const fields = form?.fields ?? [];
   const [answers, setAnswers] = useState(() => fields.map(() => ''));
   const [errors, setErrors] = useState(() => fields.map(() => ''));
+  const inputs = useRef<(TextInput | null)[]>([]);
   const reportName = reportNameOf({ name: route.name });
 
   const setError = (index: number, error = '') => setErrors(replaceAt(index, error));
@@ -70,6 +72,9 @@ export function ChallengedEnrolmentUniqueIdScreen({ route }: ScreenProps<'challe
         <FormTextInput
           // biome-ignore lint/suspicious/noArrayIndexKey: the form never changes
           key={index}
+          ref={(input) => {
+            inputs.current[index] = input;
+          }}
           placeholder={I18n.serverString(field.label)}
           value={answers[index]}
           error={errors[index]}
@@ -77,7 +82,7 @@ export function ChallengedEnrolmentUniqueIdScreen({ route }: ScreenProps<'challe
           onChangeText={(answer) => setAnswers(replaceAt(index, answer))}
           onFocus={() => setError(index)}
           onBlur={() => isAnswered(index)}
-          onSubmitEditing={claim}
+          onSubmitEditing={() => (index < fields.length - 1 ? inputs.current[index + 1]?.focus() : claim())}
           autoComplete="off"
           autoCorrect={false}
         />

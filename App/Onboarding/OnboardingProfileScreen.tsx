@@ -113,6 +113,7 @@ export function OnboardingProfileScreen() {
     onFocus: () => setFocused(name),
   });
   const goTo = (name: keyof ProfileForm) => () => setFocus(name);
+  const hasProvince = getShouldProvideProvince();
 
   return (
     <View style={gateStyles.page}>
@@ -159,9 +160,10 @@ export function OnboardingProfileScreen() {
             value={dateOfBirth}
             setValue={(name, day) => setValue(name, day, { shouldDirty: true, shouldValidate: true })}
             onSelect={closeDateSheet}
+            onSubmitEditing={goTo(hasProvince ? 'province' : 'phoneNumber')}
             testID="dobFormInput"
           />
-          {getShouldProvideProvince() && (
+          {hasProvince && (
             <ControllerPicker
               control={control}
               name="province"
@@ -179,6 +181,7 @@ export function OnboardingProfileScreen() {
             infotip={text('hint.numberHint')}
             keyboardType="phone-pad"
             autoComplete="tel"
+            onSubmitEditing={goTo('preferredLanguage')}
             testID="UPDATE_PROFILE_SCREEN_PHONE_NUMBER_FIELD"
           />
           {KeyLabelArrays.LANGUAGES.length > 1 && (
@@ -211,6 +214,7 @@ export function OnboardingProfileScreen() {
             label={text('preferredName')}
             infotip={text('hint.preferredNameHint')}
             autoCapitalize="words"
+            onSubmitEditing={submit}
             testID="UPDATE_PROFILE_SCREEN_PREFERRED_NAME_FIELD"
           />
           {showPronouns && (

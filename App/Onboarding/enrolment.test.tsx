@@ -192,12 +192,14 @@ test("an employer's questions need all answers, and one wrong answer marks them 
     invalidError: both(`${name} wrong`),
   });
   const challengedInvitation = { id: 'i1', challengeForm: { fields: [field('Number'), field('Code'), field('Town')] } };
-  const { page, type, press, actions, dispatch } = await show(
+  const { page, type, hitEnter, press, actions, dispatch } = await show(
     ChallengedEnrolmentUniqueIdScreen,
     {},
     { challengedInvitation },
   );
   await type(' 42 ');
+  await hitEnter();
+  expect(page.textContent).not.toContain('needed');
   await type('   ', 1);
   await press('BASE_CLAIM_ACCESS_BTN');
   expect(page.textContent).toContain('Code needed');
