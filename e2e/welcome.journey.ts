@@ -322,7 +322,7 @@ const gates: Record<string, Gate> = {
 };
 
 for (const [name, gate] of Object.entries(gates)) {
-  test(`the gate of ${name} outlives a reload, a lost network and a closed app`, async ({
+  test(`the gate of ${name} outlives a reload, a way back, a lost network and a closed app`, async ({
     page,
     context,
     tessarin,
@@ -335,6 +335,9 @@ for (const [name, gate] of Object.entries(gates)) {
     await expect(page.getByText(words, { exact: true })).toBeVisible();
 
     await page.reload();
+    await expect(page.getByText(words, { exact: true })).toBeVisible();
+    await page.goBack();
+    await page.goForward();
     await expect(page.getByText(words, { exact: true })).toBeVisible();
     await context.setOffline(true);
     await context.setOffline(false);
@@ -364,12 +367,14 @@ test('after a reload no way back leads to a page that has done its work', async 
   await amelie.answer('48213');
   await amelie.seesUnlocked('Fernhill Foods');
 
-  const promises = page.getByRole('heading', { name: CommitmentScreen.title });
-  await promises.waitFor();
+  const commitments = page.getByRole('heading', { name: CommitmentScreen.title });
+  await commitments.waitFor();
   await page.reload();
-  await promises.waitFor();
+  await commitments.waitFor();
   await page.goBack();
-  for (const promise of await page.getByRole('checkbox').all()) await promise.click();
+  await page.goForward();
+  await commitments.waitFor();
+  for (const commitment of await page.getByRole('checkbox').all()) await commitment.click();
   await amelie.press(CommitmentScreen.ctaButton);
   await amelie.settleIn();
   await expect(amelie.tabs).toHaveCount(5);

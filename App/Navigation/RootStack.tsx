@@ -212,12 +212,7 @@ const routes: readonly Route[] = [
     title: 'CoverageScreen.title',
     options: withHeader,
   },
-  {
-    name: 'commitment',
-    group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/CommitmentScreen')),
-    options: { gestureEnabled: false },
-  },
+  { name: 'commitment', group: 'plain', screen: lazyScreen(() => import('../Onboarding/CommitmentScreen')) },
 ];
 
 const Stack = createCustomStackNavigator();

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { Button } from '../Components/Button';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
-import type { ScreenProps } from '../Navigation/screenOptions';
 import { isCommitmentsRequiredState } from '../Session/state/gateSelectors';
 import { PatientTypes } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
@@ -10,7 +9,6 @@ import { Colors, Images } from '../Themes';
 import { OnboardingScreen } from './OnboardingScreen';
 import { SelectableCard } from './SelectableCard';
 import { useDevShortcut } from './useDevShortcut';
-import { useNoWayBack } from './useNoWayBack';
 
 /** One that the configuration names but the app has no words for would be an empty card in everybody's way. */
 const knownCommitments = () =>
@@ -22,7 +20,7 @@ function Drawing({ name }: { name: string }) {
 }
 
 /** What a new member promises before the first consultation. Each point is checked by hand, so that each is read. */
-export function CommitmentScreen({ navigation }: ScreenProps<'commitment'>) {
+export function CommitmentScreen() {
   const dispatch = useAppDispatch();
   const isRequired = useAppSelector(isCommitmentsRequiredState);
   const [selected, setSelected] = useState<string[]>([]);
@@ -34,7 +32,6 @@ export function CommitmentScreen({ navigation }: ScreenProps<'commitment'>) {
     if (!isRequired) dispatch(PatientTypes.submitCommitment());
   }, [isRequired, dispatch]);
   useDevShortcut('Skip', submit);
-  useNoWayBack(navigation);
   if (!isRequired) return null;
 
   const toggle = (key: string) =>

@@ -34,7 +34,7 @@ async function show(Screen: ComponentType<never>, known: Known = {}, params: obj
     createRoot(page).render(
       <AppThemeProvider>
         <Provider store={session as never}>
-          <AnyScreen navigation={{ goBack, addListener: () => () => {} }} route={{ key: 'r', name: 'route', params }} />
+          <AnyScreen navigation={{ goBack }} route={{ key: 'r', name: 'route', params }} />
         </Provider>
       </AppThemeProvider>,
     ),

@@ -12,7 +12,7 @@ import { alongside } from './sessionScope';
 type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
 
 /** Opens a screen, in place of the loading screen where that is shown: nobody must be able to go back to it. */
-function show(name: string, params?: object): void {
+export function show(name: string, params?: object): void {
   if (getCurrentRouteName() === 'loading') replace(name, params);
   else navigate(name, params);
 }

@@ -25,7 +25,7 @@ import { isBasicProfileComplete, isCommitmentsRequiredState } from '../state/gat
 import { LoginTypes, PublicComputerType, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { watchEmailVerificationCheckRequests } from './emailVerification';
-import { unchallengedInvitationSearch } from './enrolment';
+import { show, unchallengedInvitationSearch } from './enrolment';
 import { updateLocation } from './location';
 import {
   fetchPenwickV2User,
@@ -54,7 +54,7 @@ export function* startupNavigation(): Routine {
   yield* put(LoggerTypes.log('startupNavigation'));
   const { customClaims, accessToken } = yield* select(selectLoginState);
   const { error } = yield* select(selectAccountLinking);
-  if (error || customClaims.sso === 'ask-link' || customClaims.sso === 'force-link') return navigate('accountLinking');
+  if (error || customClaims.sso === 'ask-link' || customClaims.sso === 'force-link') return show('accountLinking');
   yield* navigateWithEmailVerificationCheck(accessToken);
 }
 
@@ -102,7 +102,7 @@ export function* navigateWithEmailVerified(): Routine {
     return yield* navigateWithConsent();
   }
   markStop('complete consent');
-  navigate('consent', { flow: isBasicProfileComplete(profile) ? 'startupFlow' : 'signupFlow' });
+  show('consent', { flow: isBasicProfileComplete(profile) ? 'startupFlow' : 'signupFlow' });
 }
 
 export function* navigateWithConsent(): Routine {
@@ -129,7 +129,7 @@ export function* navigateToHealthProfile(): Routine {
 }
 
 export function* navigateToCommitmentScreen(): Routine {
-  if (yield* select(isCommitmentsRequiredState)) return navigate('commitment');
+  if (yield* select(isCommitmentsRequiredState)) return show('commitment');
   yield* navigateToGeolocationCheck();
   yield* put(PatientTypes.setDisplayCommitmentScreen(false));
 }
