@@ -380,6 +380,17 @@ test('after a reload no way back leads to a page that has done its work', async 
   await expect(amelie.tabs).toHaveCount(5);
 });
 
+test('a consent document that did not come can be asked for again', async ({ page, tessarin }) => {
+  tessarin.sandbox.faults.add({ path: '/ca/assets/consent-forms/*', status: 500 });
+  const liam = await newcomer(page, tessarin);
+  await liam.logIn('liam@courriel.example');
+  await expect(page.getByText(liam.texts.Common.error.generic)).toBeVisible();
+  tessarin.sandbox.faults.clear();
+  await liam.press(liam.texts.error.alert.tryAgain);
+  await liam.consent();
+  await expect(page.getByText(liam.texts.OnboardingProfileScreen.title)).toBeVisible();
+});
+
 /** A request on the way into the app that can fail, and what the member does for it, again and again. */
 type Request = {
   email: string;

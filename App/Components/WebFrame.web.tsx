@@ -4,7 +4,7 @@ import type { WebFrameProps } from './WebFrame.types';
 
 /** A frame says that it has loaded after an error page too. Of pages that let nobody read them, reaching them is proof. */
 async function isThere(uri: string): Promise<boolean> {
-  const ask = (mode: RequestMode) => fetch(uri, { mode, cache: 'force-cache', credentials: 'omit' });
+  const ask = (mode: RequestMode) => fetch(uri, { mode, credentials: 'omit' });
   try {
     const { ok, type } = await ask('cors').catch(() => ask('no-cors'));
     return ok || type === 'opaque';
