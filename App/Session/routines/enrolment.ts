@@ -1,7 +1,8 @@
 import { AppConfig } from '../../Config/AppConfig';
-import { getCurrentRouteName, navigate, replace, reset } from '../../Navigation/navigation';
+import { getCurrentRouteName, navigate, reset } from '../../Navigation/navigation';
 import { PenwickApi } from '../../Services/penwickApi';
 import { all, call, put, type Routine, select } from '../../Store/effects';
+import { goOnTo } from '../goOnTo';
 import { runMemberWork } from '../memberWork';
 import { selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
@@ -10,12 +11,6 @@ import { fetchPenwickV2User, fetchPenwickV2UserEligibilities, recoverServices } 
 import { alongside } from './sessionScope';
 
 type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
-
-/** Opens a screen, in place of the loading screen where that is shown: nobody must be able to go back to it. */
-export function show(name: string, params?: object): void {
-  if (getCurrentRouteName() === 'loading') replace(name, params);
-  else navigate(name, params);
-}
 
 function* memberService() {
   return PenwickApi.create(yield* select(selectLoginState));
@@ -48,7 +43,7 @@ export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, {
   yield* put(PatientTypes.patientEnrolWithEnrolmentCodesSuccess(accepted));
   const { challengedInvitationQueue } = yield* select(selectPatientState);
   if (challengedInvitationQueue.length > 0) yield* put(PatientTypes.challengedInvitationQueuePop());
-  show('claimAccessSuccessScreen');
+  goOnTo('claimAccessSuccessScreen');
   // Once more: the member's record can lag behind the enrolment.
   yield* fetchPenwickV2User();
   yield* runMemberWork('enrolled');
@@ -61,7 +56,7 @@ export function* enrolWithEnrolmentCodeDeeplink(code: string): Routine {
   try {
     yield* enrolWithEnrolmentCodes({ codes: [code] }, { throwOnError: true });
   } catch {
-    show('eligibilityClaimScreen', { code });
+    goOnTo('eligibilityClaimScreen', { code });
   }
 }
 
@@ -102,7 +97,7 @@ export function* challengedInvitationSearch(): Routine<boolean> {
     const searchResult = found.filter((_, index) => employers.indexOf(employers[index]) === index);
     if (searchResult.length === 0) throw new Error('No invitations found');
     yield* put(PatientTypes.challengedInvitationSearchSuccess());
-    show('challengedEnrolmentsSearchScreen', { searchResult });
+    goOnTo('challengedEnrolmentsSearchScreen', { searchResult });
     return true;
   } catch {
     yield* put(PatientTypes.challengedInvitationSearchFailure());

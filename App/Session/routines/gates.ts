@@ -17,6 +17,7 @@ import {
   requestLocationService,
   requestPostNotificationsPermissions,
 } from '../devicePermissions';
+import { goOnTo } from '../goOnTo';
 import { runMemberWork } from '../memberWork';
 import { hasFeature } from '../serviceFeatures';
 import { selectAccountLinking } from '../state/accountLinking';
@@ -25,7 +26,7 @@ import { isBasicProfileComplete, isCommitmentsRequiredState } from '../state/gat
 import { LoginTypes, PublicComputerType, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { watchEmailVerificationCheckRequests } from './emailVerification';
-import { show, unchallengedInvitationSearch } from './enrolment';
+import { unchallengedInvitationSearch } from './enrolment';
 import { updateLocation } from './location';
 import {
   fetchPenwickV2User,
@@ -54,7 +55,7 @@ export function* startupNavigation(): Routine {
   yield* put(LoggerTypes.log('startupNavigation'));
   const { customClaims, accessToken } = yield* select(selectLoginState);
   const { error } = yield* select(selectAccountLinking);
-  if (error || customClaims.sso === 'ask-link' || customClaims.sso === 'force-link') return show('accountLinking');
+  if (error || customClaims.sso === 'ask-link' || customClaims.sso === 'force-link') return goOnTo('accountLinking');
   yield* navigateWithEmailVerificationCheck(accessToken);
 }
 
@@ -102,7 +103,7 @@ export function* navigateWithEmailVerified(): Routine {
     return yield* navigateWithConsent();
   }
   markStop('complete consent');
-  show('consent', { flow: isBasicProfileComplete(profile) ? 'startupFlow' : 'signupFlow' });
+  goOnTo('consent', { flow: isBasicProfileComplete(profile) ? 'startupFlow' : 'signupFlow' });
 }
 
 export function* navigateWithConsent(): Routine {
@@ -129,7 +130,7 @@ export function* navigateToHealthProfile(): Routine {
 }
 
 export function* navigateToCommitmentScreen(): Routine {
-  if (yield* select(isCommitmentsRequiredState)) return show('commitment');
+  if (yield* select(isCommitmentsRequiredState)) return goOnTo('commitment');
   yield* navigateToGeolocationCheck();
   yield* put(PatientTypes.setDisplayCommitmentScreen(false));
 }
