@@ -16,6 +16,7 @@ test.each([
     'See HTTPS://Example.com/a?b=1, then www.example.com.',
     'See [HTTPS://Example.com/a?b=1], then [https://www.example.com].',
   ],
+  ['(see www.example.com/Burn_(skin))', '(see [https://www.example.com/Burn_(skin)])'],
   // An address at a host that begins with "www." is still an e-mail address.
   ['joe@www.acme.test', '[mailto:joe@www.acme.test]'],
   ['help@example.com, help@example.com', '[mailto:help@example.com], [mailto:help@example.com]'],

@@ -1,7 +1,9 @@
 export type LinkKind = 'URL' | 'EMAIL' | 'INTERNATIONAL_PHONE';
 export type TextSegment = { text: string; kind?: LinkKind };
 
-const WEB_ADDRESS = /\b(?:(?:https?|www):\/\/|www\.)[-A-Z0-9+&@#/%?=~_|!:,.;]*[-A-Z0-9+&@#/%=~_|](?!@)/;
+/** Parentheses belong to an address in pairs: the one that closes the sentence's own does not. */
+const WEB_ADDRESS =
+  /\b(?:(?:https?|www):\/\/|www\.)(?:[-A-Z0-9+&@#/%?=~_|!:,.;]|\([-A-Z0-9+&@#/%?=~_|!:,.;]*\))*(?:[-A-Z0-9+&@#/%=~_|]|\([-A-Z0-9+&@#/%?=~_|!:,.;]*\))(?!@)/;
 const EMAIL = /\b[A-Z0-9._%+-]+@[A-Z0-9.-]+\.[A-Z]{2,}\b/;
 const INTERNATIONAL_PHONE = /(?:\+\d{1,2}\s?|\b1[\s.-])?\(?\d{3}\)?[\s.-]?\d{3}[\s.-]?\d{4}\b/;
 
