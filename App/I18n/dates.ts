@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import 'dayjs/locale/fr';
+import french from 'dayjs/locale/fr';
 import calendar from 'dayjs/plugin/calendar';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
@@ -12,6 +12,8 @@ dayjs.extend(timezone);
 dayjs.extend(localizedFormat);
 dayjs.extend(calendar);
 dayjs.extend(relativeTime);
+/** The library writes French times as in Europe, "08:05". */
+dayjs.locale({ ...french, formats: { ...french.formats, LT: 'H\u00a0[h]\u00a0mm' } }, undefined, true);
 dayjs.locale(I18n.baseLocale);
 
 /** The date library, in the member's language. Take it from here: elsewhere it may not be set up yet. */
