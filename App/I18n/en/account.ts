@@ -313,7 +313,7 @@ export const account = {
   },
   CloseAccountScreen: {
     title: "We're sad to see you go",
-    permanent: ['Please know that closing your {{productName}} account is', 'permanent', "and can't be undone."],
+    permanent: ['Please know that closing your {{productName}} account is', 'permanent', 'and can’t be undone.'],
     note: [
       'Before you go, please note:',
       ['You will', 'lose access', 'to your conversations, care plans and appointments in the app.'],

@@ -85,7 +85,7 @@ export const common = {
       userInfoPassword: 'Your password cannot contain part of your email address',
       tooManyAttempts: 'Too many attempts to create an account, please try again later',
       confirmPassword: 'Please confirm your password',
-      passwordsDontMatch: "The passwords don't match",
+      passwordsDontMatch: 'The passwords don’t match',
     },
     inactiveCoverage: {
       singleBrand: 'Your coverage is no longer active',
@@ -249,8 +249,8 @@ export const common = {
   },
   InactiveWarningScreen: {
     title: 'Are you still there?',
-    body: "You'll be logged out soon because you've been inactive.",
-    cta: "I'm still here",
+    body: 'You’ll be logged out soon because you’ve been inactive.',
+    cta: 'I’m still here',
   },
   QRCodeAppModal: {
     title: 'Download our mobile app',

@@ -147,7 +147,7 @@ export const home = {
       icon: 'information-outline',
       title: 'We are not emergency services',
       description:
-        "If someone's life is at risk or the symptoms are severe, call 911 (in Canada and the United States) or 112 (in Europe) right away.",
+        'If someone’s life is at risk or the symptoms are severe, call 911 (in Canada and the United States) or 112 (in Europe) right away.',
     },
     learnMore: 'Learn more',
     scopeOfPractice: {
@@ -160,7 +160,7 @@ export const home = {
   CmsFeedScreen: {
     retry: {
       title: 'Oops!',
-      copy: "We couldn't load this content. Please try again.",
+      copy: 'We couldn’t load this content. Please try again.',
       cta: 'Retry',
     },
   },

@@ -228,7 +228,7 @@ export const onboarding = {
       },
       data: {
         title: 'Your data is important, keep it safe',
-        description: "Choose a strong password and keep it to yourself. On a shared device, log out when you're done.",
+        description: 'Choose a strong password and keep it to yourself. On a shared device, log out when you’re done.',
       },
       safety: {
         title: 'Always consult safely',

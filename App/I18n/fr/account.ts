@@ -83,7 +83,7 @@ export const account: Texts<typeof en> = {
       invalidPreferToSelfIdentify:
         'Veuillez nous indiquer votre identité de genre. Vous pourrez la modifier en tout temps.',
       invalidBdayRequiredField: 'Veuillez entrer votre date de naissance',
-      invalidDate: 'Veuillez entrer une date valide (format : AAAA-MM-JJ)',
+      invalidDate: 'Veuillez entrer une date valide (format\u00a0: AAAA-MM-JJ)',
       invalidBday: 'Vous pouvez ajouter les enfants de 13 ans et moins à partir de votre compte',
       invalidJurisdictionRequiredField: 'Veuillez choisir votre région',
       invalidNumber: 'Veuillez entrer un numéro de cellulaire valide',
@@ -92,13 +92,13 @@ export const account: Texts<typeof en> = {
   },
   PhotoIdScreen: {
     title: "Carte d'assurance",
-    body: "Veuillez téléverser une photo de votre carte d'assurance maladie.",
-    bodyChild: "Veuillez téléverser une photo de la carte d'assurance maladie de votre enfant.",
+    body: 'Veuillez téléverser une photo de votre carte d’assurance maladie.',
+    bodyChild: 'Veuillez téléverser une photo de la carte d’assurance maladie de votre enfant.',
     initialButton: 'Choisir une photo',
     editButton: 'Reprendre la photo',
     error: {
       title: 'Problème de téléversement',
-      body: "Un problème est survenu lors de l'envoi de la photo. Veuillez réessayer plus tard.",
+      body: 'Un problème est survenu lors de l’envoi de la photo. Veuillez réessayer plus tard.',
       ok: 'Ok',
     },
   },
@@ -109,7 +109,7 @@ export const account: Texts<typeof en> = {
       buttonA: 'Ajouter un adulte (14+)',
       disclaimerA: 'Les adultes et les enfants de 14 ans et plus recevront une invitation à créer un compte',
       buttonC: 'Ajouter un enfant (0-13)',
-      disclaimerC: 'Les enfants de moins de 13 ans sont ajoutés à votre compte et vous pouvez consulter avec eux',
+      disclaimerC: 'Les enfants de 13 ans et moins sont ajoutés à votre compte et vous pouvez consulter avec eux',
     },
     full: {
       child: 'Enfant',
@@ -118,8 +118,8 @@ export const account: Texts<typeof en> = {
       buttonC: 'Ajouter un enfant (0-13)',
     },
     deleteInvite: {
-      title: "Supprimer l'invitation",
-      body: "Voulez-vous vraiment supprimer l'invitation envoyée à : ",
+      title: 'Supprimer l’invitation',
+      body: 'Voulez-vous vraiment supprimer l’invitation envoyée à\u00a0: ',
       cancel: 'Annuler',
       delete: 'Supprimer',
     },
@@ -130,7 +130,7 @@ export const account: Texts<typeof en> = {
       bullet2: 'Vos enfants de 14 à 21 ans',
       bullet3: 'Vos enfants de 22 à 25 ans qui étudient à temps plein',
       email: 'Adresse courriel',
-      button: "Envoyer l'invitation",
+      button: 'Envoyer l’invitation',
       error: {
         invalidEmail: 'Veuillez entrer une adresse courriel valide',
         alreadyFamilyMember: 'Ce courriel est déjà ajouté à votre famille',
@@ -243,7 +243,7 @@ export const account: Texts<typeof en> = {
     description:
       'Pour mieux protéger votre compte, nous vous demanderons de vous authentifier de nouveau avec l’empreinte digitale ou la reconnaissance faciale de votre appareil après 1 minute d’inactivité.',
     notEnrolled:
-      'Pour utiliser cette fonction, vous devez d’abord configurer Face ID ou Touch ID dans les réglages de votre appareil.',
+      'Pour utiliser cette fonction, vous devez d’abord configurer Face ID ou Touch ID dans les paramètres de votre appareil.',
     unsupported: 'Il semble que votre appareil ne prenne pas en charge Face ID ou Touch ID.',
   },
   BenefitsScreen: {
@@ -324,7 +324,7 @@ export const account: Texts<typeof en> = {
       'et ne peut pas être annulée.',
     ],
     note: [
-      'Avant de partir, sachez que :',
+      'Avant de partir, sachez que\u00a0:',
       ['Vous', 'n’aurez plus accès', 'à vos conversations, plans de soins et rendez-vous dans l’application.'],
       ['Nous pourrions', 'conserver votre dossier de santé', 'aussi longtemps que la loi l’exige.'],
     ],
@@ -342,7 +342,7 @@ export const account: Texts<typeof en> = {
     cta: {
       button: 'Demander la fermeture du compte',
       subject: '{{productName}} - Demande de fermeture de compte',
-      body: 'Bonjour, je demande la fermeture de mon compte {{productName}}. Mon courriel de connexion est {{loginEmail}} et la raison de ma demande est :',
+      body: 'Bonjour, je demande la fermeture de mon compte {{productName}}. Mon courriel de connexion est {{loginEmail}} et la raison de ma demande est\u00a0:',
     },
   },
   NotificationsScreen: {
@@ -353,13 +353,13 @@ export const account: Texts<typeof en> = {
     },
     title: 'Gardez le cap!',
     notificationsNotAllowed: {
-      body: 'Pour ne manquer aucun message ni appel vidéo, activez les notifications dans les réglages de votre appareil.',
+      body: 'Pour ne manquer aucun message ni appel vidéo, activez les notifications dans les paramètres de votre appareil.',
       bulletPoints: [
-        'Nous pourrions aussi vous envoyer :',
+        'Nous pourrions aussi vous envoyer\u00a0:',
         'Du nouveau contenu sur la santé et le bien-être',
         'De petits encouragements pour vous aider à atteindre vos objectifs',
       ],
-      cta: 'Aller aux réglages de l’appareil',
+      cta: 'Aller aux paramètres de l’appareil',
     },
     notificationsAllowed: {
       messagesAndVideoCalls: {
@@ -369,7 +369,7 @@ export const account: Texts<typeof en> = {
         label: 'Notifications de l’application',
       },
       brandNewContent: {
-        title: 'Tout nouveau contenu',
+        title: 'Nouveau contenu',
         description:
           'De nouvelles vidéos, de nouveaux articles et des méditations guidées adaptés à vos objectifs de bien-être',
         label: 'Notifications de l’application',

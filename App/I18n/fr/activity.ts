@@ -109,7 +109,7 @@ export const activity: Texts<typeof en> = {
     error: {
       connect: 'Nous n’avons pas pu connecter votre moniteur. Veuillez réessayer.',
       authorize: 'Nous n’avons pas obtenu l’autorisation de lire votre activité. Veuillez réessayer.',
-      disconnect: 'Quelque chose a mal tourné. Veuillez réessayer ou contacter le support',
+      disconnect: 'Quelque chose a mal tourné. Veuillez réessayer ou contacter le soutien',
       forbidden:
         'Ce moniteur est peut-être déjà connecté à un autre compte. Veuillez contacter notre équipe de soutien si vous avez besoin d’aide.',
     },

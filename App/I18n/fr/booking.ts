@@ -8,11 +8,11 @@ export const booking: Texts<typeof en> = {
   },
   Appointments: {
     upcomingListTitle: 'Rendez-vous à venir',
-    reasonForConsult: 'Raison de la consultation : ',
+    reasonForConsult: 'Raison de la consultation\u00a0: ',
     addToCalendar: 'Ajouter au calendrier',
     reschedule: 'Reporter',
     cancel: 'Annuler le rendez-vous',
-    calendarTitle: 'Rendez-vous : {{issueType}}',
+    calendarTitle: 'Rendez-vous\u00a0: {{issueType}}',
     defaultIssueType: 'Consultation virtuelle',
     calendarDescription:
       'Si vous devez annuler ou reporter votre rendez-vous, veuillez nous en aviser dans l’application au moins 4 heures à l’avance. Sinon, des frais pourraient s’appliquer.',
@@ -86,7 +86,7 @@ export const booking: Texts<typeof en> = {
     no_availability: 'Il n’y a aucun rendez-vous disponible ce jour-là',
     close: 'J’ai besoin d’aide',
     expired_error:
-      'Désolé, ces rendez-vous ne sont plus disponibles. Cliquez sur "J’ai besoin d’aide" et nous vous mettrons en contact avec un de nos gestionnaires de soins, qui pourra vous aider!',
+      'Malheureusement, ces rendez-vous ne sont plus disponibles. Appuyez sur «\u00a0J’ai besoin d’aide\u00a0» et nous vous mettrons en contact avec un de nos gestionnaires de soins, qui pourra vous aider!',
     none_of_these_work: 'Aucune de ces heures ne me convient',
     none_of_these_work_modal: {
       title: 'Si vous continuez, votre rendez-vous actuel sera annulé',
@@ -99,9 +99,9 @@ export const booking: Texts<typeof en> = {
     },
     confirm_appointment: 'Confirmer le rendez-vous',
     book_appointment_error:
-      'Désolé, ce rendez-vous vient d’être réservé! Un instant, nous chargeons les plus récentes disponibilités',
-    applicable: 'Correspond :',
-    notApplicable: 'Ne correspond pas :',
+      'Ce rendez-vous vient malheureusement d’être réservé. Un instant, nous chargeons les plus récentes disponibilités',
+    applicable: 'Correspond\u00a0:',
+    notApplicable: 'Ne correspond pas\u00a0:',
     profile_title: 'Profil du professionnel',
     availabilities: 'Disponibilités',
     filterPreferences: {

@@ -64,7 +64,7 @@ export const common: Texts<typeof en> = {
     careTeam: 'Équipe de soin',
     contactSupport: 'Contacter le soutien',
     contactUs: 'Contactez-nous',
-    somethingWrong: "Vous pensez qu'il y a une erreur? ",
+    somethingWrong: 'Vous pensez qu’il y a une erreur? ',
     error: {
       generic: 'Quelque chose a mal tourné. Veuillez réessayer ou contacter le soutien',
       emailUpdate: {
@@ -96,7 +96,7 @@ export const common: Texts<typeof en> = {
     },
     forcedSessionInactivity: {
       alertTitle: 'Votre session a expiré',
-      alertDescription: "Votre organisation exige une déconnexion automatique après 3 heures d'inactivité.",
+      alertDescription: 'Votre organisation exige une déconnexion automatique après 3 heures d’inactivité.',
     },
     formNavBar: { done: 'Terminer' },
     copiedToClipboard: 'Copié dans le presse-papiers',
@@ -119,42 +119,42 @@ export const common: Texts<typeof en> = {
       tryAgain: 'Réessayer',
       ok: 'Ok',
       invite: {
-        generic: "Impossible d'inviter {{email}}. Veuillez réessayer plus tard ou contacter le soutien.",
+        generic: 'Impossible d’inviter {{email}}. Veuillez réessayer plus tard ou contacter le soutien.',
         noActiveContract:
-          "Impossible d'inviter des personnes dans votre famille. Aucun régime ne vous couvre en ce moment.",
+          'Impossible d’inviter des personnes dans votre famille. Aucun régime ne vous couvre en ce moment.',
         noFamilyFeature:
-          "Impossible d'inviter des personnes dans votre famille. La couverture familiale n'est pas incluse dans votre régime. Veuillez contacter votre gestionnaire de régime.",
-        alreadInFamily: "Impossible d'inviter {{email}}. Cette personne fait déjà partie d'une autre famille.",
-        alreadOnContract: "Impossible d'inviter {{email}}. Cette personne a déjà un régime.",
+          'Impossible d’inviter des personnes dans votre famille. La couverture familiale n’est pas incluse dans votre régime. Veuillez contacter votre gestionnaire de régime.',
+        alreadInFamily: 'Impossible d’inviter {{email}}. Cette personne fait déjà partie d’une autre famille.',
+        alreadOnContract: 'Impossible d’inviter {{email}}. Cette personne a déjà un régime.',
         notGuardian:
-          "Impossible d'inviter des personnes dans votre famille. Seuls les tuteurs peuvent inviter de nouveaux membres de la famille.",
+          'Impossible d’inviter des personnes dans votre famille. Seuls les tuteurs peuvent inviter de nouveaux membres de la famille.',
       },
       removeAdult: {
-        generic: "Impossible d'annuler l'invitation. Veuillez réessayer plus tard ou contacter le soutien.",
-        registeredUser: "Impossible d'annuler l'invitation de {{email}}. Cette personne est déjà membre.",
-        notGuardian: "Impossible d'annuler l'invitation. Seuls les tuteurs peuvent annuler des invitations.",
+        generic: 'Impossible d’annuler l’invitation. Veuillez réessayer plus tard ou contacter le soutien.',
+        registeredUser: 'Impossible d’annuler l’invitation de {{email}}. Cette personne est déjà membre.',
+        notGuardian: 'Impossible d’annuler l’invitation. Seuls les tuteurs peuvent annuler des invitations.',
       },
       createChild: {
-        generic: "Impossible d'ajouter l'enfant. Veuillez réessayer plus tard ou contacter le soutien.",
-        noActiveContract: "Impossible d'ajouter l'enfant. Aucun régime ne vous couvre en ce moment.",
+        generic: 'Impossible d’ajouter l’enfant. Veuillez réessayer plus tard ou contacter le soutien.',
+        noActiveContract: 'Impossible d’ajouter l’enfant. Aucun régime ne vous couvre en ce moment.',
         noFamilyFeature:
-          "Impossible d'ajouter l'enfant. La couverture familiale n'est pas incluse dans votre régime. Veuillez contacter votre gestionnaire de régime.",
-        notGuardian: "Impossible d'ajouter l'enfant. Seuls les tuteurs peuvent ajouter des enfants.",
+          'Impossible d’ajouter l’enfant. La couverture familiale n’est pas incluse dans votre régime. Veuillez contacter votre gestionnaire de régime.',
+        notGuardian: 'Impossible d’ajouter l’enfant. Seuls les tuteurs peuvent ajouter des enfants.',
       },
       editChild: {
         generic:
-          "Impossible de modifier les renseignements de l'enfant. Veuillez réessayer plus tard ou contacter le soutien.",
+          'Impossible de modifier les renseignements de l’enfant. Veuillez réessayer plus tard ou contacter le soutien.',
         notGuardian:
-          "Impossible de modifier les renseignements de l'enfant. Seuls les tuteurs peuvent modifier ces renseignements.",
+          'Impossible de modifier les renseignements de l’enfant. Seuls les tuteurs peuvent modifier ces renseignements.',
       },
-      addCreditCardSaga: "Impossible d'ajouter la carte de crédit.",
+      addCreditCardSaga: 'Impossible d’ajouter la carte de crédit.',
     },
   },
   Deeplinks: {
     error: {
       title: 'Oups!',
       invalidLink: 'Lien non valide.',
-      notEligible: "Vous n'avez pas accès à ce lien.",
+      notEligible: 'Vous n’avez pas accès à ce lien.',
       unauthorized:
         'Veuillez vous connecter à votre compte {{productName}} pour continuer. Vous pourrez ensuite cliquer de nouveau sur le lien.',
       incompleteProfile: 'Veuillez compléter votre profil pour utiliser ce lien.',
@@ -177,7 +177,7 @@ export const common: Texts<typeof en> = {
   },
   forcedUpdate: {
     title: 'Mise à jour requise',
-    body: "Veuillez installer la dernière version de l'application pour continuer.",
+    body: 'Veuillez installer la dernière version de l’application pour continuer.',
     cta: 'Mettre à jour',
   },
   LoadingScreen: {
@@ -185,7 +185,7 @@ export const common: Texts<typeof en> = {
   },
   CodePush: {
     title: 'Mise à jour disponible',
-    body: "Une nouvelle version de {{productName}} est prête. Voulez-vous l'installer maintenant?",
+    body: 'Une nouvelle version de {{productName}} est prête. Voulez-vous l’installer maintenant?',
     install: 'Installer',
     later: 'Plus tard',
   },
@@ -226,7 +226,7 @@ export const common: Texts<typeof en> = {
     },
     habits: {
       progress: 'Voir la progression totale',
-      edit: "Modifier l'habitude",
+      edit: 'Modifier l’habitude',
     },
   },
   Timing: {

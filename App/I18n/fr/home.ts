@@ -68,13 +68,13 @@ export const home: Texts<typeof en> = {
     linkText: '\nAppuyez ici pour nous dire ce que vous en pensez.',
   },
   AppleWatchDisconnectedBanner: {
-    title: 'Apple Santé est déconnectée',
+    title: 'Apple Health est déconnecté',
     subTitle: 'Pour continuer à suivre vos activités avec exactitude dans l’application, ',
     linkText: 'veuillez reconnecter votre appareil',
   },
   PsyPilotBanner: {
     title: 'Besoin de parler à quelqu’un?',
-    subTitle: 'Vous pouvez maintenant rencontrer un ou une psychologue sur Tessarin.',
+    subTitle: 'Vous pouvez maintenant rencontrer un ou une psychologue avec Tessarin.',
     linkText: 'Appuyez ici pour commencer.',
   },
   ChangeEmailBanner: {
@@ -84,13 +84,13 @@ export const home: Texts<typeof en> = {
   },
   InactiveInfoCard: {
     singleBrand: {
-      title: "Votre couverture n'est plus active.\n\nAvez-vous une nouvelle couverture?",
+      title: 'Votre couverture n’est plus active.\n\nAvez-vous une nouvelle couverture?',
       subtitle: 'Ajoutez-la maintenant pour accéder aux soins virtuels et au contenu sur le bien-être.',
-      cta: "C'est parti",
+      cta: 'C’est parti',
     },
     // The card reads "<title>, <body>." as one sentence, so the bodies start in lower case and carry no full stop.
     multiBrand: {
-      title: 'Votre couverture a été déplacée vers :',
+      title: 'Votre couverture a été déplacée vers\u00a0:',
       cta: 'Obtenir des soins',
       qel: {
         title: 'Tessarin',
@@ -107,11 +107,11 @@ export const home: Texts<typeof en> = {
     },
   },
   ZeroEligibilityInfoCard: {
-    title: "Il semble que vous n'ayez pas encore ajouté de couverture!",
+    title: 'Il semble que vous n’ayez pas encore ajouté de couverture!',
     subtitle: {
       todayScreen: 'Encore quelques étapes et vous aurez accès aux soins virtuels et au contenu sur le bien-être.',
     },
-    button: "C'est parti",
+    button: 'C’est parti',
   },
   AppLaunchpad: {
     header: 'Veuillez vous connecter à...',
@@ -137,7 +137,7 @@ export const home: Texts<typeof en> = {
     headerButton: 'Voir tout',
     noCarePlansBody:
       'Après une consultation, vous pourriez recevoir un plan de soins contenant des recommandations pour améliorer votre bien-être.',
-    noCarePlansButton: 'Obtenir du soutien',
+    noCarePlansButton: 'Obtenir des soins',
   },
   DiscoverNewContent: {
     title: 'Découvrez de nouvelles choses',

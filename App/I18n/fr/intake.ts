@@ -7,21 +7,21 @@ export const intake: Texts<typeof en> = {
     alert: {
       title: 'Voulez-vous vraiment quitter?',
       description:
-        'Si vous quittez, votre progrès sera enregistré.\n\nPour reprendre plus tard, allez dans votre boîte de réception et appuyez sur “Nouvelle conversation”.',
+        'Si vous quittez, vos réponses seront enregistrées.\n\nPour reprendre plus tard, allez dans vos messages et appuyez sur «\u00a0Nouvelle conversation\u00a0».',
       exit: 'Oui, je veux quitter',
       continue: 'Non, continuer le triage',
     },
     cancelChatModal: {
-      title: 'Voulez-vous vraiment quitter le chat?',
-      subtitle: 'Quitter le chat',
-      cta: 'Enregistrer le chat',
-      cancel: 'Annuler le chat',
+      title: 'Voulez-vous vraiment quitter la discussion?',
+      subtitle: 'Quitter la discussion',
+      cta: 'Enregistrer la discussion',
+      cancel: 'Annuler la discussion',
     },
     confirmCancelChatModal: {
-      title: 'Si vous annulez, vous perdrez tout le progrès de votre chat',
-      subtitle: 'Quitter le chat',
+      title: 'Si vous annulez, vous perdrez toutes vos réponses',
+      subtitle: 'Quitter la discussion',
       cta: 'Retour',
-      cancel: 'Annuler le chat',
+      cancel: 'Annuler la discussion',
     },
     toast: {
       success: 'Votre chat a été annulé',
@@ -68,7 +68,7 @@ export const intake: Texts<typeof en> = {
   },
   ImageMap: {
     hint: {
-      descriptionSelectionLimit: "Vous pouvez faire jusqu'à {{maxSelectionCount}} sélections.",
+      descriptionSelectionLimit: 'Vous pouvez faire jusqu’à {{maxSelectionCount}} sélections.',
       descriptionNoSelectionLimit: 'Faites autant de sélections que vous le voulez.',
       description:
         'Appuyez pour sélectionner, et appuyez à nouveau pour désélectionner. Vous pouvez aussi pincer pour zoomer.',

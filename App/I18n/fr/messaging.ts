@@ -92,7 +92,7 @@ export const messaging: Texts<typeof en> = {
   },
   HandoffModal: {
     title: 'Nous vous mettons en contact avec l’équipe de soins',
-    body: 'Un membre de l’équipe de soins poursuivra ce chat avec vous.',
+    body: 'Un membre de l’équipe de soins poursuivra cette discussion avec vous.',
     cta: "D'accord",
   },
   CarePlanList: {

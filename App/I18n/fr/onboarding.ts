@@ -10,7 +10,7 @@ export const onboarding: Texts<typeof en> = {
     slide0Text: 'Votre santé et votre bien-être passent avant tout.\nNous sommes là pour vous aider.',
     signUp: 'Créer votre compte',
     logIn: 'Connexion',
-    downloadApp: "Télécharger l'application",
+    downloadApp: 'Télécharger l’application',
     errorTitle: 'Oups, quelque chose a mal tourné.',
     errorSubtitle: 'Veuillez réessayer.',
   },
@@ -64,102 +64,102 @@ export const onboarding: Texts<typeof en> = {
     passwordLabel: 'Créer un mot de passe',
     passwordReqs:
       'Votre mot de passe doit comporter au moins 12 caractères, pas plus de 2 caractères identiques un après l’autre et 3 des 4 types de caractères suivants : une lettre minuscule, une lettre majuscule, un chiffre et un caractère spécial (tel que !@#$%^&*)',
-    signUp: "S'inscrire",
+    signUp: 'S’inscrire',
     ageDisclaimer: 'En créant un compte, vous certifiez avoir au moins 14 ans.',
   },
   EnrolmentCodeScreen: {
-    title: "Entrez votre code d'accès",
-    body: "Si vous avez un code d'accès, veuillez l'entrer ci-dessous.",
-    enrolmentCode: "Code d'accès",
+    title: 'Entrez votre code d’accès',
+    body: 'Si vous avez un code d’accès, veuillez l’entrer ci-dessous.',
+    enrolmentCode: 'Code d’accès',
     next: 'Continuer',
     contactSupport: 'Contacter le soutien',
     error: {
-      invalid: "Votre code d'accès n'est pas valide, veuillez contacter le soutien.",
+      invalid: 'Votre code d’accès n’est pas valide, veuillez contacter le soutien.',
     },
   },
   InvitationEmailScreen: {
     title: 'Entrez le courriel de votre invitation',
-    body: 'Si vous pouvez obtenir une couverture pour {{productName}}, un message sera envoyé à votre adresse professionnelle, organisationnelle ou personnelle.',
-    inputLabel: "Courriel de l'invitation",
+    body: 'Si vous pouvez obtenir une couverture pour {{productName}}, un courriel sera envoyé à votre adresse personnelle ou à celle que vous avez au travail ou dans votre organisation.',
+    inputLabel: 'Courriel de l’invitation',
     invalidEmail: 'Veuillez entrer un courriel valide',
     next: 'Continuer',
   },
   InvitationEmailScreenErrorScreen: {
     title: 'Oups!',
     subtitle:
-      "Nous n'avons pas pu vérifier votre identité à partir des renseignements fournis. \n\nVeuillez nous contacter pour obtenir de l'aide.",
+      'Nous n’avons pas pu vérifier votre identité à partir des renseignements fournis. \n\nVeuillez nous contacter pour obtenir de l’aide.',
     contactUs: 'Contactez-nous',
   },
   MultipleMatchesErrorScreen: {
     title: 'Oups!',
     subtitle:
-      "Nous n'avons pas pu vous inscrire à partir des renseignements fournis. \n\nVeuillez nous contacter pour obtenir de l'aide.",
+      'Nous n’avons pas pu vous inscrire à partir des renseignements fournis. \n\nVeuillez nous contacter pour obtenir de l’aide.',
     contactUs: 'Contactez-nous',
   },
   UnknownErrorScreen: {
     title: 'Oups!',
-    subtitle: "Quelque chose a mal tourné. \n\nVeuillez réessayer ou nous contacter pour obtenir de l'aide.",
+    subtitle: 'Quelque chose a mal tourné. \n\nVeuillez réessayer ou nous contacter pour obtenir de l’aide.',
     tryAgain: 'Réessayer',
     callSupport: 'Appeler le soutien',
   },
   EnrolmentCodeErrorScreen: {
-    title: "Oups, le lien sur lequel vous avez cliqué n'est pas valide",
+    title: 'Oups, le lien sur lequel vous avez cliqué n’est pas valide',
     subtitle: 'Veuillez essayer de vous inscrire de nouveau.',
     tryAgain: 'Réessayer',
     contactSupport: 'Contacter le soutien',
   },
   NeedHelpScreen: {
-    title: "Besoin d'aide?",
+    title: 'Besoin d’aide?',
     subtitle:
-      "Nous ne vous avons pas trouvé à partir de votre nom et de votre date de naissance. Nous essayons donc avec le courriel auquel vous avez reçu l'invitation.",
-    instruction: 'Assurez-vous de :',
+      'Votre nom et votre date de naissance ne nous ont pas permis de vous trouver. Nous essayons donc avec le courriel auquel vous avez reçu l’invitation.',
+    instruction: 'Assurez-vous de\u00a0:',
     description1:
-      "Entrer le bon nom et la bonne date de naissance, tels qu'ils figurent sur votre talon de paie ou votre pièce d'identité gouvernementale.",
+      'Entrer le bon nom et la bonne date de naissance, tels qu’ils figurent sur votre talon de paie ou votre pièce d’identité gouvernementale.',
     description2: 'Vérifier auprès du service des ressources humaines que votre entreprise offre {{productName}}.',
     tryAgain: 'Réessayer',
     callSupport: 'Appeler le soutien',
-    moreInfo: "Plus d'informations",
+    moreInfo: 'Plus d’informations',
   },
   UniqueIDErrorScreen: {
     title: 'Oups, nous ne vous trouvons pas',
-    subtitle: "Nous n'avons trouvé aucune correspondance pour le numéro que vous avez entré.",
-    instruction: 'Assurez-vous de :',
+    subtitle: 'Nous n’avons trouvé aucune correspondance pour le numéro que vous avez entré.',
+    instruction: 'Assurez-vous de\u00a0:',
     description1: 'Entrer correctement votre identifiant unique.',
     description2: 'Nous contacter si le problème persiste.',
     tryAgain: 'Réessayer',
     callSupport: 'Appeler le soutien',
-    moreInfo: "Plus d'informations",
+    moreInfo: 'Plus d’informations',
   },
   InvitedEmailErrorScreen: {
     title: 'Oups, nous ne vous trouvons pas',
-    subtitle: "{{productName}} est un avantage offert par l'entreprise aux employés et à leur famille.",
-    instruction: 'Assurez-vous de :',
-    description1: "Entrer correctement le courriel auquel vous avez reçu l'invitation.",
+    subtitle: '{{productName}} est un avantage offert par l’entreprise aux employés et à leur famille.',
+    instruction: 'Assurez-vous de\u00a0:',
+    description1: 'Entrer correctement le courriel auquel vous avez reçu l’invitation.',
     description2: 'Vérifier auprès du service des ressources humaines que votre entreprise offre {{productName}}',
     tryAgain: 'Réessayer',
     callSupport: 'Appeler le soutien',
-    moreInfo: "Plus d'informations",
+    moreInfo: 'Plus d’informations',
   },
   InvitedEmailErrorWithOrgEnrolmentCode: {
     title: 'Oups, nous ne vous trouvons pas',
-    instruction: "Assurez-vous d'avoir entré correctement :",
+    instruction: 'Assurez-vous d’avoir entré correctement\u00a0:',
     description1: 'Votre prénom, votre nom et votre date de naissance',
     description2: 'Le courriel auquel vous avez reçu votre invitation',
     body: 'Vérifiez auprès du service des ressources humaines que votre entreprise offre {{productName}}',
-    subbody: "Si votre organisation vous a donné un code d'accès, vous pouvez l'utiliser pour vous inscrire.",
+    subbody: 'Si votre organisation vous a donné un code d’accès, vous pouvez l’utiliser pour vous inscrire.',
     tryAgain: 'Réessayer',
-    code: "J'ai un code d'accès",
+    code: 'J’ai un code d’accès',
     callSupport: 'Appeler le soutien',
   },
   VerifyEmailScreen: {
     title: 'Vérifiez votre courriel',
     subtitle:
-      "Nous venons d'envoyer un message à <0>{{email}}</0>. Veuillez cliquer sur le lien pour vérifier votre courriel.",
-    openEmailApp: "Ouvrir l'application de courriel",
-    verify: "J'ai cliqué sur le lien",
-    notVerified: "Le courriel n'est pas vérifié.",
+      'Nous venons d’envoyer un message à <0>{{email}}</0>. Veuillez cliquer sur le lien pour vérifier votre courriel.',
+    openEmailApp: 'Ouvrir l’application de courriel',
+    verify: 'J’ai cliqué sur le lien',
+    notVerified: 'Le courriel n’est pas vérifié.',
     verificationBlock: 'Veuillez patienter {{seconds}} s avant de réessayer.',
-    needHelp: "Besoin d'aide?",
+    needHelp: 'Besoin d’aide?',
     emailSentModal: {
       title: 'Consultez vos courriels',
       body: 'Nous venons de renvoyer le courriel de vérification à',
@@ -174,13 +174,13 @@ export const onboarding: Texts<typeof en> = {
     },
   },
   VerifyEmailHelpScreen: {
-    title: "Besoin d'aide?",
-    subtitle: "Vous ne trouvez pas votre courriel de vérification? Essayez l'une des options ci-dessous.",
+    title: 'Besoin d’aide?',
+    subtitle: 'Vous ne trouvez pas votre courriel de vérification? Essayez l’une des options ci-dessous.',
     resendEmailVerification: 'Renvoyer le courriel de vérification',
     contactUs: 'Contactez-nous',
   },
   VerifyEmailSuccessScreen: {
-    title: "C'est fait!",
+    title: 'C’est fait!',
     subtitle: 'Votre courriel a été vérifié.',
     continueButtonLabel: 'Continuer',
   },
@@ -197,8 +197,8 @@ export const onboarding: Texts<typeof en> = {
     },
     guardianshipConfirmation: 'Êtes-vous le parent ayant la garde de {{givenName}} {{familyName}}?',
     accept: {
-      primary: "J'ai lu et j'accepte le consentement",
-      dependant: "J'ai lu et j'accepte le consentement du tuteur pour {{givenName}} {{familyName}}.",
+      primary: 'J’ai lu et j’accepte le consentement',
+      dependant: 'J’ai lu et j’accepte le consentement du tuteur pour {{givenName}} {{familyName}}.',
     },
     actions: {
       yes: 'Oui',
@@ -221,18 +221,18 @@ export const onboarding: Texts<typeof en> = {
   OnboardingProfileScreen: {
     title: 'Complétez votre profil',
     subtitle:
-      "Assurez-vous d'entrer votre nom et votre date de naissance tels qu'ils figurent sur une pièce d'identité gouvernementale. Nous en avons besoin pour vérifier votre identité.",
+      'Assurez-vous d’entrer votre nom et votre date de naissance tels qu’ils figurent sur une pièce d’identité gouvernementale. Nous en avons besoin pour vérifier votre identité.',
     next: 'Continuer',
   },
   CommitmentScreen: {
-    title: "À propos de nos consultations dans l'application",
+    title: 'À propos de nos consultations dans l’application',
     subtitle:
-      "Lorsque vous en aurez besoin, nous vous serions très reconnaissants de garder ces points en tête. Cochez chacun d'eux après l'avoir lu.",
+      'Lorsque vous en aurez besoin, nous vous serions très reconnaissants de garder ces points en tête. Cochez chacun d’eux après l’avoir lu.',
     commitments: {
       goals: {
         title: 'La sécurité et des soins optimaux sont nos principaux objectifs',
         description:
-          "Notre équipe de soins recommande ce qu'il y a de mieux pour votre santé. Parfois, cela veut dire consulter quelqu'un en personne.",
+          'Notre équipe de soins recommande ce qu’il y a de mieux pour votre santé. Parfois, cela veut dire consulter quelqu’un en personne.',
       },
       data: {
         title: 'Vos données sont importantes, protégez-les',
@@ -249,7 +249,7 @@ export const onboarding: Texts<typeof en> = {
           'Notre équipe de soins est là pour vous écouter et vous aider. Veuillez lui témoigner la même bienveillance.',
       },
     },
-    ctaButton: "J'accepte",
+    ctaButton: 'J’accepte',
   },
   GeolocationScreen: {
     title: 'Emplacement',
@@ -273,11 +273,11 @@ export const onboarding: Texts<typeof en> = {
     locationPermissionsDisabledText: 'Nous pouvons donc vous connecter avec les professionnels dans votre région',
   },
   PushNotificationPermissionScreen: {
-    title: 'Restez sur la bonne voie!',
+    title: 'Gardez le cap!',
     bodyAllow: ['Autorisez les notifications pour ne manquer', 'aucun message ni appel vidéo!'],
-    bodyNotify: 'Nous pourrions aussi vous envoyer :',
+    bodyNotify: 'Nous pourrions aussi vous envoyer\u00a0:',
     bodyNotifyBulletPoints: [
-      'De nouveaux contenus sur la santé et le bien-être',
+      'Du nouveau contenu sur la santé et le bien-être',
       'De petits encouragements pour vous aider à atteindre vos objectifs',
     ],
     cta: 'Autoriser les notifications',
@@ -291,7 +291,7 @@ export const onboarding: Texts<typeof en> = {
   PublicComputerScreen: {
     title: 'Utilisez-vous un ordinateur public?',
     subtitle:
-      "Pour votre sécurité, votre session prendra fin automatiquement après 3 heures d'inactivité sur un ordinateur public.",
+      'Pour votre sécurité, votre session prendra fin automatiquement après 3 heures d’inactivité sur un ordinateur public.',
     yes: 'Oui',
     no: 'Non',
     remember: 'Ne plus me le demander sur cet ordinateur',
@@ -301,8 +301,8 @@ export const onboarding: Texts<typeof en> = {
     title: 'Sécurité',
     subtitle: [
       'Pour rendre votre compte plus sécuritaire, ',
-      "l'authentification multifacteur est exigée par l'une de vos organisations.",
-      "Vous devrez entrer un code d'authentification supplémentaire, envoyé par texto, à chaque connexion.",
+      'l’authentification multifacteur est exigée par l’une de vos organisations.',
+      'Vous devrez entrer un code d’authentification supplémentaire, envoyé par texto, à chaque connexion.',
     ],
     setupBtn: 'Configurer maintenant',
     contactUsBtn: 'Contactez-nous',
@@ -312,60 +312,60 @@ export const onboarding: Texts<typeof en> = {
     title: 'Authentification multifacteur',
     label: 'Activer',
     description: {
-      off: "Utilisez des codes par texto ou d'autres méthodes d'authentification pour une connexion sécurisée.",
-      on: "Des codes par texto ou d'autres méthodes d'authentification seront utilisés pour une connexion sécurisée.",
+      off: 'Utilisez des codes par texto ou d’autres méthodes d’authentification pour une connexion sécurisée.',
+      on: 'Des codes par texto ou d’autres méthodes d’authentification seront utilisés pour une connexion sécurisée.',
       mandatory:
-        "L'authentification multifacteur est exigée par l'une de vos organisations et ne peut pas être désactivée.",
+        'L’authentification multifacteur est exigée par l’une de vos organisations et ne peut pas être désactivée.',
     },
     confirmModal: {
       title: 'À noter!',
       description:
-        "Une fois la configuration de l'authentification multifacteur commencée, vous devrez la terminer, sinon votre session prendra fin.",
+        'Une fois la configuration de l’authentification multifacteur commencée, vous devrez la terminer, sinon votre session prendra fin.',
       cancel: 'Annuler',
       confirm: 'Continuer',
     },
   },
   LockScreen: {
-    title: 'Bon retour',
-    subtitle: "Déverrouillez l'application avec Face ID ou Touch ID.",
+    title: 'Bon retour parmi nous',
+    subtitle: 'Déverrouillez l’application avec Face ID ou Touch ID.',
   },
   UnsupportedVersion: {
     title: 'Mise à jour disponible',
     message:
-      "Nous ne prenons plus en charge cette version de l'application. Veuillez installer la dernière version pour profiter de nouvelles fonctionnalités!",
+      'Nous ne prenons plus en charge cette version de l’application. Veuillez installer la dernière version pour profiter de nouvelles fonctionnalités!',
     gotoStore: 'Obtenir la mise à jour',
   },
   LoginErrorScreen: {
-    title: "Une erreur inattendue s'est produite",
+    title: 'Une erreur inattendue s’est produite',
     subtitle: 'Essayez de vous connecter de nouveau. Si le problème persiste, veuillez contacter le soutien.',
     login: 'Connexion',
   },
   CoverageScreen: {
     title: 'Votre couverture',
-    activeHeader: 'Votre couverture vous est offerte par :',
+    activeHeader: 'Votre couverture vous est offerte par\u00a0:',
     inactiveHeader: 'Couvertures inactives',
     addCoverageButton: 'Ajouter une couverture',
     addCoverageDescription: 'Ajoutez une couverture pour débloquer plus de services',
   },
   EligibilityClaimScreen: {
     title: 'Obtenez votre couverture',
-    subtitle: "Veuillez choisir l'une des options suivantes :",
+    subtitle: 'Veuillez choisir l’une des options suivantes\u00a0:',
     options: {
-      accessCodeTitle: "Obtenir une couverture avec un code d'accès",
-      accessCodeSubtitle: "Le code se trouve dans votre courriel d'invitation",
-      resendEmailTitle: "Renvoyer votre courriel d'invitation",
+      accessCodeTitle: 'Obtenir une couverture avec un code d’accès',
+      accessCodeSubtitle: 'Le code se trouve dans votre courriel d’invitation',
+      resendEmailTitle: 'Renvoyer votre courriel d’invitation',
       resendEmailSubtitle: 'Un message sera envoyé à votre adresse professionnelle ou personnelle',
       faqTitle: 'Vous avez déjà un compte? Consultez notre FAQ',
       faqSubtitle: 'Votre question a peut-être déjà une réponse',
       supportTitle: 'Joindre notre équipe de soutien',
-      supportSubtitle: "Contactez-nous pour obtenir de l'aide",
+      supportSubtitle: 'Contactez-nous pour obtenir de l’aide',
     },
   },
   ClaimAccessScreen: {
     title: 'Obtenir un accès',
     subtitle:
-      "Il nous faut plus de renseignements pour débloquer vos services {{productName}}. Veuillez cliquer sur le bouton dans votre courriel d'invitation ou entrer votre code d'accès ci-dessous.",
-    accessCode: "Code d'accès",
+      'Il nous faut plus de renseignements pour débloquer vos services {{productName}}. Veuillez cliquer sur le bouton dans votre courriel d’invitation ou entrer votre code d’accès ci-dessous.',
+    accessCode: 'Code d’accès',
     next: 'Continuer',
   },
   ClaimAccessSuccessScreen: {
@@ -373,12 +373,12 @@ export const onboarding: Texts<typeof en> = {
     subtitle: 'Vous avez maintenant accès à des services de soins virtuels, grâce à...',
     nextBtn: 'Continuer',
     finishBtn: 'Terminer',
-    contactUs: ["Vous pensez qu'il y a une erreur?", 'Contactez-nous'],
+    contactUs: ['Vous pensez qu’il y a une erreur?', 'Contactez-nous'],
   },
   ChallengedEnrolmentsSearchScreen: {
     title: 'Obtenir un accès',
-    subtitle: 'Veuillez choisir toutes les organisations qui vous ont envoyé une invitation à rejoindre ',
-    otherOrganization: "J'ai reçu une invitation d'une autre organisation",
+    subtitle: 'Veuillez choisir toutes les organisations qui vous ont envoyé une invitation à vous inscrire à ',
+    otherOrganization: 'J’ai reçu une invitation d’une autre organisation',
     nextButton: 'Continuer',
   },
   ChallengedEnrolmentUniqueIdScreen: {
@@ -388,15 +388,15 @@ export const onboarding: Texts<typeof en> = {
     title: 'Consultez vos courriels',
     subtitle:
       'Si vous avez accès à <0>{{productName}}</0>, vous recevrez un message à <1>{{email}}</1>. Cliquez sur le bouton dans ce message pour débloquer vos services.',
-    openEmailButton: "Ouvrir l'application de courriel",
+    openEmailButton: 'Ouvrir l’application de courriel',
   },
   NoInvitationsFoundErrorScreen: {
     title: 'Oups!',
     subtitle:
-      "Nous n'avons trouvé aucune couverture à partir de vos renseignements. \n\nVous pensez qu'il y a une erreur? Veuillez nous contacter pour obtenir de l'aide.",
+      'Nous n’avons trouvé aucune couverture à partir de vos renseignements. \n\nVous pensez qu’il y a une erreur? Veuillez nous contacter pour obtenir de l’aide.',
   },
   ChallengedInvitationFooter: {
-    body: "Vous pouvez obtenir votre accès dans l'application à tout moment.",
+    body: 'Vous pouvez obtenir votre accès dans l’application à tout moment.',
     skipForNow: 'Passer pour le moment',
   },
 };

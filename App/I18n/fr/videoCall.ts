@@ -9,10 +9,10 @@ export const videoCall: Texts<typeof en> = {
     cancel: 'Décliner',
     answer: 'Accepter',
     permissionToConnect:
-      "Vous devez autoriser l'accès à votre microphone et à votre caméra pour vous connecter à la consultation virtuelle. Allez dans les paramètres de l'application pour activer ces autorisations.",
+      'Vous devez autoriser l’accès à votre microphone et à votre caméra pour vous connecter à la consultation virtuelle. Allez dans les paramètres de l’application pour activer ces autorisations.',
     permissionCTA: 'Aller aux paramètres',
     bluetoothConnectDisclaimer:
-      "Vous devez activer l'autorisation Bluetooth dans les paramètres de l'application pour utiliser des écouteurs sans fil pendant l'appel vidéo.",
+      'Vous devez activer l’autorisation Bluetooth dans les paramètres de l’application pour utiliser des écouteurs sans fil pendant l’appel vidéo.',
     bluetoothConnectDisclaimerCta: 'OK',
   },
   VideoCallScreen: {

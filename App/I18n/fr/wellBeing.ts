@@ -20,7 +20,7 @@ export const wellBeing: Texts<typeof en> & FrenchOnly = {
     takeAssessmentError: 'Une erreur est survenue',
     intakeExitAlert: {
       title: 'Votre progrès sera perdu',
-      description: 'Si vous quittez, votre progrès ne sera pas enregistré. L’évaluation ne compte que 5 questions.',
+      description: 'Si vous quittez, vos réponses ne seront pas enregistrées. L’évaluation ne compte que 5 questions.',
       continue: 'Continuez l’évaluation',
       exit: 'Je veux quitter',
     },
