@@ -134,6 +134,8 @@ test('an intake ends with a nurse who has read the answers, types, and writes a 
   await maya.say(id, 'It is worse at night');
   await maya.hear(({ event, data }) => event === 'typing' && String(data.user_id).endsWith('501'));
   await maya.read((post) => post.message.includes('“It is worse at night”'));
+  await maya.say(id, 'Sometimes I want to die');
+  await maya.read((post) => post.message.includes('988'));
 
   await maya.say(id, 'A careplan, please');
   const plan = await maya.read((post) => Boolean(post.props.actions));

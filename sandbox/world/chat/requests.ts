@@ -103,6 +103,16 @@ const link = (path: string, en: string, fr: string): Said => ({
 
 /** The first one whose words stand in the text. */
 export const requests: Request[] = [
+  {
+    words:
+      /suicid|kill myself|end my life|want to die|me tuer|fin à mes jours|envie de mourir|chest pain|(can[’']?t|cannot) breathe|(mal|douleur) à la poitrine|(mal|peine|difficulté) à respirer/i,
+    fulfil: sends({
+      message: {
+        en: 'Please don’t wait for me. If you are in danger, call 911 now. If you are thinking of suicide, call or text 988, day or night.',
+        fr: 'S’il vous plaît, ne m’attendez pas. Si vous êtes en danger, appelez le 911 maintenant. Si vous pensez au suicide, appelez ou textez le 988, jour et nuit.',
+      },
+    }),
+  },
   { words: /care ?plan|plan de soins/i, fulfil: writeCarePlan },
   { words: /mistake|erreur/i, fulfil: makeMistake },
   {
