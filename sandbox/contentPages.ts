@@ -1,5 +1,5 @@
 import { escapeHtml, page } from './page';
-import type { Language } from './world/content/text';
+import { holdMarks, type Language } from './world/content/text';
 
 /** Pages that the app frames speak to it: through the web view on a phone, else to the window around them. */
 const SPEAK = `
@@ -41,9 +41,7 @@ function markup(text: string): string {
     const entries = lines.split('\n').map((line) => `<li>${escapeHtml(line.slice(2))}</li>`);
     return `<ul>${entries.join('')}</ul>`;
   };
-  // French puts blanks before some marks, which must not begin a line.
-  const kept = text.replace(/ (?=[:;!?»])|(?<=«) /g, '\u00a0');
-  return kept.split('\n\n').map(block).join('\n');
+  return holdMarks(text).split('\n\n').map(block).join('\n');
 }
 
 const picture = (address: string) =>

@@ -87,7 +87,7 @@ export const createEmployers = (): Employer[] => [
           display_name: { en: 'Wellness account', fr: 'Compte mieux-être' },
           display_description: {
             en: 'Up to $400 a year for sports, courses and quiet',
-            fr: "Jusqu'à 400 $ par année pour le sport, les cours et le repos",
+            fr: 'Jusqu’à 400 $ par année pour le sport, les cours et le repos',
           },
           link: { en: 'https://fernhill.example/wellness', fr: 'https://fernhill.example/mieux-etre' },
         },

@@ -49,7 +49,7 @@ const amelie: Holder = {
 
 const body = {
   en: 'So that nobody else can claim your benefits, please tell us one thing that only you and your employer know.',
-  fr: "Pour que personne d'autre ne puisse réclamer vos avantages, dites-nous une chose que seuls vous et votre employeur savez.",
+  fr: 'Pour que personne d’autre ne puisse réclamer vos avantages, dites-nous une chose que seuls vous et votre employeur savez.',
 };
 
 const employeeNumber = (answer: string): Challenge => ({
@@ -60,8 +60,8 @@ const employeeNumber = (answer: string): Challenge => ({
     challenge_attribute: 'employee_id',
     fields: [
       {
-        label: { en: 'Employee number', fr: "Numéro d'employé" },
-        required_error: { en: 'Please enter your employee number', fr: "Veuillez entrer votre numéro d'employé" },
+        label: { en: 'Employee number', fr: 'Numéro d’employé' },
+        required_error: { en: 'Please enter your employee number', fr: 'Veuillez entrer votre numéro d’employé' },
         invalid_error: {
           en: 'This number does not match our records',
           fr: 'Ce numéro ne correspond pas à nos dossiers',
@@ -89,8 +89,8 @@ const certificateNumber = (answer: string): Challenge => ({
           fr: 'Veuillez entrer votre numéro de certificat',
         },
         invalid_error: {
-          en: 'We know no such certificate in your name',
-          fr: 'Nous ne connaissons pas ce certificat à votre nom',
+          en: 'We can’t find this certificate in your name',
+          fr: 'Nous ne trouvons pas ce certificat à votre nom',
         },
       },
     ],

@@ -49,7 +49,7 @@ export const passwordMail = (member: Member, ticket: string) =>
       },
       fr: {
         subject: 'Choisissez un nouveau mot de passe',
-        text: "Quelqu'un, sans doute vous, a demandé un nouveau mot de passe. Sinon, vous n'avez rien à faire.",
+        text: 'Quelqu’un, sans doute vous, a demandé un nouveau mot de passe. Sinon, vous n’avez rien à faire.',
         label: 'Choisir un nouveau mot de passe',
       },
     },
@@ -86,7 +86,7 @@ export const invitationMail = ({ email, enrolmentCode }: Invitation, employer: {
     // The employer does not know in which language to write.
     {
       subject: `${employer.en} / ${employer.fr}: Tessarin`,
-      text: `Care and wellness, paid for by ${employer.en}. / Soins et mieux-être, offerts par ${employer.fr}.`,
+      text: `Care and wellness, paid for by ${employer.en}. / Soins et bien-être, offerts par ${employer.fr}.`,
       label: 'Unlock my services / Débloquer mes services',
     },
     appLink('signupEnrolmentCode', { code: enrolmentCode }),

@@ -86,7 +86,7 @@ export const people: Person[] = [
     7002,
     'Liam Bouchard',
     'liam@courriel.example',
-    { en: 'Has just signed up, without coverage', fr: "Vient de s'inscrire, sans couverture" },
+    { en: 'Has just signed up, without coverage', fr: 'Vient de s’inscrire, sans couverture' },
     {
       born: '1995-11-02',
       record: { given_name: null, family_name: null, date_of_birth: null, profile_setup_status: 'new' },
@@ -115,7 +115,7 @@ export const people: Person[] = [
     'amelie@courriel.example',
     {
       en: 'Must prove that an invitation is hers (employee number 48213)',
-      fr: "Doit prouver qu'une invitation est la sienne (numéro d'employé 48213)",
+      fr: 'Doit prouver qu’une invitation est la sienne (numéro d’employé 48213)',
     },
     { born: '1979-09-09', french: true },
   ),
@@ -123,7 +123,7 @@ export const people: Person[] = [
     7006,
     'Jack Morrison',
     'jack@courriel.example',
-    { en: 'Has an access code from work: boreal-2030', fr: "A un code d'accès de son travail : boreal-2030" },
+    { en: 'Has an access code from work: boreal-2030', fr: 'A un code d’accès de son travail : boreal-2030' },
     { born: '1969-05-17' },
   ),
   person(
@@ -154,7 +154,7 @@ export const people: Person[] = [
     'noah@fernhill.example',
     {
       en: 'Signs in through Fernhill Foods; is asked whether he has an account',
-      fr: "Se connecte par Aliments Fernhill; on lui demande s'il a un compte",
+      fr: 'Se connecte par Aliments Fernhill; on lui demande s’il a un compte',
     },
     { born: '1997-06-11', password: null, singleSignOn: atFernhill('noah@fernhill.example') },
   ),
@@ -178,7 +178,7 @@ export const people: Person[] = [
     'lucas@courriel.example',
     {
       en: 'Has not verified his address; the link is at /mailbox',
-      fr: "N'a pas vérifié son adresse; lien sous /mailbox",
+      fr: 'N’a pas vérifié son adresse; lien sous /mailbox',
     },
     { born: '1999-08-26', emailVerified: false },
   ),

@@ -42,7 +42,10 @@ export const resourceCard: Question = {
 
 /** What it shows comes from another service, which can be out of order. */
 export const resultsCard: Question = {
-  message: { en: 'Your blood test is back, and all is well.', fr: 'Votre prise de sang est revenue, et tout va bien.' },
+  message: {
+    en: 'Your blood test is back, and all is well.',
+    fr: 'Les résultats de votre prise de sang sont arrivés, et tout va bien.',
+  },
   props: { extra_props_source: '/chat/extra/blood-test' },
 };
 

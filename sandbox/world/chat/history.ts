@@ -43,7 +43,7 @@ const asleep: Past = {
   lines: [
     [20 * DAY, 'bot', 'Hello Maya. What weighs on you most?'],
     [20 * DAY - 1, 'member', 'Poor sleep'],
-    [20 * DAY - 2, 'bot', 'Thank you Maya. Somebody of your care team will be with you in a moment.'],
+    [20 * DAY - 2, 'bot', 'Thank you Maya. Somebody from your care team will be with you in a moment.'],
     [20 * DAY - 9, 'nurse', 'Hello Maya, this is Priya from your care team. When did you last sleep through a night?'],
     [20 * DAY - 11, 'member', 'Before the new project started, so about two months ago. I lie there and make lists.'],
     [

@@ -77,7 +77,7 @@ export function handOver(world: World, episode: Episode, { to, concern, healthIs
   episode.health_issue_type_id ??= healthIssueType;
   Object.assign(episode, { bot_status: 'inactive', assigneeId: null, positionInQueue: PEOPLE_AHEAD });
   const message = {
-    en: 'Thank you{name}. Somebody of your care team will be with you in a moment.',
+    en: 'Thank you{name}. Somebody from your care team will be with you in a moment.',
     fr: 'Merci{name}. Quelqu’un de votre équipe de soins vous rejoint dans un instant.',
   };
   say(world, episode, BOT, { message });

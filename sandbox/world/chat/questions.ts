@@ -198,7 +198,7 @@ const howOften = [
 const severalAtOnce = (name: string, asked: [id: string, title: Text][]): Question => ({
   name,
   message: {
-    en: 'Over the last two weeks, how often was this so?',
+    en: 'Over the last two weeks, how often was this the case?',
     fr: 'Au cours des deux dernières semaines, à quelle fréquence était-ce le cas?',
   },
   props: {
@@ -260,7 +260,7 @@ export const healthProfile: Question[] = [
   ]),
   {
     name: 'conditions',
-    message: { en: 'Do you live with any of these?', fr: 'Vivez-vous avec l’une de ces conditions?' },
+    message: { en: 'Do you live with any of these?', fr: 'Vivez-vous avec l’un de ces problèmes de santé?' },
     props: {
       type: 'prompt_choice_multi',
       choices: [
@@ -283,7 +283,10 @@ export const healthProfile: Question[] = [
 
 export const cancelReason = pickOne(
   'cancel_reason',
-  { en: 'We are sorry to hear that. Why do you cancel?', fr: 'C’est dommage. Pourquoi annulez-vous?' },
+  {
+    en: 'No problem. May we ask why you are cancelling?',
+    fr: 'Pas de problème. Pouvons-nous savoir pourquoi vous annulez?',
+  },
   [
     choice('better', 'I feel better', 'Je vais mieux'),
     choice('time', 'The time no longer suits me', 'L’heure ne me convient plus'),

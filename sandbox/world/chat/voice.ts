@@ -1,4 +1,4 @@
-import type { Language, Text } from '../content/text';
+import { holdMarks, type Language, type Text } from '../content/text';
 import type { Episode } from '../episodes';
 import { languageOf } from '../members';
 import type { World } from '../world';
@@ -20,7 +20,7 @@ export type Facts = Record<string, string>;
 const isText = (value: object): value is Text => 'en' in value && 'fr' in value;
 
 export const fill = (text: string, facts: Facts) =>
-  text.replace(/\{(\w+)\}/g, (whole, name: string) => facts[name] ?? whole);
+  holdMarks(text).replace(/\{(\w+)\}/g, (whole, name: string) => facts[name] ?? whole);
 
 function inLanguage(value: unknown, language: Language, facts: Facts): unknown {
   if (Array.isArray(value)) return value.map((one) => inLanguage(one, language, facts));

@@ -26,7 +26,7 @@ export const challenges: Challenge[] = [
     metric: 'steps',
     title: { en: 'Spring steps', fr: 'Pas de printemps' },
     description: {
-      en: 'Every step counts, also the ones to the coffee machine. Together we want to walk from Halifax to Vancouver.',
+      en: 'Every step counts, even the ones to the coffee machine. Together we want to walk from Halifax to Vancouver.',
       fr: 'Chaque pas compte, même ceux qui mènent à la machine à café. Ensemble, nous voulons marcher de Halifax à Vancouver.',
     },
     broughtBy: { en: 'Fernhill Foods', fr: 'Aliments Fernhill' },
@@ -43,7 +43,7 @@ export const challenges: Challenge[] = [
     title: { en: 'Once around the lake', fr: 'Le tour du lac' },
     description: {
       en: 'Ride as far as you like, on the road or in your living room. Lake Ontario is 1,146 kilometres around.',
-      fr: 'Roulez aussi loin que vous voulez, sur la route ou dans votre salon. Le tour du lac Ontario fait 1 146 kilomètres.',
+      fr: 'Roulez aussi loin que vous voulez, sur la route ou dans votre salon. Le tour du lac Ontario fait 1\u00a0146 kilomètres.',
     },
     picture: 'bike',
     crowd: 17,
@@ -58,7 +58,7 @@ export const challenges: Challenge[] = [
     title: { en: 'A month of soft mornings', fr: 'Un mois de matins doux' },
     description: {
       en: 'Ten minutes of movement before breakfast. Starts soon: bring a colleague.',
-      fr: 'Dix minutes de mouvement avant le déjeuner. Cela commence bientôt : amenez un collègue.',
+      fr: 'Dix minutes de mouvement avant le déjeuner. Cela commence bientôt\u00a0: venez avec un ou une collègue.',
     },
     broughtBy: { en: 'Tessarin', fr: 'Tessarin' },
     picture: 'stretch',

@@ -148,8 +148,8 @@ export function layoutFor(reader: Reader, discover: unknown[]) {
     service_filter: forServices(services),
   });
 
-  const chat: Text = { en: 'Chat with a professional', fr: 'Clavarder avec un professionnel' };
-  const browse: Text = { en: 'Browse wellness content', fr: 'Parcourir le contenu mieux-être' };
+  const chat: Text = { en: 'Chat with a professional', fr: 'Discuter avec un professionnel' };
+  const browse: Text = { en: 'Browse wellness content', fr: 'Explorer le contenu sur le bien-être' };
 
   return {
     id: entryId(['home', language, ...tags].join('')),
@@ -221,7 +221,7 @@ export function layoutFor(reader: Reader, discover: unknown[]) {
           ],
         },
       ),
-      screen('Chat', { en: 'Chat', fr: 'Clavardage' }, chat, CONSULTS, {
+      screen('Chat', { en: 'Chat', fr: 'Discussion' }, chat, CONSULTS, {
         tabs: [
           subTab(
             'Get Care - Chat',

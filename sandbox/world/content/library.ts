@@ -153,7 +153,7 @@ const mind: Record<string, LibraryEntry> = {
     kind: 'video',
     title: {
       en: 'When worry rises: five things you can see',
-      fr: 'Quand l’inquiétude monte : cinq choses que vous voyez',
+      fr: 'Quand l’inquiétude monte\u00a0: cinq choses que vous voyez',
     },
     category: 'Mindfulness',
     subcategory: 'Stress',
@@ -174,7 +174,7 @@ const mind: Record<string, LibraryEntry> = {
     picture: 'night',
     text: {
       en: 'Good sleep begins in the morning: get up at the same time each day, weekends included. The body sets its clock by it.\n\n## The last hour\n\nDim the lights, put the phone in another room, and do something a little boring. Write tomorrow’s list now, so that it does not write itself at two in the morning.\n\n## If you lie awake\n\nAfter about twenty minutes, get up and read under a soft light until you are sleepy. A bed is for sleeping, not for trying to.\n\nIf you sleep badly three nights a week for more than a month, talk to a professional. There are good treatments, and most need no pills.',
-      fr: 'Le bon sommeil commence le matin : levez-vous à la même heure chaque jour, même la fin de semaine. C’est ainsi que le corps règle son horloge.\n\n## La dernière heure\n\nTamisez la lumière, laissez le téléphone dans une autre pièce et faites quelque chose d’un peu ennuyeux. Écrivez tout de suite la liste du lendemain, pour qu’elle ne s’écrive pas toute seule à deux heures du matin.\n\n## Si vous restez éveillé\n\nAprès une vingtaine de minutes, levez-vous et lisez sous une lumière douce jusqu’à ce que le sommeil vienne. Un lit sert à dormir, pas à essayer de dormir.\n\nSi vous dormez mal trois nuits par semaine depuis plus d’un mois, parlez-en à un professionnel. Il existe de bons traitements, et la plupart se passent de comprimés.',
+      fr: 'Le bon sommeil commence le matin : levez-vous à la même heure chaque jour, même la fin de semaine. C’est ainsi que le corps règle son horloge.\n\n## La dernière heure\n\nTamisez la lumière, laissez le téléphone dans une autre pièce et faites quelque chose d’un peu ennuyeux. Écrivez tout de suite la liste du lendemain, pour qu’elle ne s’écrive pas toute seule à deux heures du matin.\n\n## Si le sommeil ne vient pas\n\nAprès une vingtaine de minutes, levez-vous et lisez sous une lumière douce jusqu’à ce que le sommeil vienne. Un lit sert à dormir, pas à essayer de dormir.\n\nSi vous dormez mal trois nuits par semaine depuis plus d’un mois, parlez-en à un professionnel. Il existe de bons traitements, et la plupart se passent de comprimés.',
     },
   },
   burnoutStages: {
@@ -288,7 +288,7 @@ const everydayLife: Record<string, LibraryEntry> = {
     linksElsewhere: true,
     text: {
       en: 'Take three months of bank statements, a pot of tea and three colours.\n\nMark what you must pay, what you like to pay, and what surprised you. Start with the surprises: cancel two of them tonight, and move that amount to a savings account on payday.',
-      fr: 'Prenez trois mois de relevés bancaires, une théière et trois couleurs.\n\nMarquez ce que vous devez payer, ce que vous aimez payer et ce qui vous a surpris. Commencez par les surprises : annulez-en deux ce soir et virez ce montant dans un compte d’épargne le jour de la paie.',
+      fr: 'Prenez trois mois de relevés bancaires, une théière et trois couleurs.\n\nMarquez ce que vous devez payer, ce que vous aimez payer et ce qui vous étonne. Commencez par les surprises : annulez-en deux ce soir et virez ce montant dans un compte d’épargne le jour de la paie.',
     },
   },
   doctorOntario: {

@@ -9,11 +9,11 @@ export const progressAdvice: Record<ScoreRange, Text> = {
     fr: 'Ces semaines sont **lourdes**, et vous avez pris le temps de le dire. C’est un bon premier pas.',
   },
   mid: {
-    en: 'You are **on your way**. A little care for yourself now goes far.',
+    en: 'You are **on your way**. A little care for yourself now goes a long way.',
     fr: 'Vous êtes **en bonne voie**. Un peu d’attention à vous-même dès maintenant mène loin.',
   },
   high: {
-    en: 'You are doing **well**. Keep what helps you, also on busy days.',
+    en: 'You are doing **well**. Keep up what helps you, even on busy days.',
     fr: 'Vous allez **bien**. Gardez ce qui vous aide, même les jours chargés.',
   },
 };

@@ -86,7 +86,7 @@ export const scopes: Record<string, Scope> = {
     ],
   },
   '4DGYCsyvCItRtD1nLBBuVj': {
-    title: { en: 'How trackers work', fr: 'Comment fonctionnent les appareils de suivi' },
+    title: { en: 'How trackers work', fr: 'Comment fonctionnent les moniteurs' },
     examples: [
       {
         en: 'Connect yours once; your active minutes follow by themselves',
