@@ -13,7 +13,7 @@ const forms = {
     sameElse: 'LL',
   },
   fr: {
-    sameDay: "[Aujourd'hui à] LT",
+    sameDay: '[Aujourd’hui à] LT',
     nextDay: '[Demain à] LT',
     nextWeek: 'dddd [à] LT',
     lastDay: '[Hier à] LT',
