@@ -104,12 +104,20 @@ const link = (path: string, en: string, fr: string): Said => ({
 /** The first one whose words stand in the text. */
 export const requests: Request[] = [
   {
-    words:
-      /suicid|kill myself|end my life|want to die|me tuer|fin à mes jours|envie de mourir|chest pain|(can[’']?t|cannot) breathe|(mal|douleur) à la poitrine|(mal|peine|difficulté) à respirer/i,
+    words: /suicid|kill myself|end my life|want to die|me tuer|fin à mes jours|envie de mourir/i,
     fulfil: sends({
       message: {
-        en: 'Please don’t wait for me. If you are in danger, call 911 now. If you are thinking of suicide, call or text 988, day or night.',
-        fr: 'S’il vous plaît, ne m’attendez pas. Si vous êtes en danger, appelez le 911 maintenant. Si vous pensez au suicide, appelez ou textez le 988, jour et nuit.',
+        en: 'Thank you for telling me. Please don’t stay alone with this: call or text 988, day or night. If you are in danger right now, call 911.',
+        fr: 'Merci de me le dire. S’il vous plaît, ne gardez pas cela pour vous : appelez ou textez le 988, jour et nuit. Si vous êtes en danger en ce moment, appelez le 911.',
+      },
+    }),
+  },
+  {
+    words: /chest pain|(can[’']?t|cannot) breathe|(mal|douleur) à la poitrine|(mal|peine|difficulté) à respirer/i,
+    fulfil: sends({
+      message: {
+        en: 'This can be urgent. Please don’t wait for me: call 911 now.',
+        fr: 'Cela peut être urgent. S’il vous plaît, ne m’attendez pas : appelez le 911 maintenant.',
       },
     }),
   },
