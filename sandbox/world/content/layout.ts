@@ -225,7 +225,7 @@ export function layoutFor(reader: Reader, discover: unknown[]) {
         tabs: [
           subTab(
             'Get Care - Chat',
-            { en: 'Get care', fr: 'Obtenir des soins' },
+            { en: 'Get care', fr: 'Soins' },
             widget('GetCareScreen', undefined, {
               id: entryId('careCategories'),
               name: 'Wellness categories',
