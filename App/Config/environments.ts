@@ -1,12 +1,7 @@
 import settings from 'deployment-settings';
+import type { DeepPartial } from '../Core/deepMerge';
 import { type defaults, hostOf } from './defaults';
 import type { RegionSettings } from './settings.types';
-
-type DeepPartial<Value> = Value extends readonly unknown[]
-  ? Value
-  : Value extends object
-    ? { [Key in keyof Value]?: DeepPartial<Value[Key]> }
-    : Value;
 
 /** What differs from the defaults. Records are merged over those of the defaults; lists and all else replace them. */
 export type Environment = DeepPartial<typeof defaults> & {

@@ -7,7 +7,8 @@ export type DeepPartial<Value> = Value extends readonly unknown[] | Date
 
 type Fields = Record<string, unknown>;
 
-function isRecord(value: unknown): value is Fields {
+/** A record written as one: no list, no date, nothing with a class of its own. */
+export function isPlainRecord(value: unknown): value is Fields {
   if (typeof value !== 'object' || value === null) return false;
   const prototype = Object.getPrototypeOf(value);
   return prototype === Object.prototype || prototype === null;
@@ -19,7 +20,7 @@ function merge(base: Fields, patch: Fields): Fields {
     // A parsed answer can hold this key as its own; writing it would change the prototype.
     if (key === '__proto__') continue;
     const old = Object.hasOwn(base, key) ? base[key] : undefined;
-    const next = isRecord(old) && isRecord(value) ? merge(old, value) : value;
+    const next = isPlainRecord(old) && isPlainRecord(value) ? merge(old, value) : value;
     if (next === old && Object.hasOwn(base, key)) continue;
     if (merged === base) merged = { ...base };
     merged[key] = next;

@@ -3,6 +3,7 @@ import { device } from '../Platform/device';
 import { errors } from '../Platform/errors';
 import type { Breadcrumb, ErrorEvent } from '../Platform/errors.types';
 import { blankSecrets } from './blankSecrets';
+import { isPlainRecord } from './deepMerge';
 
 function environmentTag(): string {
   if (AppConfig.ENVIRONMENT === 'PROD-EU') return 'production-eu';
@@ -13,8 +14,7 @@ function environmentTag(): string {
 function withoutSecrets<Report>(report: Report): Report {
   if (typeof report === 'string') return blankSecrets(report) as Report;
   if (Array.isArray(report)) return report.map(withoutSecrets) as Report;
-  if (typeof report !== 'object' || report === null || Object.getPrototypeOf(report) !== Object.prototype)
-    return report;
+  if (!isPlainRecord(report)) return report;
   return Object.fromEntries(Object.entries(report).map(([key, value]) => [key, withoutSecrets(value)])) as Report;
 }
 

@@ -1,13 +1,8 @@
+import { isPlainRecord } from '../Core/deepMerge';
 import { NESTED_SCREEN_INDEX } from './routes';
 
 type Fields = Record<string, unknown>;
 export type Destination = { name: string; params?: object };
-
-function isRecord(value: unknown): value is Fields {
-  if (typeof value !== 'object' || value === null) return false;
-  const prototype = Object.getPrototypeOf(value);
-  return prototype === Object.prototype || prototype === null;
-}
 
 /** A copy of `below` with `above` laid over it, record by record and list element by list element. */
 function overlay(below: unknown, above: unknown): unknown {
@@ -17,8 +12,8 @@ function overlay(below: unknown, above: unknown): unknown {
       overlay(list[index], above[index]),
     );
   }
-  if (isRecord(above)) {
-    const record = isRecord(below) ? below : {};
+  if (isPlainRecord(above)) {
+    const record = isPlainRecord(below) ? below : {};
     const keys = new Set([...Object.keys(record), ...Object.keys(above)]);
     return Object.fromEntries([...keys].map((key) => [key, overlay(record[key], above[key])]));
   }
@@ -27,10 +22,10 @@ function overlay(below: unknown, above: unknown): unknown {
 
 /** Gives `extra` to the innermost screen that `base` leads to. */
 export function __mergeParamsOnToDeepestScreen(base: Fields, extra: unknown): Fields {
-  if (!isRecord(extra)) return base;
+  if (!isPlainRecord(extra)) return base;
   const merged = overlay(undefined, base) as Fields;
   let deepest = merged;
-  while (isRecord(deepest.params) && deepest.params.screen) deepest = deepest.params;
+  while (isPlainRecord(deepest.params) && deepest.params.screen) deepest = deepest.params;
   deepest.params = overlay(deepest.params ?? {}, extra);
   return merged;
 }
