@@ -18,7 +18,8 @@ function decode(text: string): string {
   }
 }
 
-function parseQuery(text: string): Query {
+/** Reads a query without its question mark, "a=1&b=2". */
+export function parseQuery(text: string): Query {
   const query: Query = new Map();
   for (const parameter of text.split('&').filter(Boolean)) {
     const [key = '', ...value] = parameter.split('=');

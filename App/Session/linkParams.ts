@@ -1,32 +1,18 @@
 import { blankSecrets } from '../Core/blankSecrets';
+import { parseQuery } from '../Core/queryParams';
 import { appInfo } from '../Platform/appInfo';
 
 type Params = Record<string, unknown>;
 
 const ownScheme = new RegExp(`${appInfo.scheme}://`, 'gi');
 
-function decode(text: string): string {
-  const spaced = text.replace(/\+/g, ' ');
-  try {
-    return decodeURIComponent(spaced);
-  } catch {
-    return spaced;
-  }
-}
-
-/** "https://example.org/a/b?c=d#e" as "/a/b" and { c: "d" }. */
+/** "https://example.org/a/b?c=d#e" as "/a/b" and { c: "d" }. Of a parameter that comes twice, the last value counts. */
 function readAddress(address: string): { pathname: string; query: Params } {
   const [beforeFragment = ''] = address.split('#');
   const [place = '', ...query] = beforeFragment.split('?');
-  const pairs = query.join('?').split('&').filter(Boolean);
   return {
     pathname: place.replace(/^[a-z][a-z\d+.-]*:\/\/[^/]*/i, ''),
-    query: Object.fromEntries(
-      pairs.map((pair) => {
-        const [name = '', ...value] = pair.split('=');
-        return [decode(name), decode(value.join('='))];
-      }),
-    ),
+    query: Object.fromEntries([...parseQuery(query.join('?'))].map(([name, values]) => [name, values.at(-1)])),
   };
 }
 
