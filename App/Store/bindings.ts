@@ -15,11 +15,11 @@ export type Binding = () => Routine;
 
 const typesOf = (on: Patterns) => [on].flat().map((pattern) => (typeof pattern === 'string' ? pattern : pattern.type));
 
-/** Reports a failure that a routine has not dealt with itself. */
-export function* reportFailure(error: unknown): Routine {
+/** Reports a failure that no routine has dealt with. The answer is what the store has to hear of it. */
+export function reportFailure(error: unknown) {
   console.error('Unhandled Exception in Sagas.', error);
   errors.captureException(error);
-  yield* put(AppSessionTypes.setSystemError(error, true));
+  return AppSessionTypes.setSystemError(error, true);
 }
 
 /** A run that fails ends alone: its binding goes on listening, and so do all others. */
@@ -27,7 +27,7 @@ function* guarded(worker: Worker, ...args: unknown[]): Routine {
   try {
     yield* call(worker, ...args);
   } catch (error) {
-    yield* reportFailure(error);
+    yield* put(reportFailure(error));
   }
 }
 

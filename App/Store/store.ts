@@ -1,10 +1,9 @@
 import { configureStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { StartupTypes } from '../Core/state/app';
-import { AppSessionTypes } from '../Core/state/appSession';
 import { navigationRef } from '../Navigation/navigation';
-import { errors } from '../Platform/errors';
 import { keepEndingTokens } from '../Session/endingToken';
+import { reportFailure } from './bindings';
 import { identifyUserMiddleware } from './identifyUserMiddleware';
 import './memberWork';
 import { persist } from './persistence';
@@ -15,11 +14,7 @@ const NAVIGATION_CHECK_MILLISECONDS = 10;
 
 const routines = createSagaMiddleware({
   // What a binding does not catch: a run that was started to go on alone.
-  onError(error) {
-    console.error('Unhandled Exception in Sagas.', error);
-    errors.captureException(error);
-    appStore.dispatch(AppSessionTypes.setSystemError(error, true));
-  },
+  onError: (error) => void appStore.dispatch(reportFailure(error)),
 });
 
 /** The one store. Its routines listen before any stored state is read back. */
