@@ -2,12 +2,10 @@ import { sessionCode } from '../Session/sessionCode';
 import { selectAccessToken } from '../Session/state/login';
 import { type Routine, select } from './effects';
 
-const parts = [
-  sessionCode,
-  () => import('../Home/routines/content'),
-  () => import('../Messaging/routines'),
-  () => import('../Navigation/signedInHome'),
-];
+export const contentCode = () => import('../Home/routines/content');
+export const messagingCode = () => import('../Messaging/routines');
+
+const parts = [sessionCode, contentCode, messagingCode, () => import('../Navigation/signedInHome')];
 
 /**
  * Fetches what only members need while the first screen is drawn. Each part would otherwise be fetched when it is first

@@ -18,18 +18,17 @@ import { NotificationTypes } from '../Session/state/notifications';
 import { PatientTypes } from '../Session/state/patient';
 import { type Binding, every, first, latest, lazily, once, poll } from './bindings';
 import { fork, type Routine } from './effects';
-import { fetchMembersCode } from './membersCode';
+import { contentCode, fetchMembersCode, messagingCode } from './membersCode';
 import { RESTORE } from './restore';
 
-type SessionRoutines = Awaited<ReturnType<typeof sessionCode>>;
-const session = (name: keyof SessionRoutines) => lazily(sessionCode, name);
+type NameIn<Code extends () => Promise<unknown>> = keyof Awaited<ReturnType<Code>>;
+
+const session = (name: NameIn<typeof sessionCode>) => lazily(sessionCode, name);
 
 /** Work on a member's own data: the end of the session ends it. */
-const member = (name: keyof SessionRoutines) => [whileSignedIn, session(name)] as const;
+const member = (name: NameIn<typeof sessionCode>) => [whileSignedIn, session(name)] as const;
 
-type MessagingRoutines = typeof import('../Messaging/routines');
-const chat = (name: keyof MessagingRoutines) =>
-  [whileSignedIn, lazily(() => import('../Messaging/routines'), name)] as const;
+const chat = (name: NameIn<typeof messagingCode>) => [whileSignedIn, lazily(messagingCode, name)] as const;
 
 /** Which routine answers which action. The one place where side effects are wired. */
 const bindings: Binding[] = [
@@ -146,10 +145,7 @@ const bindings: Binding[] = [
   every(LoggerTypes.triggerTrackScreen, triggerTrackScreen),
 
   latest(AccountLinkingTypes.requestAccountLinking, session('linkAccount')),
-  latest(
-    contentActions.getCmsFeed,
-    lazily(() => import('../Home/routines/content'), 'fetchCmsFeedContent'),
-  ),
+  latest(contentActions.getCmsFeed, lazily(contentCode, 'fetchCmsFeedContent')),
   latest(NotificationTypes.updateNotificationPreference, ...member('updateNotificationPreference')),
   latest(NotificationTypes.triggerNotificationPermissionModal, session('triggerNotificationPermissionModal')),
   latest(PatientTypes.skipEmailVerification, ...member('navigateWithEmailVerified')),
