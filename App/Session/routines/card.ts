@@ -2,20 +2,13 @@ import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, navigate, pop } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
 import type { JsonApiError } from '../../Services/memberRecords';
-import { PenwickApi } from '../../Services/penwickApi';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { handleNonRetryableRequestFailure } from '../requestAlert';
-import { selectLoginState } from '../state/login';
-import { PatientTypes, selectPatientProfile } from '../state/patient';
-
-type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
-
-function* memberService() {
-  return PenwickApi.create(yield* select(selectLoginState));
-}
+import { type PatientAction, PatientTypes, selectPatientProfile } from '../state/patient';
+import { memberService } from './memberServices';
 
 /** Keeps a card on file, by the token that the payment service gave for it. */
-export function* registerCreditCard({ token, chargeId }: ActionOf<'patientCreditCardRegisterRequest'>): Routine {
+export function* registerCreditCard({ token, chargeId }: PatientAction<'patientCreditCardRegisterRequest'>): Routine {
   const form = getCurrentRouteName();
   try {
     const api = yield* memberService();
@@ -54,7 +47,7 @@ function tellOfPayment(notice: Notice, chargeId: string, values: object = {}): v
 }
 
 /** Takes the payment that a charge in a conversation asks for. */
-export function* chargeCreditCard({ args: { chargeId } }: ActionOf<'patientCreditCardCharge'>): Routine {
+export function* chargeCreditCard({ args: { chargeId } }: PatientAction<'patientCreditCardCharge'>): Routine {
   yield* put(PatientTypes.patientCreditCardChargeRequest());
   try {
     const api = yield* memberService();

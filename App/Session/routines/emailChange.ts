@@ -1,6 +1,4 @@
 import type { ApiRequestError } from '@tessarin/service-clients/BaseService';
-import { Tradwen } from '@tessarin/service-clients/tradwen';
-import { AppConfig } from '../../Config/AppConfig';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
@@ -9,17 +7,12 @@ import { errors } from '../../Platform/errors';
 import { call, delay, put, type Routine, select, take } from '../../Store/effects';
 import { currentSession } from '../endingToken';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
-import { PatientTypes, selectPatientState } from '../state/patient';
+import { type PatientAction, PatientTypes, selectPatientState } from '../state/patient';
 import { handlePressContactSupport } from '../support';
+import { memberGateway } from './memberServices';
 import { alongside, whileSignedIn } from './sessionScope';
 import { login, loginWithUsernameAndPassword, type PasswordLogin } from './signIn';
 import { logout } from './signOut';
-
-type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
-
-function* gateway() {
-  return new Tradwen(yield* select(selectAccessToken), AppConfig.TRADWEN_DOMAIN);
-}
 
 /** What the gateway says against an address, and the text that explains it. */
 const refusals = new Map<unknown, string>([
@@ -39,13 +32,13 @@ function explainRefusal(reason: unknown): string {
 }
 
 /** Has a link sent to the new address. Only who opens it there can go on with the change. */
-export function* changeEmail({ email, resend }: ActionOf<'patientEmailChangeRequest'>): Routine {
+export function* changeEmail({ email, resend }: PatientAction<'patientEmailChangeRequest'>): Routine {
   if (!email) {
     yield* put(PatientTypes.patientEmailChangeFailure(I18n.t('Common.error.emailUpdate.invalid')));
     return;
   }
   try {
-    const api = yield* gateway();
+    const api = yield* memberGateway();
     yield* call(api.changeEmailIntent, { new_email: email, use_deeplink: true });
   } catch (error) {
     const { error_code } = ((error as ApiRequestError).additionalInfo ?? {}) as { error_code?: string };
@@ -106,14 +99,14 @@ function* isOwner(member: PasswordLogin): Routine<boolean> {
 
 /** Changes the address by the token of the mailed link. */
 function* changeEmailAuthorized(token: string, email: string): Routine {
-  const api = yield* gateway();
+  const api = yield* memberGateway();
   yield* call(api.changeEmail, token);
   yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   navigate('verifyNewEmailResult', { success: true, email });
 }
 
 /** The member has opened the link and typed the password. */
-export function* authorizeAndChangeEmail({ password }: ActionOf<'changeEmailRequest'>): Routine {
+export function* authorizeAndChangeEmail({ password }: PatientAction<'changeEmailRequest'>): Routine {
   const { changeEmailToken } = yield* select(selectPatientState);
   const { old_email = '', new_email = '', token = '' } = changeEmailToken;
   const wasSignedIn = Boolean(yield* select(selectAccessToken));

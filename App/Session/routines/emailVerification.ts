@@ -1,5 +1,3 @@
-import { Tradwen } from '@tessarin/service-clients/tradwen';
-import { AppConfig } from '../../Config/AppConfig';
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
 import { put, type Routine, select, take } from '../../Store/effects';
@@ -7,6 +5,7 @@ import { isInStack } from '../locks';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { selectPatientState } from '../state/patient';
 import { fetchUserInfo } from './memberData';
+import { memberGateway } from './memberServices';
 import { whileSignedIn } from './sessionScope';
 import { refreshAuth } from './tokens';
 
@@ -61,7 +60,7 @@ export function* watchEmailVerificationCheckRequests(enter: () => Routine): Rout
 
 export function* requestEmailVerificationResend(): Routine {
   try {
-    const gateway = new Tradwen(yield* select(selectAccessToken), AppConfig.TRADWEN_DOMAIN);
+    const gateway = yield* memberGateway();
     const letter = { communication_language: I18n.communicationLanguage };
     if (yield* whileSignedIn(gateway.resendVerificationEmail, letter)) {
       yield* put(LoginTypes.emailVerificationResendSuccess());

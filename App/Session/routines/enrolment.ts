@@ -1,20 +1,13 @@
 import { AppConfig } from '../../Config/AppConfig';
 import { getCurrentRouteName, navigate, reset } from '../../Navigation/navigation';
-import { PenwickApi } from '../../Services/penwickApi';
 import { all, call, put, type Routine, select } from '../../Store/effects';
 import { goOnTo } from '../goOnTo';
 import { runMemberWork } from '../memberWork';
-import { selectLoginState } from '../state/login';
-import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
+import { type PatientAction, PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { transform } from '../transform';
 import { fetchPenwickV2User, fetchPenwickV2UserEligibilities, recoverServices } from './memberData';
+import { memberService } from './memberServices';
 import { alongside } from './sessionScope';
-
-type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
-
-function* memberService() {
-  return PenwickApi.create(yield* select(selectLoginState));
-}
 
 /** Gives null when the code is not accepted, whatever the reason. */
 function* enrolWithEnrolmentCode(code: string) {
@@ -117,7 +110,7 @@ function* offerOtherWays(): Routine<boolean> {
 export function* challengeInvitation({
   challenge,
   uniqueIdentifiers,
-}: ActionOf<'challengeInvitationRequest'>): Routine {
+}: PatientAction<'challengeInvitationRequest'>): Routine {
   try {
     const { fields, fieldsOperation, challengeAttribute = '' } = challenge.challengeForm ?? {};
     const answers = uniqueIdentifiers.map((text, index) => transform(text.trim(), fields?.[index]?.operation));
@@ -133,7 +126,7 @@ export function* challengeInvitation({
   }
 }
 
-export function* resendInvitation({ email }: ActionOf<'resendInvitationRequest'>): Routine {
+export function* resendInvitation({ email }: PatientAction<'resendInvitationRequest'>): Routine {
   const form = getCurrentRouteName();
   try {
     const api = yield* memberService();

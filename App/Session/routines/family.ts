@@ -1,12 +1,11 @@
 import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, navigate, pop } from '../../Navigation/navigation';
 import type { JsonApiError } from '../../Services/memberRecords';
-import { PenwickApi } from '../../Services/penwickApi';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { handleNonRetryableRequestFailure } from '../requestAlert';
 import { familyActions, selectFamilyState } from '../state/family';
-import { selectLoginState } from '../state/login';
 import { selectPatientProfile } from '../state/patient';
+import { memberService } from './memberServices';
 
 type ActionOf<Name extends keyof typeof familyActions> = ReturnType<(typeof familyActions)[Name]>;
 
@@ -40,10 +39,6 @@ function* explainFailure(request: keyof typeof refusals, error: unknown, email?:
  */
 function leave(form: string | undefined, close: () => void): void {
   if (getCurrentRouteName() === form) close();
-}
-
-function* memberService() {
-  return PenwickApi.create(yield* select(selectLoginState));
 }
 
 export function* fetchFamily(): Routine {

@@ -2,13 +2,13 @@ import { _Sprig } from '../../Core/surveys';
 import { AuthClient } from '../../Services/authClient';
 import { MattermostApi } from '../../Services/chatApi';
 import { CoreDataApi } from '../../Services/coreDataApi';
-import { PenwickApi } from '../../Services/penwickApi';
 import { all, call, delay, put, type Routine, select } from '../../Store/effects';
 import { runMemberWork } from '../memberWork';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { fetchFamily } from './family';
 import { updateLocation } from './location';
+import { memberService } from './memberServices';
 import { fetchNotificationPreferences } from './notificationPreferences';
 import { alongside, endBrokenSession, nextChance } from './sessionScope';
 
@@ -87,17 +87,12 @@ export function* needPatientProfile(): Routine {
   yield* persistently('fetching patient', fetchUnknownProfile);
 }
 
-function* memberService() {
-  const login = yield* select(selectLoginState);
-  const { id } = yield* select(selectPatientProfile);
-  return { api: PenwickApi.create(login), id: id ?? '' };
-}
-
 /** The services that the member may use. Whatever goes wrong, there are none. */
 export function* fetchPenwickV2User(): Routine {
   yield* put(PatientTypes.penwickV2UserFetchRequest());
   try {
-    const { api, id } = yield* memberService();
+    const api = yield* memberService();
+    const { id = '' } = yield* select(selectPatientProfile);
     const user = yield* call(api.getPenwickV2User, id);
     yield* put(PatientTypes.penwickV2UserFetchSuccess(user));
     yield* put(PatientTypes.patientCreditCardFetchSuccess(user.creditCard));
@@ -109,7 +104,8 @@ export function* fetchPenwickV2User(): Routine {
 export function* fetchPenwickV2UserEligibilities(): Routine {
   yield* put(PatientTypes.penwickV2UserEligibilitiesFetchRequest());
   try {
-    const { api, id } = yield* memberService();
+    const api = yield* memberService();
+    const { id = '' } = yield* select(selectPatientProfile);
     const eligibilities = yield* call(api.getPenwickV2UserEligibilities, id);
     yield* put(PatientTypes.penwickV2UserEligibilitiesFetchSuccess(eligibilities));
   } catch {

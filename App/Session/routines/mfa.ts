@@ -1,20 +1,19 @@
-import { Tradwen } from '@tessarin/service-clients/tradwen';
-import { AppConfig } from '../../Config/AppConfig';
 import { StartupTypes } from '../../Core/state/app';
 import { LoggerTypes } from '../../Core/state/logger';
 import { describeFailure } from '../../Services/describeFailure';
 import { put, type Routine, select } from '../../Store/effects';
+import type { RootState } from '../../Store/rootReducer';
 import { LoginTypes, selectAccessToken } from '../state/login';
 import { selectPatientState } from '../state/patient';
 import { getSubject } from '../tokenClaims';
 import { startupNavigation } from './gates';
 import { fetchUserInfo } from './memberData';
+import { memberGateway } from './memberServices';
 import { whileSignedIn } from './sessionScope';
 import { login } from './signIn';
 import { refreshAuth } from './tokens';
 
-type WithPatient = Parameters<typeof selectPatientState>[0];
-const selectHasSecondFactor = (state: WithPatient) =>
+const selectHasSecondFactor = (state: RootState) =>
   selectPatientState(state).userInfo?.user_metadata?.mfa_enabled === true;
 
 /** The second factor is set up on the provider's pages. Fails unless the same member has come back from there. */
@@ -30,7 +29,7 @@ function* signInWithSecondFactor(): Routine {
 }
 
 function* switchSecondFactor(enable: boolean): Routine {
-  const gateway = new Tradwen(yield* select(selectAccessToken), AppConfig.TRADWEN_DOMAIN);
+  const gateway = yield* memberGateway();
   if (!(yield* whileSignedIn(gateway.setMFA, { enable }))) throw new Error('Signed out');
   if (enable) yield* signInWithSecondFactor();
   else yield* refreshAuth();

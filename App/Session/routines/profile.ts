@@ -6,12 +6,10 @@ import { call, delay, put, type Routine, select } from '../../Store/effects';
 import { runMemberWork } from '../memberWork';
 import { handleNonRetryableRequestFailure } from '../requestAlert';
 import { selectAccessToken } from '../state/login';
-import { type MemberFields, PatientTypes } from '../state/patient';
+import { type MemberFields, type PatientAction, PatientTypes } from '../state/patient';
 import { navigateWithBasicProfile, navigateWithConsent } from './gates';
 import { requestMessagingCredentials } from './memberData';
 import { registerToken } from './pushDevice';
-
-type ActionOf<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
 
 function* memberRecord() {
   return CoreDataApi.create(yield* select(selectAccessToken));
@@ -25,7 +23,7 @@ function* write(fields: MemberFields) {
 }
 
 /** The first profile of a new member. */
-export function* updateBasicProfile({ patient }: ActionOf<'patientProfileBasicUpdateRequest'>): Routine {
+export function* updateBasicProfile({ patient }: PatientAction<'patientProfileBasicUpdateRequest'>): Routine {
   const { profile } = yield* write(patient);
   if (!profile) {
     yield* put(PatientTypes.patientProfileUpdateFailure());
@@ -37,7 +35,7 @@ export function* updateBasicProfile({ patient }: ActionOf<'patientProfileBasicUp
   yield* navigateWithBasicProfile();
 }
 
-export function* updateProfile({ patient }: ActionOf<'patientProfileUpdateRequest'>): Routine {
+export function* updateProfile({ patient }: PatientAction<'patientProfileUpdateRequest'>): Routine {
   const form = getCurrentRouteName();
   const { profile } = yield* write(patient);
   if (!profile) {
@@ -68,7 +66,7 @@ function* refuseIdCard(response: HttpResponse): Routine {
 }
 
 /** The picture goes to a store of its own: the record service only tells where to, and from where to read it back. */
-export function* updateIdCard({ fileObj }: ActionOf<'patientIdCardUpdateRequest'>): Routine {
+export function* updateIdCard({ fileObj }: PatientAction<'patientIdCardUpdateRequest'>): Routine {
   const api = yield* memberRecord();
   const place = yield* call(api.getPatientMedicalIdUploadURL);
   if (!place.ok || !place.data?.data) return yield* refuseIdCard(place);

@@ -1,7 +1,5 @@
-import { Tradwen } from '@tessarin/service-clients/tradwen';
 import { eventChannel } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
-import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
 import { I18n } from '../../I18n/I18n';
 import { describeFailure } from '../../Services/describeFailure';
@@ -11,6 +9,7 @@ import { onMemberInput } from '../memberInput';
 import { handleNonRetryableRequestFailure } from '../requestAlert';
 import { LoginTypes, PublicComputerType, selectLoginState } from '../state/login';
 import { navigateWithPermission } from './gates';
+import { memberGateway } from './memberServices';
 import { whileSignedIn } from './sessionScope';
 
 type Answer = ReturnType<typeof LoginTypes.submitPublicComputer>;
@@ -38,8 +37,8 @@ function* acceptAnswer({ publicComputer, dontAskPublicComputer }: Answer['data']
   const is_public = publicComputer === PublicComputerType.ANSWERED_YES;
   if (is_public) yield* put(LoginTypes.updateLastActivity());
   if (dontAskPublicComputer) {
-    const { accessToken, deviceId } = yield* select(selectLoginState);
-    const gateway = new Tradwen(accessToken, AppConfig.TRADWEN_DOMAIN);
+    const { deviceId } = yield* select(selectLoginState);
+    const gateway = yield* memberGateway();
     yield* call(gateway.addDevice, { device_id: deviceId ?? '', is_public });
   }
   yield* navigateWithPermission();

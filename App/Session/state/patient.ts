@@ -236,6 +236,8 @@ export const PatientTypes = actionFamily({
   patientCreditCardRegisterFailure: (error: unknown) => ({ error }),
 });
 
+export type PatientAction<Name extends keyof typeof PatientTypes> = ReturnType<(typeof PatientTypes)[Name]>;
+
 type WithPatient = { patient: PatientState };
 export const selectPatientState = (state: WithPatient) => state.patient;
 export const selectPatientProfile = (state: WithPatient) => state.patient.profile;
