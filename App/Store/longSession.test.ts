@@ -55,7 +55,7 @@ jest.mock('../Platform/flags', () => ({
 // Its clock ticks all day long.
 jest.mock('../Core/routines/logging', () => ({ startDeviceLoggerSync: () => {} }));
 jest.mock('../Navigation/navigation', () => ({
-  navigation: { reset: jest.fn() },
+  reset: jest.fn(),
   navigate: jest.fn(),
   getCurrentRouteName: () => 'tabbar',
   navigationRef: { isReady: () => false },

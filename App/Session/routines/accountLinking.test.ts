@@ -1,11 +1,11 @@
-import { navigation } from '../../Navigation/navigation';
+import { reset } from '../../Navigation/navigation';
 import type { Routine } from '../../Store/effects';
 import { LoginTypes } from '../state/login';
 import { playServices, startSession } from '../testing';
 import { requestAccountLinking } from './accountLinking';
 import { checkRenewAuth, refreshAuth } from './tokens';
 
-jest.mock('../../Navigation/navigation', () => ({ navigation: { reset: jest.fn() } }));
+jest.mock('../../Navigation/navigation', () => ({ reset: jest.fn() }));
 jest.mock('./tokens', () => ({ checkRenewAuth: jest.fn(() => []), refreshAuth: jest.fn(() => []) }));
 
 const finishSignIn = jest.fn((..._: unknown[]): Routine => [] as never);
@@ -85,6 +85,6 @@ test('a link whose new token is refused ends the session', async () => {
   });
   const { state } = await link([200]);
   expect(state.login).toMatchObject({ accessToken: null, isLoggingOut: false });
-  expect(navigation.reset).toHaveBeenCalledWith({ index: 0, routes: [{ name: 'welcome' }] });
+  expect(reset).toHaveBeenCalledWith({ index: 0, routes: [{ name: 'welcome' }] });
   expect(finishSignIn).not.toHaveBeenCalled();
 });

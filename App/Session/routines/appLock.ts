@@ -1,4 +1,3 @@
-import { _Analytics, LAUNCH_CATEGORY } from '../../Core/analytics';
 import { StartupTypes } from '../../Core/state/app';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
@@ -7,6 +6,7 @@ import { call, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { APP_LOCK_STATE, type AppLockState, biometricsAvailable, triggerBiometrics } from '../biometrics';
 import { isStarting, unlock } from '../locks';
+import { mark, markStop } from '../startMarks';
 import { LoginTypes, selectAccessToken } from '../state/login';
 import { followWaitingLink } from './deepLinks';
 import { startupNavigation } from './gates';
@@ -34,10 +34,10 @@ export function* checkAppLock(launch: () => Routine): Routine {
   yield* put(LoggerTypes.log(`triggerAppLock => ${state}`));
   if (state === APP_LOCK_STATE.DISABLED) return yield* launch();
   if (state === APP_LOCK_STATE.ENABLED) {
-    _Analytics.trackLoadingTime({ action: 'App lock auth triggered' });
+    mark('App lock auth triggered');
     return navigate('applock');
   }
-  _Analytics.trackLoadingTime({ action: LAUNCH_CATEGORY.EXIT, label: 'App Lock blocked' });
+  markStop('App Lock blocked');
   yield* logout(BLOCKED);
 }
 

@@ -11,7 +11,7 @@ import { authorizeAndChangeEmail, changeEmail, runStartupAfterChangeEmail } from
 jest.mock('../../Navigation/navigation', () => ({
   getCurrentRouteName: jest.fn(),
   navigate: jest.fn(),
-  navigation: { reset: jest.fn() },
+  reset: jest.fn(),
 }));
 jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
 jest.mock('./gates', () => ({ startupNavigation: jest.fn(() => []) }));

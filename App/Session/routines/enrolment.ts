@@ -1,7 +1,7 @@
 import { AppConfig } from '../../Config/AppConfig';
-import { getCurrentRouteName, navigate, reset } from '../../Navigation/navigation';
+import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
 import { all, call, put, type Routine, select } from '../../Store/effects';
-import { goOnTo } from '../goOnTo';
+import { goOnTo, resetTo } from '../goOnTo';
 import { runMemberWork } from '../memberWork';
 import { type PatientAction, PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { transform } from '../transform';
@@ -102,7 +102,7 @@ function* offerOtherWays(): Routine<boolean> {
   const { isOnboarding } = yield* select(selectPatientState);
   const hasOtherWays = Boolean(AppConfig.SUPPORTED_CHALLENGED_ENROLMENT_METHOD);
   if (!isOnboarding) navigate(hasOtherWays ? 'eligibilityClaimScreen' : 'infoWarning_noInvitationsFound');
-  else if (hasOtherWays) reset({ index: 0, routes: [{ name: 'eligibilityClaimScreen' }] });
+  else if (hasOtherWays) resetTo('eligibilityClaimScreen');
   return hasOtherWays || !isOnboarding;
 }
 

@@ -1,8 +1,8 @@
-import { _Analytics, LAUNCH_CATEGORY } from '../../Core/analytics';
+import { _Analytics } from '../../Core/analytics';
 import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { LoggerTypes } from '../../Core/state/logger';
-import { getCurrentRouteName, navigate, navigation, pop, syncReset } from '../../Navigation/navigation';
+import { getCurrentRouteName, navigate, pop, syncReset } from '../../Navigation/navigation';
 import { device } from '../../Platform/device';
 import { flags } from '../../Platform/flags';
 import { clearAllQueryParamsAndHash } from '../../Platform/pageAddress';
@@ -17,9 +17,10 @@ import {
   requestLocationService,
   requestPostNotificationsPermissions,
 } from '../devicePermissions';
-import { goOnTo } from '../goOnTo';
+import { goOnTo, resetTo } from '../goOnTo';
 import { runMemberWork } from '../memberWork';
 import { hasFeature } from '../serviceFeatures';
+import { mark, markStop } from '../startMarks';
 import { selectAccountLinking } from '../state/accountLinking';
 import { familyActions } from '../state/family';
 import { isBasicProfileComplete, isCommitmentsRequiredState } from '../state/gateSelectors';
@@ -44,11 +45,6 @@ import { alongside } from './sessionScope';
  * member is done there, an action enters the chain again at the step that follows. The chain keeps no progress of its
  * own: every run judges each gate anew.
  */
-
-const mark = (action: string) => _Analytics.trackLoadingTime({ action });
-const markStop = (label: string) => _Analytics.trackLoadingTime({ action: LAUNCH_CATEGORY.EXIT, label });
-const resetTo = (name: string, params?: Record<string, unknown>) =>
-  navigation.reset({ index: 0, routes: [{ name, params }] });
 
 export function* startupNavigation(): Routine {
   yield* put(LoginTypes.setIsLoggingIn(false));

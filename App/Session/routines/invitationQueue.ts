@@ -1,5 +1,6 @@
-import { navigate, replace, reset } from '../../Navigation/navigation';
+import { navigate, replace } from '../../Navigation/navigation';
 import { type Routine, select } from '../../Store/effects';
+import { resetTo } from '../goOnTo';
 import { CLAIM_ACCESS } from '../invitations';
 import { selectPatientState } from '../state/patient';
 import { navigateToGeolocationCheck } from './gates';
@@ -15,5 +16,5 @@ export function* challengedInvitationQueueNext(): Routine {
   }
   if (challengedInvitation) return navigate('invitationEmail');
   if (isOnboarding) yield* navigateToGeolocationCheck();
-  else reset({ index: 0, routes: [{ name: 'tabbar' }] });
+  else resetTo('tabbar');
 }

@@ -1,9 +1,9 @@
-import { _Analytics, LAUNCH_CATEGORY } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';
 import { alert } from '../../Platform/alert';
 import { clock } from '../../Platform/clock';
 import { device } from '../../Platform/device';
 import { put, type Routine, select } from '../../Store/effects';
+import { markStop } from '../startMarks';
 import { LoginTypes, selectLoginState } from '../state/login';
 import { selectPatientProfile } from '../state/patient';
 import { checkAppLock } from './appLock';
@@ -16,8 +16,6 @@ import { renewAuth } from './tokens';
 
 /** How long after its access token has expired a session may be taken up again, where an employer limits it. */
 export const FORCED_SESSION_INACTIVITY_TIME_MILLIS = 3 * 60 * 60 * 1000;
-
-const markStop = (label: string) => _Analytics.trackLoadingTime({ action: LAUNCH_CATEGORY.EXIT, label });
 
 /** Signs out a member whose employer asks for it after a long absence. Answers whether it did. */
 export function* forcedSessionInactivity(): Routine<boolean> {

@@ -1,8 +1,8 @@
 import { toast } from '../../Components/toasts';
 import { AppSessionTypes, selectIsConnected } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
-import { navigation } from '../../Navigation/navigation';
 import { call, delay, put, type Routine, race, select, spawn, take } from '../../Store/effects';
+import { resetTo } from '../goOnTo';
 import { LoginTypes } from '../state/login';
 
 export const SESSION_ENDS: string[] = [LoginTypes.logout.type, LoginTypes.sessionEnded.type];
@@ -43,7 +43,7 @@ export function* nextChance(): Routine {
 function* showWelcomeWithError(reason: string, isSystemError: boolean): Routine {
   if (isSystemError) yield* put(AppSessionTypes.setSystemError(reason, true));
   yield* put(LoginTypes.logout(reason));
-  navigation.reset({ index: 0, routes: [{ name: 'welcome' }] });
+  resetTo('welcome');
   toast.show({ text1: I18n.t('WelcomeScreen.errorTitle'), text2: I18n.t('WelcomeScreen.errorSubtitle') });
 }
 

@@ -5,7 +5,7 @@ import { PatientTypes } from '../state/patient';
 import { startSession } from '../testing';
 import { logout } from './signOut';
 
-jest.mock('../../Navigation/navigation', () => ({ navigation: { reset: jest.fn() } }));
+jest.mock('../../Navigation/navigation', () => ({ reset: jest.fn() }));
 
 test('a sign-out takes along what a link has brought, and keeps what belongs to the device', async () => {
   const known = {

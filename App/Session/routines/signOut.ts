@@ -4,7 +4,6 @@ import { AppSessionTypes } from '../../Core/state/appSession';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
-import { navigation } from '../../Navigation/navigation';
 import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
@@ -12,6 +11,7 @@ import { PractitionersInfoClient } from '../../Services/practitionersInfo';
 import { PushDevicesClient } from '../../Services/pushDevicesApi';
 import { call, put, type Routine, race, spawn, take } from '../../Store/effects';
 import { takeEndingTokens } from '../endingToken';
+import { resetTo } from '../goOnTo';
 import { familyActions } from '../state/family';
 import { type LoginState, LoginTypes } from '../state/login';
 import { PatientTypes } from '../state/patient';
@@ -71,7 +71,7 @@ export function* logout({ reason }: { reason?: string } = {}): Routine {
   try {
     yield* endSession(reason);
     AuthClient.logout();
-    navigation.reset({ index: 0, routes: [{ name: 'welcome' }] });
+    resetTo('welcome');
     // Other tabs read the tokens anew when they hear of it.
     yield* call(forgetTokens);
     tabs.tell(SIGNED_OUT);

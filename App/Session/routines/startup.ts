@@ -1,22 +1,20 @@
 import { AppConfig } from '../../Config/AppConfig';
-import { _Analytics, LAUNCH_CATEGORY } from '../../Core/analytics';
+import { LAUNCH_CATEGORY } from '../../Core/analytics';
 import { StartupTypes } from '../../Core/state/app';
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { LoggerTypes } from '../../Core/state/logger';
-import { navigation } from '../../Navigation/navigation';
 import { device } from '../../Platform/device';
 import { flags } from '../../Platform/flags';
 import { idle } from '../../Platform/idle';
 import { call, put, type Routine, select, spawn } from '../../Store/effects';
+import { resetTo } from '../goOnTo';
 import { isStarting } from '../locks';
 import { sessionCode } from '../sessionCode';
+import { mark, markStop } from '../startMarks';
 import { LoginTypes, selectAccessToken, selectLoginState, TOKEN_VERSION } from '../state/login';
 import { PatientTypes } from '../state/patient';
 import { featuresMonitor, getUpdateMetadata } from './flags';
 import { nextChance } from './sessionScope';
-
-const markStop = (label: string) => _Analytics.trackLoadingTime({ action: LAUNCH_CATEGORY.EXIT, label });
-const resetTo = (name: string) => navigation.reset({ index: 0, routes: [{ name }] });
 
 /** Compares dotted version numbers; a missing part counts as 0. */
 export function isLowerVersion(installed: string, wanted: string): boolean {
@@ -54,7 +52,7 @@ function* watch(): Routine {
 }
 
 function* start(): Routine {
-  _Analytics.trackLoadingTime({ action: LAUNCH_CATEGORY.START });
+  mark(LAUNCH_CATEGORY.START);
   yield* put(LoggerTypes.log('Startup'));
   yield* put(LoginTypes.setIsLoggingIn(false));
   yield* put(PatientTypes.setChangeEmailToken({}));
@@ -73,7 +71,7 @@ function* start(): Routine {
   if (!isWatching) {
     isWatching = true;
     yield* spawn(watch);
-    _Analytics.trackLoadingTime({ action: 'deeplink request watched' });
+    mark('deeplink request watched');
   }
   if (!accessToken) {
     yield* put(StartupTypes.setAppLockToggle(false));

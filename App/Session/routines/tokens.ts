@@ -1,5 +1,5 @@
 import { secretKey } from '../../Config/storageKeys';
-import { _Analytics, LAUNCH_CATEGORY } from '../../Core/analytics';
+import { _Analytics } from '../../Core/analytics';
 import { selectIsActive } from '../../Core/state/appSession';
 import { _Sprig } from '../../Core/surveys';
 import { clock } from '../../Platform/clock';
@@ -13,6 +13,7 @@ import { AuthClient } from '../../Services/authClient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
 import { AUTH_POLL_MILLISECONDS, MINUTE_IN_MILLISECOND } from '../authHelpers';
 import { currentSession } from '../endingToken';
+import { markStop } from '../startMarks';
 import { type CustomClaims, LoginTypes, selectLoginState, type Tokens } from '../state/login';
 import { getCustomClaims, getExpiration, getSubject } from '../tokenClaims';
 import { requestMessagingCredentials } from './memberData';
@@ -165,7 +166,7 @@ export function* refreshAuth(): Routine {
     attachTenant(tokens.customClaims ?? {});
   } catch (error) {
     yield* put(LoginTypes.refreshAuthFailure(error));
-    _Analytics.trackLoadingTime({ action: LAUNCH_CATEGORY.EXIT, label: 'Refresh token failed' });
+    markStop('Refresh token failed');
     throw error;
   }
 }
