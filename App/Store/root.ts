@@ -144,7 +144,7 @@ const bindings: Binding[] = [
   every(LoggerTypes.triggerEvent, triggerEvent),
   every(LoggerTypes.triggerTrackScreen, triggerTrackScreen),
 
-  latest(AccountLinkingTypes.requestAccountLinking, session('linkAccount')),
+  latest(AccountLinkingTypes.requestAccountLinking, session('requestAccountLinking')),
   latest(contentActions.getCmsFeed, lazily(contentCode, 'fetchCmsFeedContent')),
   latest(NotificationTypes.updateNotificationPreference, ...member('updateNotificationPreference')),
   latest(NotificationTypes.triggerNotificationPermissionModal, session('triggerNotificationPermissionModal')),

@@ -1,14 +1,14 @@
 import { reset } from '../../Navigation/navigation';
-import type { Routine } from '../../Store/effects';
 import { LoginTypes } from '../state/login';
 import { playServices, startSession } from '../testing';
 import { requestAccountLinking } from './accountLinking';
+import { processLoginSuccess } from './afterSignIn';
 import { checkRenewAuth, refreshAuth } from './tokens';
 
 jest.mock('../../Navigation/navigation', () => ({ reset: jest.fn() }));
+jest.mock('./afterSignIn', () => ({ processLoginSuccess: jest.fn(() => []) }));
 jest.mock('./tokens', () => ({ checkRenewAuth: jest.fn(() => []), refreshAuth: jest.fn(() => []) }));
 
-const finishSignIn = jest.fn((..._: unknown[]): Routine => [] as never);
 const login = {
   accessToken: 'own',
   refreshToken: 'r1',
@@ -22,7 +22,7 @@ async function link(statuses: number[], { accountCreation = false, known = login
   const answers = [...statuses];
   const requests = playServices(() => ({ status: answers.shift(), body: { detail: 'no' } }));
   const session = startSession({ login: known, accountLinking: { running: true } });
-  const done = session.run(requestAccountLinking, finishSignIn, { accountCreation });
+  const done = session.run(requestAccountLinking, { accountCreation });
   await jest.advanceTimersByTimeAsync(3000);
   await done;
   return { ...session, sent: requests.map(({ body }) => body), state: session.getState() };
@@ -40,7 +40,7 @@ test('an employer’s identity is linked into the signed-in account, after two r
   expect(state.login).toMatchObject({ secondaryAccessToken: null, connection: null });
   expect(state.accountLinking).toEqual({ running: false, error: null, errorType: null });
   expect(refreshAuth).toHaveBeenCalledTimes(1);
-  expect(finishSignIn).toHaveBeenCalledWith('force-link', true);
+  expect(processLoginSuccess).toHaveBeenCalledWith('force-link', true);
 });
 
 test('an identity without an account becomes one, and signs in with its connection', async () => {
@@ -55,7 +55,7 @@ test('without a connection, the session that is there goes on as the new account
   expect(sent).toEqual([undefined]);
   expect(actions.map(({ type }) => type)).not.toContain(LoginTypes.silentLoginRequestWithConnection.type);
   expect(refreshAuth).toHaveBeenCalledTimes(1);
-  expect(finishSignIn).toHaveBeenCalledTimes(1);
+  expect(processLoginSuccess).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -67,7 +67,7 @@ test.each([
   expect(sent).toHaveLength(requests);
   expect(state.accountLinking).toMatchObject({ running: false, errorType, error: expect.any(String) });
   expect(JSON.stringify(state.accountLinking)).not.toMatch(/own|employer/);
-  expect(finishSignIn).not.toHaveBeenCalled();
+  expect(processLoginSuccess).not.toHaveBeenCalled();
 });
 
 test('without a network the screen offers another try, and does not wait for ever', async () => {
@@ -86,5 +86,5 @@ test('a link whose new token is refused ends the session', async () => {
   const { state } = await link([200]);
   expect(state.login).toMatchObject({ accessToken: null, isLoggingOut: false });
   expect(reset).toHaveBeenCalledWith({ index: 0, routes: [{ name: 'welcome' }] });
-  expect(finishSignIn).not.toHaveBeenCalled();
+  expect(processLoginSuccess).not.toHaveBeenCalled();
 });

@@ -4,15 +4,13 @@ import { KeyfoldApi } from '../../Services/keyfoldApi';
 import { call, delay, put, type Routine, select, spawn } from '../../Store/effects';
 import { AccountLinkingTypes } from '../state/accountLinking';
 import { type LoginState, LoginTypes, selectLoginState } from '../state/login';
+import { processLoginSuccess } from './afterSignIn';
 import { whileSignedIn } from './sessionScope';
 import { logout } from './signOut';
 import { checkRenewAuth, refreshAuth } from './tokens';
 
 const ATTEMPTS = 3;
 const PAUSE_MILLISECONDS = 1500;
-
-/** The sign-in's own end: chat, push and the gates. */
-type FinishSignIn = (sso: string | undefined, triggerStartupNav: boolean) => Routine;
 
 function* askForLink(login: LoginState, accountCreation: boolean): Routine {
   const { secondaryAccessToken } = login;
@@ -30,7 +28,7 @@ function* askForLink(login: LoginState, accountCreation: boolean): Routine {
   }
 }
 
-function* linkAccounts(finishSignIn: FinishSignIn, accountCreation: boolean): Routine {
+function* linkAccounts(accountCreation: boolean): Routine {
   let before: LoginState;
   try {
     yield* checkRenewAuth();
@@ -61,7 +59,7 @@ function* linkAccounts(finishSignIn: FinishSignIn, accountCreation: boolean): Ro
     return;
   }
   try {
-    yield* finishSignIn(before.customClaims.sso, true);
+    yield* processLoginSuccess(before.customClaims.sso, true);
   } catch (error) {
     const reason = describeFailure(error);
     yield* put(LoggerTypes.error(`Error calling processLoginSuccess ${reason}`));
@@ -73,9 +71,6 @@ function* linkAccounts(finishSignIn: FinishSignIn, accountCreation: boolean): Ro
  * Ties a single-sign-on identity to a member account: to the one that is signed in now, or, with `accountCreation`, to a
  * new one of its own.
  */
-export function* requestAccountLinking(
-  finishSignIn: FinishSignIn,
-  { accountCreation = false }: { accountCreation?: boolean },
-): Routine {
-  yield* whileSignedIn(linkAccounts, finishSignIn, accountCreation);
+export function* requestAccountLinking({ accountCreation = false }: { accountCreation?: boolean }): Routine {
+  yield* whileSignedIn(linkAccounts, accountCreation);
 }

@@ -1,6 +1,7 @@
 /** All that runs for somebody who signs in or is signed in. It is loaded as one, when the first of it is needed. */
 export * from './accountCreation';
 export * from './accountLinking';
+export * from './afterSignIn';
 export * from './appLock';
 export * from './card';
 export * from './deepLinks';

@@ -1,5 +1,4 @@
 import { StartupTypes } from '../../Core/state/app';
-import { LoggerTypes } from '../../Core/state/logger';
 import { navigate } from '../../Navigation/navigation';
 import { errors } from '../../Platform/errors';
 import { tabs } from '../../Platform/tabs';
@@ -8,9 +7,9 @@ import { describeFailure } from '../../Services/describeFailure';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { currentSession } from '../endingToken';
 import { LoginTypes, selectLoginState, type Tokens } from '../state/login';
-import { selectPatientState } from '../state/patient';
 import { getSubject } from '../tokenClaims';
 import { requestAccountLinking } from './accountLinking';
+import { processLoginSuccess } from './afterSignIn';
 import { startupNavigation } from './gates';
 import { requestMessagingCredentials } from './memberData';
 import { signedIn } from './otherTabs';
@@ -50,29 +49,6 @@ function* takeTokens(tokens: Tokens, member: { username?: string; secondaryAcces
   tabs.tell(signedIn(tokens.accessToken));
 }
 
-/** What follows a sign-in: chat, push, the gates, and the poll that keeps the session alive. */
-export function* processLoginSuccess(sso: string | undefined, triggerStartupNav = false): Routine {
-  try {
-    const { userInfo } = yield* select(selectPatientState);
-    if (userInfo?.email_verified && (!sso || sso === 'linked')) {
-      yield* requestMessagingCredentials();
-      yield* registerToken();
-    }
-    if (triggerStartupNav) yield* startupNavigation();
-    yield* put(LoginTypes.startRefreshAuthPoll());
-    yield* put(LoginTypes.loginFetchComplete());
-  } catch (error) {
-    const reason = describeFailure(error);
-    yield* put(LoggerTypes.error(`Error in processLoginSuccess ${reason}`));
-    throw new Error(reason);
-  }
-}
-
-/** Ties a single-sign-on identity to a member account. */
-export function* linkAccount(request: { accountCreation?: boolean }): Routine {
-  yield* requestAccountLinking(processLoginSuccess, request);
-}
-
 /** Signs the member in on the provider's own pages. Never fails toward its caller. */
 export function* login(
   {
@@ -95,7 +71,7 @@ export function* login(
     const tokens = tokensOf(credentials, before);
     yield* takeTokens(tokens, { secondaryAccessToken });
     // A sign-out meanwhile ends this too: nothing of it may reach the next member.
-    if (secondaryAccessToken) yield* linkAccount({});
+    if (secondaryAccessToken) yield* requestAccountLinking({});
     else yield* whileSignedIn(processLoginSuccess, tokens.customClaims?.sso, triggerStartupNav);
   } catch (error) {
     if (messageOf(error) === 'Unknown WebAuth error') errors.captureException(error);
