@@ -2,6 +2,7 @@ import { _Analytics } from '../../Core/analytics';
 import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { LoggerTypes } from '../../Core/state/logger';
+import { selectServiceFeatures } from '../../Home/state/content';
 import { getCurrentRouteName, navigate, pop, syncReset } from '../../Navigation/navigation';
 import { device } from '../../Platform/device';
 import { flags } from '../../Platform/flags';
@@ -19,7 +20,6 @@ import {
 } from '../devicePermissions';
 import { goOnTo, resetTo } from '../goOnTo';
 import { runMemberWork } from '../memberWork';
-import { hasFeature } from '../serviceFeatures';
 import { mark, markStop } from '../startMarks';
 import { selectAccountLinking } from '../state/accountLinking';
 import { familyActions } from '../state/family';
@@ -139,7 +139,7 @@ export function* submitHealthProfileCompleted(): Routine {
 
 export function* navigateToGeolocationCheck(): Routine {
   const isDenied = (yield* call(checkLocationState)) === 'denied';
-  if (isDenied && (yield* select(hasFeature, 'geolocation'))) {
+  if (isDenied && (yield* select(selectServiceFeatures))('geolocation')) {
     markStop('request geolocation');
     return resetTo('newGeolocation');
   }
