@@ -174,6 +174,18 @@ const signedOut = (state: LoginState): LoginState => ({ ...INITIAL_STATE, device
 
 const signingIn = (state: LoginState): LoginState => ({ ...state, fetching: true, error: null });
 
+const verificationCheckEnded = (state: LoginState): LoginState => ({
+  ...state,
+  emailVerificationRunning: false,
+  emailVerificationCheckSilent: false,
+});
+
+const switchingMfa = (state: LoginState): LoginState => ({
+  ...state,
+  toggleMfaRequestRunning: true,
+  toggleMfaRequestFailed: false,
+});
+
 const withoutPassword = ({ password: _, ...state }: LoginState): LoginState => state;
 
 const tokensOf = ({ idToken, accessToken, refreshToken, tokenExpiration, customClaims = {} }: Tokens) => ({
@@ -225,16 +237,8 @@ export const loginReducer = createReducer(INITIAL_STATE, (on) =>
       emailVerificationRunning: true,
       emailVerificationCheckSilent: silent,
     }))
-    .addCase(LoginTypes.emailVerificationCheckFailure, (state) => ({
-      ...state,
-      emailVerificationRunning: false,
-      emailVerificationCheckSilent: false,
-    }))
-    .addCase(LoginTypes.emailVerificationCheckSuccess, (state) => ({
-      ...state,
-      emailVerificationRunning: false,
-      emailVerificationCheckSilent: false,
-    }))
+    .addCase(LoginTypes.emailVerificationCheckFailure, verificationCheckEnded)
+    .addCase(LoginTypes.emailVerificationCheckSuccess, verificationCheckEnded)
     .addCase(LoginTypes.emailVerificationResendRequest, (state) => ({
       ...state,
       emailVerificationResendRunning: true,
@@ -253,16 +257,8 @@ export const loginReducer = createReducer(INITIAL_STATE, (on) =>
       ...state,
       emailVerificationBlock,
     }))
-    .addCase(LoginTypes.mandatoryMfaRequest, (state) => ({
-      ...state,
-      toggleMfaRequestRunning: true,
-      toggleMfaRequestFailed: false,
-    }))
-    .addCase(LoginTypes.toggleMfaRequest, (state) => ({
-      ...state,
-      toggleMfaRequestRunning: true,
-      toggleMfaRequestFailed: false,
-    }))
+    .addCase(LoginTypes.mandatoryMfaRequest, switchingMfa)
+    .addCase(LoginTypes.toggleMfaRequest, switchingMfa)
     .addCase(LoginTypes.toggleMfaSuccess, (state) => ({
       ...state,
       toggleMfaRequestRunning: false,
