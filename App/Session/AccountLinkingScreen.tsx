@@ -3,15 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../Components/Spinner';
 import { Typography } from '../Components/Typography';
 import { _Analytics } from '../Core/analytics';
-import { supportEmailUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
-import { alert } from '../Platform/alert';
-import { errors } from '../Platform/errors';
-import { openExternal } from '../Platform/links';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import { AccountLinkingTypes, selectAccountLinking } from './state/accountLinking';
 import { LoginTypes, selectLoginState } from './state/login';
+import { writeToSupport } from './support';
 import { WelcomeCtaContainer, type WelcomeCtaContainerProps } from './WelcomeCtaContainer';
 
 type Page = 'matchingEmailLogin' | 'nonMatchingEmail' | 'nonMatchingEmailLogin' | 'linkingError' | 'generalError';
@@ -26,15 +23,7 @@ const screenNames: Partial<Record<Page, string>> = {
 
 const text = (key: string) => I18n.t(`AccountLinkingScreen.${key}`);
 
-function openSupportEmail(): void {
-  const url = supportEmailUrl();
-  openExternal(url).catch((error) => {
-    errors.captureMessage(
-      `AccountLinkingScreen. Error opening support email link. message: ${error?.message}, url: ${url}`,
-    );
-    alert(I18n.t('CannotOpenEmail.title'), I18n.t('CannotOpenEmail.body'), [{ text: I18n.t('CannotOpenEmail.ok') }]);
-  });
-}
+const openSupportEmail = () => writeToSupport('AccountLinkingScreen. Error opening support email link');
 
 function LoadingView() {
   return (

@@ -6,16 +6,17 @@ import { alert } from '../Platform/alert';
 import { errors } from '../Platform/errors';
 import { openExternal } from '../Platform/links';
 
-/** Leads to the support page, or to a prepared e-mail where there is none. `screen` names the place in reports of a failure. */
-export function handlePressContactSupport(screen?: string): void {
-  if (AppConfig.CUSTOM_SUPPORT_PAGE) {
-    navigate('contactUs');
-    return;
-  }
+/** Opens a prepared e-mail to support. Where that fails, the member is told, and `problem` is reported. */
+export function writeToSupport(problem: string): void {
   const url = supportEmailUrl();
   openExternal(url).catch((error) => {
-    const place = screen ? `${screen}. ` : '';
-    errors.captureMessage(`${place}Error opening contact us link. message: ${error?.message}, url: ${url}`);
+    errors.captureMessage(`${problem}. message: ${error?.message}, url: ${url}`);
     alert(I18n.t('CannotOpenEmail.title'), I18n.t('CannotOpenEmail.body'), [{ text: I18n.t('CannotOpenEmail.ok') }]);
   });
+}
+
+/** Leads to the support page, or to an e-mail where there is none. `screen` names the place in reports of a failure. */
+export function handlePressContactSupport(screen?: string): void {
+  if (AppConfig.CUSTOM_SUPPORT_PAGE) navigate('contactUs');
+  else writeToSupport(`${screen ? `${screen}. ` : ''}Error opening contact us link`);
 }
