@@ -49,7 +49,11 @@ type History = { orderedEpisodes?: string[]; completedCarePlans?: string[]; hasU
 async function show(name: TabName, history: History, tabName?: string) {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const { dispatch, getState, subscribe } = startSession();
-  const store = { dispatch, subscribe, getState: () => ({ ...getState(), history }) };
+  const store = {
+    dispatch,
+    subscribe,
+    getState: () => ({ ...getState(), history: { ...getState().history, ...history } }),
+  };
   const setParams = jest.fn();
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);

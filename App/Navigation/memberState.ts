@@ -1,24 +1,15 @@
-import type { LayoutScreen } from '../Home/state/layout';
-import type { EligibleServices } from '../Home/state/serviceFilter';
+import { selectLayoutState } from '../Home/state/content';
+import { selectPatientProfile } from '../Session/state/patient';
+import type { RootState } from '../Store/rootReducer';
 
-/** What the tabs read of the member. All of it may be missing: none is there before the first sign-in. */
-type MemberState = {
-  content?: { layout?: { data?: { screens?: readonly LayoutScreen[] } } };
-  patient?: { profile?: { eligibleServices?: EligibleServices } | null };
-  history?: {
-    orderedEpisodes?: readonly unknown[];
-    completedCarePlans?: readonly unknown[];
-    hasUnreadChannels?: boolean;
-  };
-};
+// What the tabs read of the member.
 
-const of = (state: object): MemberState => state;
 const nothing: readonly never[] = [];
 
-export const selectLayoutScreens = (state: object) => of(state).content?.layout?.data?.screens ?? nothing;
-export const selectEligibleServices = (state: object) => of(state).patient?.profile?.eligibleServices;
-export const selectHasUnreadChannels = (state: object) => of(state).history?.hasUnreadChannels === true;
-export const selectHasEpisodes = (state: object) => Boolean(of(state).history?.orderedEpisodes?.length);
-export const selectHasCompletedCarePlans = (state: object) => Boolean(of(state).history?.completedCarePlans?.length);
+export const selectLayoutScreens = (state: RootState) => selectLayoutState(state)?.screens ?? nothing;
+export const selectEligibleServices = (state: RootState) => selectPatientProfile(state).eligibleServices;
+export const selectHasUnreadChannels = ({ history }: RootState) => history.hasUnreadChannels;
+export const selectHasEpisodes = ({ history }: RootState) => history.orderedEpisodes.length > 0;
+export const selectHasCompletedCarePlans = ({ history }: RootState) => history.completedCarePlans.length > 0;
 /** Whoever has been in care keeps the way to those conversations. */
-export const selectHasBeenInCare = (state: object) => selectHasEpisodes(state) || selectHasCompletedCarePlans(state);
+export const selectHasBeenInCare = (state: RootState) => selectHasEpisodes(state) || selectHasCompletedCarePlans(state);

@@ -3,6 +3,7 @@ import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { runSaga } from 'redux-saga';
+import { rootReducer } from '../Store/rootReducer';
 import { AppThemeProvider } from '../Themes/AppThemeProvider';
 import { NavProvider } from './NavProvider';
 import * as nav from './navigation';
@@ -10,7 +11,7 @@ import { createCustomStackNavigator } from './shellNavigator';
 
 const Stack = createCustomStackNavigator();
 const Screen = () => null;
-const store = configureStore({ reducer: () => ({ app: { showDebugCrumbs: false } }) });
+const store = configureStore({ reducer: rootReducer });
 
 const stack = () => nav.navigationRef.getRootState()?.routes.map(({ name }) => name);
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 30)));
