@@ -1,7 +1,7 @@
 // Builds the app: for the browser, for the simulated phone (a browser that plays one), for Android and iOS.
-import { spawn } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { npx } from './npx.mjs';
 import { root } from './prepare.mjs';
 
 const SOURCES = [
@@ -63,24 +63,11 @@ function loadSharedCodeLate(name) {
   writeFileSync(page, html.replace(tag, late));
 }
 
-/** Resolves with what the bundler said; rejects with it when the build failed. */
-export function build(name) {
-  if (isFresh(name)) return Promise.resolve('');
+/** Rejects with what the bundler said when the build failed. What is up to date is not built again. */
+export async function build(name) {
+  if (isFresh(name)) return;
   const { platform, env } = BUILDS[name];
   const args = ['expo', 'export', '--platform', platform, '--output-dir', `build/${name}`];
-  return new Promise((resolve, reject) => {
-    const bundler = spawn('npx', args, {
-      cwd: root,
-      env: { ...process.env, ...env, CI: '1', EXPO_NO_TELEMETRY: '1' },
-      shell: process.platform === 'win32',
-    });
-    let said = '';
-    bundler.stdout.on('data', (text) => (said += text));
-    bundler.stderr.on('data', (text) => (said += text));
-    bundler.on('close', (code) => {
-      if (code !== 0) return reject(new Error(said));
-      if (platform === 'web') loadSharedCodeLate(name);
-      resolve(said);
-    });
-  });
+  await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });
+  if (platform === 'web') loadSharedCodeLate(name);
 }

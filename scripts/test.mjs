@@ -1,25 +1,13 @@
 // Everything that must hold, from the types to journeys in a real browser. A name runs that step alone: npm test types
-import { spawn } from 'node:child_process';
 import { build } from './build.mjs';
-import { checkNode, installPackages, prepareChromium, root, stop } from './prepare.mjs';
+import { npx } from './npx.mjs';
+import { checkNode, installPackages, prepareChromium, stop } from './prepare.mjs';
 
 checkNode();
 installPackages();
 const chromium = prepareChromium();
 
-const run = (command) => () =>
-  new Promise((resolve, reject) => {
-    const [name, ...args] = command.split(' ');
-    const child = spawn('npx', [name, ...args], {
-      cwd: root,
-      env: { ...process.env, CHROMIUM: chromium, FORCE_COLOR: '0' },
-      shell: process.platform === 'win32',
-    });
-    let said = '';
-    child.stdout.on('data', (text) => (said += text));
-    child.stderr.on('data', (text) => (said += text));
-    child.on('close', (code) => (code === 0 ? resolve(said) : reject(new Error(said))));
-  });
+const run = (command) => () => npx(command.split(' '), { CHROMIUM: chromium, FORCE_COLOR: '0' });
 
 /** Journeys run in what was built, so that has to be what is written. */
 async function runJourneys() {
