@@ -13,8 +13,10 @@ const SOURCES = [
   'index.ts',
   'app.json',
   'app.config.js',
+  'babel.config.js',
   'metro.config.js',
   'package-lock.json',
+  'scripts/build.mjs',
 ];
 
 const BUILDS = {
