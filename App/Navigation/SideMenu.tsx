@@ -9,7 +9,6 @@ import { Badge, type Tab, usePrimaryTabs, useSecondaryTabs } from './tabs';
 import type { StackRoute } from './useStackRoutes';
 
 const { baseMargin } = Metrics;
-const logoHeight = AppConfig.LOGO_HEIGHT ?? 30;
 
 /** The tab that a route shows, or its own name when it holds none. */
 export function stackRouteToName({ name, state }: StackRoute): string {
@@ -127,7 +126,7 @@ const styles = StyleSheet.create({
   menu: { flex: 1, position: 'relative' },
   parts: { flexGrow: 1 },
   logo: { marginHorizontal: baseMargin, marginVertical: 24 },
-  logoImage: { width: '100%', height: logoHeight },
+  logoImage: { width: '100%', height: AppConfig.LOGO_HEIGHT },
   divider: {
     height: 0,
     marginHorizontal: baseMargin,

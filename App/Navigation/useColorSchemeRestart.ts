@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { appearance } from '../Platform/appearance';
 import { restart } from '../Platform/restart';
-import { navigationRef } from './navigation';
+import { getCurrentRouteName } from './navigation';
 import { PREVENT_DARK_MODE_RESTART_ROUTES } from './routes';
 
 const SETTLE_MILLISECONDS = 1000;
@@ -18,7 +18,7 @@ export function useColorSchemeRestart(): void {
 
     function check() {
       if (appearance.getColorScheme() === schemeAtStart) return;
-      const route = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
+      const route = getCurrentRouteName();
       if (route && PREVENT_DARK_MODE_RESTART_ROUTES.includes(route)) timer = setTimeout(check, RECHECK_MILLISECONDS);
       else restart();
     }
