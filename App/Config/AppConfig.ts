@@ -112,7 +112,8 @@ function parseRecord(text: string | null): Record<string, unknown> | undefined {
 async function chooseEnvironment(): Promise<void> {
   if (SUPPORTED_ENVIRONMENTS.length <= 1) return;
   const stored = await storage.get(ENVIRONMENT_KEY);
-  // Not written again: on a full device that would fail, and send the member's token to another region.
+  // Not stored again: a full device would refuse that, and the member would be left with the default environment, whose
+  // services must not get a token of another region.
   if (stored && isEnvSupported(stored)) return switchTo(stored);
   // Nothing stored: the member's account is with the default environment, wherever the device is now.
   if (await isSignedIn()) return;

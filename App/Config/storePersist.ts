@@ -1,4 +1,7 @@
-/** How the store is kept on the device. What is left out of single slices stands beside the store. */
+/**
+ * How the store is kept on the device. The store reads the version alone: Store/persistedSlices.ts decides which slices
+ * are kept, and which of their fields. The list here only tells the same to whoever asks the configuration.
+ */
 export const storePersist = {
   active: true,
   /** Raised when stored member, chat or family state of an earlier version can no longer be read. */

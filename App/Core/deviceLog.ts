@@ -13,7 +13,7 @@ async function readLogs(): Promise<LogEntry[]> {
   return logs;
 }
 
-/** Puts a batch before what is there, newest first. Whoever keeps the log must hear when it cannot be kept. */
+/** Puts a batch before what is there, newest first. Rejects when the device cannot store it. */
 export async function pushLogToDeviceStore(batch: LogEntry[]): Promise<void> {
   const logs = await readLogs();
   const newestFirst = [...batch].sort((one, other) => other.timestamp - one.timestamp);

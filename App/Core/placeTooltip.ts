@@ -10,8 +10,9 @@ const POINTER_AND_CORNER = 29;
 const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most));
 
 /**
- * Where a bubble of this width goes: on the side of its anchor that has more room, as near to its middle as the window
- * lets it, with the pointer always on its straight edge. `y` is the bubble's top below the anchor, and its bottom above it. The bubble is drawn 10 to the right of `x`.
+ * Where a bubble of this width goes: above or below its anchor, where there is more room, and as near to the anchor's
+ * middle as the window lets it. Its pointer never stands on a rounded corner. `y` is the top of a bubble below the
+ * anchor, and the bottom of one above. The bubble is drawn 10 to the right of `x`.
  */
 export function placeTooltip(anchor: Rectangle, window: { width: number; height: number }, bubbleWidth: number) {
   const roomBelow = window.height - anchor.y - anchor.height;

@@ -1,3 +1,3 @@
-/** One door to what only signed-in members see, since what two late parts share would load with the first screen. */
+/** What only signed-in members see, as one part that loads late: code that two such parts share would load at once. */
 export { TabBarSideMenu } from './SideMenu';
 export { TabBarScreen as default } from './TabBarScreen';

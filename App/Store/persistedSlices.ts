@@ -1,6 +1,9 @@
 /** What of a slice outlives the process. */
 export type PersistedSlice = {
-  /** Fields that are true only while the app runs, such as request flags. Neither written nor read back. A dot leads into a field. */
+  /**
+   * Fields that mean something only while the app runs, such as request flags. They are neither written nor read back.
+   * "preferences.loading" is a field inside another.
+   */
   without?: readonly string[];
   /** Fields that only the device's secure storage may hold. */
   secrets?: readonly string[];

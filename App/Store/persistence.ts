@@ -108,7 +108,7 @@ function keepWriting(store: Store, slices: Slices): void {
 
   async function write(): Promise<void> {
     const { accessToken } = store.getState().login ?? {};
-    // Their copies name the member, and go when nobody is signed in.
+    // The copy of a personal slice names its owner, so another token has all of them written or removed again.
     if (accessToken !== token) for (const name of personal) written.delete(name);
     token = accessToken;
     if (writing) return;
@@ -146,7 +146,7 @@ async function writeSlice(
   for (const field of secrets) {
     if (before[field] === state[field]) continue;
     const key = secretKey(name, field);
-    // What is neither the old nor nothing is newer than this: another tab, or the session itself, has written it.
+    // Anything but the old value is newer than this one: another tab, or the session itself, has written it.
     if ((await credentials.get(key)) !== (before[field] || null)) continue;
     const value = state[field];
     if (typeof value === 'string' && value !== '') await credentials.set(key, value);

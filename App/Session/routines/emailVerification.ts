@@ -39,8 +39,9 @@ export function* emailVerificationCheck(silent: boolean, enter: () => Routine): 
 let watchers = 0;
 
 /**
- * Stands at the gate "verifyEmail": checks the address when the member asks for it or comes back to the app, and when the
- * network returns, for want of which the member may stand here at all, until it is verified. It must run as work that ends with the session.
+ * Stands at the gate "verifyEmail" until the address is verified. It checks when the member asks for it or comes back to
+ * the app, and when the network returns: without one, even members with a verified address are held up here. Whoever
+ * starts it must see to it that it ends with the session.
  */
 export function* watchEmailVerificationCheckRequests(enter: () => Routine): Routine {
   watchers += 1;

@@ -167,7 +167,7 @@ function* notificationsAreSettled(): Routine<boolean> {
   return (device.platform === 'android' && video && text) || status === 'granted' || status === 'blocked';
 }
 
-/** An action may stand in the flag: it counts as true. */
+/** The store calls this with an action in place of the flag, which counts as true. */
 export function* navigateWithLocationPermission(checkServices: unknown = true): Routine {
   // Opened from a conversation, outside the chain.
   if (getCurrentRouteName() === 'updateGeolocation') return pop();

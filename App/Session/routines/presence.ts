@@ -9,7 +9,8 @@ import { familyActions } from '../state/family';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes } from '../state/patient';
 
-// A browser reports all of this at the very start, long before anybody has signed in: the session's code can wait.
+// These routines load with the first screen, since a browser reports its presence and its network at once. The rest of
+// the session's code is fetched only when somebody is signed in.
 
 export function* gotoBackground(): Routine {
   const { accessToken } = yield* select(selectLoginState);

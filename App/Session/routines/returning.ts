@@ -57,7 +57,7 @@ export function* reconnect(): Routine {
   }
 }
 
-/** For whoever has just had an answer from a service, which proves the system wrong. */
+/** For routines that have just had an answer from a service: there is a network, whatever the system says. */
 export function* setIsConnectedIfDisconnected(): Routine {
   if (!(yield* select(selectIsConnected))) yield* put(AppSessionTypes.setIsConnected(true));
 }

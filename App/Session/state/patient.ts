@@ -316,7 +316,8 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
       giveConsentRunning: false,
       error,
     }))
-    // The app clears this at each return without a session, also when a link brings it back that changes an address.
+    // Each return to the app without a session clears the record. The link that brought the member back may have left
+    // this token a moment ago.
     .addCase(PatientTypes.patientProfileClear, ({ changeEmailToken }) => ({ ...INITIAL_STATE, changeEmailToken }))
 
     .addCase(PatientTypes.patientProfileMedicalIdFetchSuccess, (state, { idCardUrl }) => ({ ...state, idCardUrl }))
@@ -339,7 +340,6 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
       withProfile(state, {
         healthResources: profile.healthResources,
         contentTags: profile.contentTags,
-        // Reshaped by the card action that follows at once.
         creditCard: profile.creditCard && cardOf(profile.creditCard),
         eligibleServices: profile.eligibleServices,
         eligibleBrands: profile.eligibleBrands,
