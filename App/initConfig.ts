@@ -1,6 +1,5 @@
 import { AppConfig } from './Config/AppConfig';
 import { _Analytics } from './Core/analytics';
-
 import { device } from './Platform/device';
 import { errors } from './Platform/errors';
 import { fonts } from './Platform/fonts';
