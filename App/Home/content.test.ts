@@ -1,7 +1,7 @@
 import { AppConfig } from '../Config/AppConfig';
 import { primaryTabs } from '../Navigation/tabs';
 import { errors } from '../Platform/errors';
-import { playServices, startSession } from '../Session/testing';
+import { playServices, startSession } from '../Store/testing';
 import { fetchCmsFeedContent, fetchMemberLayout, fetchServiceFeatures } from './routines/content';
 import { contentActions, selectServiceFeatures } from './state/content';
 import type { AppLayout, LayoutScreen, ServiceCategoryItem } from './state/layout';

@@ -6,7 +6,7 @@ import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
 import { navigate } from '../Navigation/navigation';
 import type { TabName } from '../Navigation/routes';
-import { startSession } from '../Session/testing';
+import { startSession } from '../Store/testing';
 import { AppThemeProvider } from '../Themes/AppThemeProvider';
 import { CmsAppTabScreen } from './CmsAppTabScreen';
 import { navigateToCms } from './contentItems';

@@ -5,7 +5,7 @@ import type { DeepPartial } from '../Core/deepMerge';
 import { reset } from '../Navigation/navigation';
 import type { ChallengedInvitation, Organization } from '../Services/memberRecords';
 import { type PatientState, PatientTypes } from '../Session/state/patient';
-import { startSession } from '../Session/testing';
+import { startSession } from '../Store/testing';
 import { AppThemeProvider } from '../Themes/AppThemeProvider';
 import { ChallengedEnrolmentsSearchScreen } from './ChallengedEnrolmentsSearchScreen';
 import { ChallengedEnrolmentUniqueIdScreen } from './ChallengedEnrolmentUniqueIdScreen';

@@ -9,8 +9,8 @@ import {
   replace,
   reset,
 } from '../Navigation/navigation';
+import { startSession } from '../Store/testing';
 import { isLocked, unlock } from './locks';
-import { startSession } from './testing';
 import { openScreens, showScreens, standAt } from './testScreens';
 
 const names = [

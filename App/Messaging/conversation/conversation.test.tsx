@@ -6,7 +6,7 @@ import { _Sprig } from '../../Core/surveys';
 import { announce } from '../../Platform/announce';
 import { filePicker } from '../../Platform/filePicker';
 import { PatientTypes } from '../../Session/state/patient';
-import { startSession } from '../../Session/testing';
+import { startSession } from '../../Store/testing';
 import { AppThemeProvider } from '../../Themes/AppThemeProvider';
 import { PatientHistoryTypes as Types } from '../state/actions';
 import type { ChatPost } from '../state/records';

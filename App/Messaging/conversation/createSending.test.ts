@@ -1,4 +1,4 @@
-import { startSession } from '../../Session/testing';
+import { startSession } from '../../Store/testing';
 import { PatientHistoryTypes } from '../state/actions';
 import type { ChatPost } from '../state/records';
 import { createSending } from './createSending';

@@ -3,7 +3,7 @@ import { act } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import * as navigation from '../../Navigation/navigation';
-import { startSession } from '../../Session/testing';
+import { startSession } from '../../Store/testing';
 import { AppThemeProvider } from '../../Themes/AppThemeProvider';
 import { PatientHistoryTypes } from '../state/actions';
 import type { ChatPost } from '../state/records';

@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { navigate, navigationRef } from '../../Navigation/navigation';
-import { playServices, startSession } from '../../Session/testing';
 import { showScreens, standAt } from '../../Session/testScreens';
+import { playServices, startSession } from '../../Store/testing';
 import { createEpisode } from './episodes';
 
 const openConversations = () => navigationRef.getRootState()?.routes.slice(1);

@@ -1,6 +1,6 @@
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { LoginTypes } from '../../Session/state/login';
-import { playServices, startSession } from '../../Session/testing';
+import { playServices, startSession } from '../../Store/testing';
 import { mattermostStart } from './live';
 import { instances } from './socket';
 

@@ -1,4 +1,4 @@
-import { playServices, startSession } from '../../Session/testing';
+import { playServices, startSession } from '../../Store/testing';
 import { PatientHistoryTypes as Types } from '../state/actions';
 import { retryPost } from './sending';
 

@@ -1,5 +1,5 @@
 import { navigate, replace } from '../../Navigation/navigation';
-import { playServices, startSession } from '../testing';
+import { playServices, startSession } from '../../Store/testing';
 import { createAccount, normalizeCreateAccountPasswordErrors, resetPassword } from './accountCreation';
 import { loginWithUsernameAndPassword } from './signIn';
 

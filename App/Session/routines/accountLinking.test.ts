@@ -1,6 +1,6 @@
 import { reset } from '../../Navigation/navigation';
+import { playServices, startSession } from '../../Store/testing';
 import { LoginTypes } from '../state/login';
-import { playServices, startSession } from '../testing';
 import { requestAccountLinking } from './accountLinking';
 import { processLoginSuccess } from './afterSignIn';
 import { checkRenewAuth, refreshAuth } from './tokens';

@@ -1,7 +1,7 @@
 import { getCurrentRouteName, navigate, pop } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
+import { playServices, startSession } from '../../Store/testing';
 import { PatientTypes } from '../state/patient';
-import { playServices, startSession } from '../testing';
 import { chargeCreditCard, registerCreditCard } from './card';
 
 jest.mock('../../Navigation/navigation', () => ({

@@ -2,10 +2,10 @@ import { navigate } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
 import { errors } from '../../Platform/errors';
 import { AuthClient } from '../../Services/authClient';
+import { playServices, startSession } from '../../Store/testing';
 import { keepEndingTokens } from '../endingToken';
 import { LoginTypes } from '../state/login';
 import { PatientTypes } from '../state/patient';
-import { playServices, startSession } from '../testing';
 import { authorizeAndChangeEmail, changeEmail, runStartupAfterChangeEmail } from './emailChange';
 
 jest.mock('../../Navigation/navigation', () => ({

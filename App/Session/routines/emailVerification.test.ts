@@ -1,8 +1,8 @@
 import { act } from 'react';
 import { AppSessionTypes } from '../../Core/state/appSession';
 import type { Routine } from '../../Store/effects';
+import { playServices, startSession } from '../../Store/testing';
 import { LoginTypes } from '../state/login';
-import { playServices, startSession } from '../testing';
 import { showScreens, standAt } from '../testScreens';
 import { requestEmailVerificationResend, watchEmailVerificationCheckRequests } from './emailVerification';
 import { alongside } from './sessionScope';

@@ -1,8 +1,8 @@
 import { AppConfig } from '../../Config/AppConfig';
 import { getCurrentRouteName, navigate, replace, reset } from '../../Navigation/navigation';
 import type { ChallengedInvitation } from '../../Services/memberRecords';
+import { playServices, startSession } from '../../Store/testing';
 import { PatientTypes } from '../state/patient';
-import { playServices, startSession } from '../testing';
 import {
   challengeInvitation,
   enrolWithEnrolmentCodeDeeplink,

@@ -1,7 +1,7 @@
 import { getCurrentRouteName, navigate, pop } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
+import { playServices, startSession } from '../../Store/testing';
 import { familyActions } from '../state/family';
-import { playServices, startSession } from '../testing';
 import { addAdult, createChildProfile, fetchFamily, removeAdult, updateChildProfile } from './family';
 
 jest.mock('../../Navigation/navigation', () => ({

@@ -1,7 +1,7 @@
 import { AppConfig } from '../../Config/AppConfig';
 import { LD_FEATURES } from '../../Core/state/features';
 import { flags } from '../../Platform/flags';
-import { startSession } from '../testing';
+import { startSession } from '../../Store/testing';
 import { featuresMonitor } from './flags';
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));

@@ -1,7 +1,7 @@
 import { device } from '../../Platform/device';
 import { location } from '../../Platform/location';
 import { permissions } from '../../Platform/permissions';
-import { playServices, startSession } from '../testing';
+import { playServices, startSession } from '../../Store/testing';
 import { updateLocation } from './location';
 
 const MONTREAL = { latitude: 45.5, longitude: -73.6 };

@@ -1,6 +1,6 @@
 import { StartupTypes } from '../../Core/state/app';
+import { playServices, startSession } from '../../Store/testing';
 import { LoginTypes } from '../state/login';
-import { playServices, startSession } from '../testing';
 import { startupNavigation } from './gates';
 import { toggleMandatoryMfa, toggleMfa } from './mfa';
 import { login } from './signIn';

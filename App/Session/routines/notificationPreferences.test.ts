@@ -1,9 +1,9 @@
 import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
 import { device } from '../../Platform/device';
 import { permissions } from '../../Platform/permissions';
+import { playServices, startSession } from '../../Store/testing';
 import { LoginTypes } from '../state/login';
 import { NotificationTypes } from '../state/notifications';
-import { playServices, startSession } from '../testing';
 import {
   fetchNotificationPreferences,
   triggerNotificationPermissionModal,

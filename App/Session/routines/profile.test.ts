@@ -1,6 +1,6 @@
 import { alert } from '../../Platform/alert';
+import { playServices, startSession } from '../../Store/testing';
 import { PatientTypes } from '../state/patient';
-import { playServices, startSession } from '../testing';
 import { navigateWithConsent } from './gates';
 import { patientProfileGiveConsent, updateIdCard } from './profile';
 

@@ -1,6 +1,6 @@
+import { playServices, startSession } from '../../Store/testing';
 import { handleNonRetryableRequestFailure } from '../requestAlert';
 import { LoginTypes } from '../state/login';
-import { playServices, startSession } from '../testing';
 import { navigateWithPermission } from './gates';
 import { addRememberedDevice, checkPublicComputer, watchActivity } from './publicComputer';
 

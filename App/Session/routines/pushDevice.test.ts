@@ -3,7 +3,7 @@ import { device } from '../../Platform/device';
 import { errors } from '../../Platform/errors';
 import { permissions } from '../../Platform/permissions';
 import { push } from '../../Platform/push';
-import { playServices, startSession } from '../testing';
+import { playServices, startSession } from '../../Store/testing';
 import { createNotificationChannels, registerPushToken, registerToken } from './pushDevice';
 
 const signedIn = { login: { accessToken: 'token' }, patient: { profile: { id: 'm1' } } };

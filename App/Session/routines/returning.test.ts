@@ -3,7 +3,7 @@ import { AppSessionTypes } from '../../Core/state/appSession';
 import { getCurrentRouteName } from '../../Navigation/navigation';
 import { biometrics } from '../../Platform/biometrics';
 import * as uptime from '../../Platform/uptime';
-import { playServices, startSession } from '../testing';
+import { playServices, startSession } from '../../Store/testing';
 import { showScreens, standAt } from '../testScreens';
 import { reconnect, returnToSession, setIsConnectedIfDisconnected } from './returning';
 

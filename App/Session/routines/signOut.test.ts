@@ -1,8 +1,8 @@
 import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
+import { startSession } from '../../Store/testing';
 import { PatientTypes } from '../state/patient';
-import { startSession } from '../testing';
 import { logout } from './signOut';
 
 jest.mock('../../Navigation/navigation', () => ({ reset: jest.fn() }));

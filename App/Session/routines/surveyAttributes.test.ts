@@ -1,6 +1,6 @@
 import { surveys } from '../../Platform/surveys';
 import type { EligibleServices } from '../../Services/memberRecords';
-import { startSession } from '../testing';
+import { startSession } from '../../Store/testing';
 import { updateSprigVisitorAttributes } from './surveyAttributes';
 
 test.each<[EligibleServices, string]>([

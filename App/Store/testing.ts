@@ -1,46 +1,15 @@
-import {
-  combineReducers,
-  configureStore,
-  isAction,
-  type Middleware,
-  Tuple,
-  type UnknownAction,
-} from '@reduxjs/toolkit';
+import { configureStore, isAction, type Middleware, Tuple, type UnknownAction } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { type DeepPartial, deepMerge } from '../Core/deepMerge';
-import { appReducer } from '../Core/state/app';
-import { appSessionReducer } from '../Core/state/appSession';
-import { deeplinkReducer } from '../Core/state/deeplink';
-import { featuresReducer } from '../Core/state/features';
 import { LoggerTypes } from '../Core/state/logger';
-import { contentReducer } from '../Home/state/content';
-import { historyReducer } from '../Messaging/state/history';
-import { call } from '../Store/effects';
-import { accountLinkingReducer } from './state/accountLinking';
-import { familyReducer } from './state/family';
-import { loginReducer } from './state/login';
-import { notificationsReducer } from './state/notifications';
-import { patientReducer } from './state/patient';
-
-const slices = combineReducers({
-  app: appReducer,
-  appSession: appSessionReducer,
-  deeplink: deeplinkReducer,
-  features: featuresReducer,
-  login: loginReducer,
-  accountLinking: accountLinkingReducer,
-  patient: patientReducer,
-  family: familyReducer,
-  notifications: notificationsReducer,
-  content: contentReducer,
-  history: historyReducer,
-});
+import { call } from './effects';
+import { type RootState, rootReducer } from './rootReducer';
 
 /**
- * For tests of routines: a store with the session's slices, `known` laid over their first state. Delays pass with
+ * For tests of routines: a store with all slices, `known` laid over their first state. Delays pass with
  * `jest.useFakeTimers()` and `await jest.advanceTimersByTimeAsync(milliseconds)`.
  */
-export function startSession(known: DeepPartial<ReturnType<typeof slices>> = {}) {
+export function startSession(known: DeepPartial<RootState> = {}) {
   const actions: UnknownAction[] = [];
   const log: unknown[] = [];
   const record: Middleware = () => (next) => (action) => {
@@ -52,8 +21,8 @@ export function startSession(known: DeepPartial<ReturnType<typeof slices>> = {})
   // A failure is for the test that waits for the routine, not for the console.
   const routines = createSagaMiddleware({ onError: () => {} });
   const store = configureStore({
-    reducer: slices,
-    preloadedState: deepMerge(slices(undefined, { type: 'first state' }), known),
+    reducer: rootReducer,
+    preloadedState: deepMerge(rootReducer(undefined, { type: 'first state' }), known),
     middleware: () => new Tuple(record, routines),
   });
   return {
