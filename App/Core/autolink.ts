@@ -1,4 +1,4 @@
-export type LinkKind = 'URL' | 'EMAIL' | 'INTERNATIONAL_PHONE';
+type LinkKind = 'URL' | 'EMAIL' | 'INTERNATIONAL_PHONE';
 export type TextSegment = { text: string; kind?: LinkKind };
 
 /** Parentheses belong to an address in pairs: the one that closes the sentence's own does not. */

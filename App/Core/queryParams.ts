@@ -1,5 +1,5 @@
 type Value = string | number | boolean | null | undefined;
-export type QueryParams = Record<string, Value | Value[]>;
+type QueryParams = Record<string, Value | Value[]>;
 
 /** Each key once, at its first place, with all its values in their order. */
 type Query = Map<string, Value[]>;

@@ -13,7 +13,7 @@ export type Options = Values & {
 };
 
 /** A part of a text; `tag` is the number of the tag around it. */
-export type Piece = { text: string; tag?: number };
+type Piece = { text: string; tag?: number };
 
 /** The texts of one language. A key without "name:" before it belongs to the namespace "translation". */
 export type Namespaces = Record<string, TextGroup>;

@@ -3,7 +3,7 @@ import { createListeners } from './listeners';
 
 const LONGEST_WAIT_SECONDS = 3;
 
-export type FlagContext = { kind: 'user'; key: string };
+type FlagContext = { kind: 'user'; key: string };
 
 /** What the flag service's packages for phones and for browsers have in common. */
 export type FlagClient = {

@@ -16,7 +16,7 @@ import { simulateNetwork } from './simulatedNetwork';
 export type KeptReminder = Reminder & { id: string };
 
 /** What the system says when the app wants something; "ask" asks whoever holds the phone. */
-export type PermissionAnswer = 'ask' | 'granted' | 'denied' | 'blocked';
+type PermissionAnswer = 'ask' | 'granted' | 'denied' | 'blocked';
 
 type Settings = {
   platform: 'ios' | 'android';

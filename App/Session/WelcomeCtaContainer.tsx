@@ -67,5 +67,3 @@ const styles = StyleSheet.create({
   hint: { alignItems: 'center', gap: Metrics.baseMargin / 2 },
   link: { color: Colors.link },
 });
-
-export default WelcomeCtaContainer;

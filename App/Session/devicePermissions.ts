@@ -23,7 +23,7 @@ export const checkPostNotificationsState = async (): Promise<PermissionStatus> =
   permissions.isEmulator() ? 'unavailable' : permissions.notificationStatus();
 
 /** Why the system could not tell where the device is. `error` is the name of its code. */
-export type LocationError = { error?: string; message: string };
+type LocationError = { error?: string; message: string };
 
 /** Systems give a numeric code and, beside it, a field for each code they know: { code: 3, TIMEOUT: 3 }. */
 export function toLocationError(failure: unknown): LocationError {

@@ -17,7 +17,7 @@ export type Moment =
 type Worker = () => unknown;
 
 /** `waited`: the session's own routine goes on only when this is done. */
-export type MemberWork = { at: Moment; run: Worker; waited?: boolean };
+type MemberWork = { at: Moment; run: Worker; waited?: boolean };
 
 let table: readonly MemberWork[] = [];
 

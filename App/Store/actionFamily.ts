@@ -7,7 +7,7 @@ type UpperSnake<Name extends string> = Name extends `${infer First}${infer Rest}
 // biome-ignore lint/suspicious/noExplicitAny: a creator may take any arguments
 type Creators = Record<string, (...args: any[]) => object>;
 
-export type ActionFamily<Family extends Creators> = {
+type ActionFamily<Family extends Creators> = {
   readonly [Name in keyof Family & string]: ((
     ...args: Parameters<Family[Name]>
   ) => { type: UpperSnake<Name> } & ReturnType<Family[Name]>) & { readonly type: UpperSnake<Name> };

@@ -48,8 +48,6 @@ export function DebugTools() {
   );
 }
 
-export default DebugTools;
-
 function ToolButton({ tool, toolBox }: { tool: DebugTool; toolBox: DebugToolBox }) {
   // Some titles tell of switches outside the store, so a press draws the button again.
   const [, redraw] = useReducer((count: number) => count + 1, 0);

@@ -17,7 +17,7 @@ import { featuresMonitor, getUpdateMetadata } from './flags';
 import { nextChance } from './sessionScope';
 
 /** Compares dotted version numbers; a missing part counts as 0. */
-export function isLowerVersion(installed: string, wanted: string): boolean {
+function isLowerVersion(installed: string, wanted: string): boolean {
   const [one, other] = [installed, wanted].map((version) =>
     version.split('.').map((part) => Number.parseInt(part, 10) || 0),
   );

@@ -3,7 +3,7 @@ import { actionFamily } from '../../Store/actionFamily';
 import { LoginTypes } from './login';
 
 /** "linking" joins an existing account, "creation" makes the single-sign-on identity a new one. */
-export type LinkingKind = 'linking' | 'creation';
+type LinkingKind = 'linking' | 'creation';
 
 export type AccountLinkingState = { running: boolean; error: string | null; errorType: LinkingKind | null };
 

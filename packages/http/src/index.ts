@@ -31,7 +31,7 @@ export type RequestOptions = {
   redirect?: 'manual';
 };
 
-export type HttpClientOptions = { baseURL: string; headers?: Record<string, string>; timeout?: number };
+type HttpClientOptions = { baseURL: string; headers?: Record<string, string>; timeout?: number };
 
 /** What an observer of all traffic may know of one request. */
 export type Exchange = { method: string; url: string; status?: number; problem?: Problem; milliseconds: number };
