@@ -108,6 +108,7 @@ export type HttpClient = ReturnType<typeof createHttpClient>;
 
 /** The one way to send a request. Every request ends in a response; none rejects. */
 export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }: HttpClientOptions) {
+  let base = baseURL;
   const headers = new Map(Object.entries(initial));
 
   async function send<Data>(
@@ -118,7 +119,7 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
   ): Promise<HttpResponse<Data>> {
     const started = Date.now();
     const query = options.query ? (options.serializeQuery ?? serializeQuery)(options.query) : '';
-    const url = join(baseURL, path) + (query && (path.includes('?') ? '&' : '?') + query);
+    const url = join(base, path) + (query && (path.includes('?') ? '&' : '?') + query);
     const response = await exchange<Data>(method, url, body, options);
     const { status, problem } = response;
     for (const observer of observers) {
@@ -192,5 +193,8 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
       send<Data>('DELETE', path, options.body, { ...options, query: query ?? options.query }),
     setHeader: (name: string, value: string) => void headers.set(name, value),
     removeHeader: (name: string) => void headers.delete(name),
+    setBaseURL: (url: string) => {
+      base = url;
+    },
   };
 }
