@@ -3,6 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { useTheme } from 'styled-components/native';
 import { I18n } from '../I18n/I18n';
 import { Colors } from '../Themes/colors';
+import { gradientStyle } from './Gradient';
 import { useNativeDriver } from './nativeDriver';
 import { useOnLayout } from './useOnLayout';
 import { useReducedMotion } from './useReducedMotion';
@@ -70,9 +71,7 @@ export function ProgressBar({ total, current, processing = false, show = true }:
   }, [processing, isStill, shimmer]);
 
   const light = lighten(accent);
-  const backgroundImage = `linear-gradient(to bottom right, ${light}00 10%, ${light} 90%, ${light}00 100%)`;
-  // Phones know the property under its trial name only, browsers under its own.
-  const gradient: object = { backgroundImage, experimental_backgroundImage: backgroundImage };
+  const gradient = gradientStyle(`to bottom right, ${light}00 10%, ${light} 90%, ${light}00 100%`);
 
   // It first stretches to its width as a thin line, then grows to its height.
   const scaleX = visibility.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 1, 1] });

@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactElement } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '../Themes/colors';
+import { Gradient } from './Gradient';
 import { ResponsiveScrollView } from './ResponsiveScrollView';
 import { ResponsiveView } from './ResponsiveView';
 
@@ -12,7 +13,9 @@ export function ScrollViewWithFooter({ footerComponent, ...props }: Props) {
     <View style={styles.container}>
       <View style={styles.fill}>
         <ResponsiveScrollView {...props} style={styles.fill} />
-        {footerComponent && <View style={[styles.fade, gradient as ViewStyle]} />}
+        {footerComponent && (
+          <Gradient direction="to bottom" from={`${Colors.appBg}00`} to={Colors.appBg} style={styles.fade} />
+        )}
       </View>
       {footerComponent && <ResponsiveView>{footerComponent}</ResponsiveView>}
     </View>
@@ -20,10 +23,6 @@ export function ScrollViewWithFooter({ footerComponent, ...props }: Props) {
 }
 
 export default ScrollViewWithFooter;
-
-// Phones know the property under its trial name only, browsers under its own.
-const backgroundImage = `linear-gradient(to bottom, ${Colors.appBg}00, ${Colors.appBg})`;
-const gradient: object = { backgroundImage, experimental_backgroundImage: backgroundImage };
 
 const styles = StyleSheet.create({
   container: { flex: 1, backgroundColor: Colors.appBg },

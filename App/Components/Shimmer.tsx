@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Colors } from '../Themes/colors';
+import { gradientStyle } from './Gradient';
 import { useNativeDriver } from './nativeDriver';
 import { useReducedMotion } from './useReducedMotion';
 
@@ -36,9 +37,7 @@ export function Shimmer({
     return () => sweep.stop();
   }, [isStill, progress]);
 
-  const backgroundImage = `linear-gradient(to right, ${shimmerColors.join(', ')})`;
-  // Phones know the property under its trial name only, browsers under its own.
-  const highlight: object = { backgroundImage, experimental_backgroundImage: backgroundImage };
+  const highlight = gradientStyle(`to right, ${shimmerColors.join(', ')}`);
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, width] });
 
   return (
