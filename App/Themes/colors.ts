@@ -100,7 +100,6 @@ const DarkColorRoles: Partial<Record<ColorRole, PaletteName>> = {
   text: 'linen',
   textInverted: 'charcoal',
   textSecondary: 'linen',
-  darkText: 'charcoal',
   chatPlaceholderText: 'silver',
   link: 'peach',
   buttonPrimary: 'linen',
@@ -109,9 +108,7 @@ const DarkColorRoles: Partial<Record<ColorRole, PaletteName>> = {
   buttonSelected: 'darkSlate',
   buttonProfile: 'darkSlate',
   separateLine: 'dirtyLinen',
-  buttonSecondaryDisabled: 'silver',
   buttonSecondarySolid: 'charcoal',
-  buttonSecondaryActive: 'sky',
   textButtonSelected: 'dirtyLinen',
   elementsBg: 'darkSlate',
   elementsBorder: 'dimGray',
@@ -122,7 +119,6 @@ const DarkColorRoles: Partial<Record<ColorRole, PaletteName>> = {
   errorText: 'alert',
   selectedBg: 'charcoal',
   contrastElementBg: 'dimGray',
-  acceptButtonRipple: 'linen',
   shadow: 'darkShadow',
   shimmerBase: 'dimGray',
   sliderFrom: 'linen',
@@ -145,8 +141,6 @@ const DarkColorRoles: Partial<Record<ColorRole, PaletteName>> = {
   inactiveCoverageText: 'dirtyLinen',
   appointmentDateElement: 'dimGray',
   todayHeaderActionIcon: 'silver',
-  blackShadow: 'trueBlack',
-  activeTabBackgroundColor: 'linen',
 };
 
 const roles: Record<ColorRole, PaletteName> =

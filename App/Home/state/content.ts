@@ -108,7 +108,6 @@ type WithContent = { content?: Partial<ContentState>; patient: PatientState };
 
 export const selectLayoutState = ({ content }: WithContent) => content?.layout?.data;
 export const selectServiceFeaturesState = ({ content }: WithContent) => content?.serviceFeatures?.data;
-export const selectServiceCategories = ({ content }: WithContent) => content?.serviceCategories;
 export const selectHealthIssueTypeIcons = ({ content }: WithContent) => content?.healthIssueTypeIcons;
 export const selectCmsFeedState = ({ content }: WithContent) => content?.cmsFeed;
 export const selectServiceGroupsState = ({ content }: WithContent) => content?.serviceGroups?.data;

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { type Notice, NoticeBarContainer } from '../../Components/NoticeBarContainer';
 import { I18n } from '../../I18n/I18n';
@@ -36,10 +36,10 @@ function locationNotice({ permission, isServiceOn }: LocationState): Notice | un
   }
 }
 
-type Props = { conversation?: ChatChannel; channelId: string; children?: ReactNode };
+type Props = { conversation?: ChatChannel; channelId: string };
 
 /** The strip above the messages. It says one thing at a time, and being offline comes first. */
-export function Notices({ conversation, channelId, children }: Props) {
+export function Notices({ conversation, channelId }: Props) {
   const dispatch = useAppDispatch();
   const [location, setLocation] = useState<LocationState>({ permission: 'granted', isServiceOn: true });
 
@@ -77,11 +77,7 @@ export function Notices({ conversation, channelId, children }: Props) {
     : undefined;
   const shown = missingData ?? locationNotice(location);
 
-  return (
-    <NoticeBarContainer top localNotices={shown && [shown]} containerStyle={styles.strip}>
-      {children}
-    </NoticeBarContainer>
-  );
+  return <NoticeBarContainer top localNotices={shown && [shown]} containerStyle={styles.strip} />;
 }
 
 const styles = StyleSheet.create({
