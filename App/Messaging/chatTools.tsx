@@ -5,6 +5,7 @@ import { getCurrentRouteName } from '../Navigation/navigation';
 import { disableRequests, toggleDisableExtraPropsSourceRequests } from '../Services/extraProps';
 import { useAppSelector } from '../Store/hooks';
 import type { RootState } from '../Store/rootReducer';
+import { newestReceivedOf } from './posts/classify';
 import { type ChatSocket, instances } from './routines/socket';
 import { selectChannel, selectHistory } from './state/history';
 
@@ -21,7 +22,7 @@ const socketTool = (title: string, worksOn: 'open' | 'broken', name: keyof ChatS
 function ChatInfo() {
   const channel = useAppSelector((state) => selectChannel(state, selectHistory(state).currentChannelId));
   const isReady = useAppSelector(isSocketReady);
-  const newest = channel?.posts[channel.order[0] ?? ''];
+  const newest = newestReceivedOf(channel);
   return (
     <>
       {channel && getCurrentRouteName() === 'conversation' && (

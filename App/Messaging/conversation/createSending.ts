@@ -2,7 +2,7 @@ import { isRecord } from '../../Config/merge';
 import { _Analytics } from '../../Core/analytics';
 import { selectLoginState } from '../../Session/state/login';
 import type { RootState } from '../../Store/rootReducer';
-import { channelToTimeStampForNewPost, getQuestionFromPost } from '../posts/classify';
+import { channelToTimeStampForNewPost, getQuestionFromPost, newestReceivedOf } from '../posts/classify';
 import { formatLegacyMultiSelectAnswer, type LegacyChoice } from '../posts/commands';
 import type { IntakeAnswer, IntakeMessageType } from '../posts/intakeAnswers';
 import { INTAKE_REPLY_FORMS } from '../posts/intakeForms';
@@ -72,9 +72,9 @@ export function createSending(store: Store, channelId: string): Sending {
   }
 
   const getLastPostIntakeForm = () => {
-    const { pendingOrder = [], order = [], posts = {} } = channel() ?? {};
+    const open = channel();
     // What the member is still sending has answered the question.
-    const newest = pendingOrder.length > 0 ? undefined : posts[order[0] ?? ''];
+    const newest = open?.pendingOrder.length === 0 ? newestReceivedOf(open) : undefined;
     return newest && getPostIntakeForm(newest);
   };
 

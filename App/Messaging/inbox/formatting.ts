@@ -3,6 +3,7 @@ import { I18n } from '../../I18n/I18n';
 import { clock } from '../../Platform/clock';
 import type { PractitionersById } from '../../Services/practitionersInfo';
 import type { ChatPerson } from '../conversation/contexts';
+import { newestReceivedOf } from '../posts/classify';
 import { formatPostMessage } from '../posts/normalise';
 import type { HistoryState } from '../state/history';
 import type { ChatChannel, ChatPost, EpisodeSummary } from '../state/records';
@@ -48,8 +49,6 @@ export type RecentMessage = {
 
 const SHOWN_ON_TODAY = 3;
 
-const newestOf = ({ order, posts }: ChatChannel): ChatPost | undefined => posts[order[0] ?? ''];
-
 const practitionerOf = (practitioners: PractitionersById, userId: string) =>
   Object.hasOwn(practitioners, userId) ? practitioners[userId] : undefined;
 
@@ -69,9 +68,9 @@ const iconOf = ({ healthIssueTypeId }: EpisodeSummary, icons: HealthIssueTypeIco
 export const getEpisodeTitle = ({ healthIssueTypeId }: EpisodeSummary): string =>
   I18n.t([...(healthIssueTypeId ? [`health-issue-types:${healthIssueTypeId}`] : []), 'EpisodeComponent.newChat']);
 
-/** The newest post that has arrived. What the member is still sending doesn't count. */
+/** Tells of the newest post that has arrived. */
 export function getFormattedLastPost(channel: ChatChannel, practitioners: PractitionersById): LastPost {
-  const post = newestOf(channel);
+  const post = newestReceivedOf(channel);
   return {
     user: post && authorOf(post, practitioners),
     message: formatPostMessage(post).trim(),
@@ -92,7 +91,7 @@ export function getFormattedEpisodeItem(
   healthIssueTypeIcons: HealthIssueTypeIcons = {},
 ): EpisodeItem {
   const lastPost = getFormattedLastPost(channel, practitioners);
-  const lastMessageTimestamp = newestOf(channel)?.create_at;
+  const lastMessageTimestamp = newestReceivedOf(channel)?.create_at;
   return {
     episodeId: episode.id,
     channelId: channel.channelId,
@@ -121,7 +120,7 @@ export function getRecentMessages(
   for (const id of orderedEpisodes) {
     const episode = episodes[id];
     const channel = channels[id];
-    const post = channel && newestOf(channel);
+    const post = channel && newestReceivedOf(channel);
     if (!episode || !post || post.create_at <= limit) continue;
     const lastPost = getFormattedLastPost(channel, practitioners);
     const isAuthorKnown = !isDirectoryOnItsWay || post.user_id === login.messagingUserId;

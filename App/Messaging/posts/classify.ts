@@ -114,9 +114,15 @@ export const postOf = (
   id: string | number,
 ): AnyPost | undefined => (typeof id === 'number' ? pendingPosts[id] : posts[id]);
 
+type Received<Post> = { order: readonly string[]; posts: Readonly<Record<string, Post>> };
+
+/** The newest post that has arrived. What the member is still sending doesn't count. */
+export const newestReceivedOf = <Post>(channel?: Received<Post>): Post | undefined =>
+  channel?.posts[channel.order[0] ?? ''];
+
 export const newestPostOf = (channel: ChatChannel): AnyPost | undefined => {
-  const [id] = channel.pendingOrder.length > 0 ? channel.pendingOrder : channel.order;
-  return id === undefined ? undefined : postOf(channel, id);
+  const [pendingId] = channel.pendingOrder;
+  return pendingId === undefined ? newestReceivedOf(channel) : channel.pendingPosts[pendingId];
 };
 
 /**
@@ -125,6 +131,6 @@ export const newestPostOf = (channel: ChatChannel): AnyPost | undefined => {
  */
 export function channelToTimeStampForNewPost(channel?: ChatChannel): number {
   const written = channel?.pendingOrder[0] ?? 0;
-  const arrived = channel?.posts[channel.order[0] ?? '']?.create_at ?? 0;
+  const arrived = newestReceivedOf(channel)?.create_at ?? 0;
   return Math.max(written + 1, arrived + 1, clock.now());
 }

@@ -8,7 +8,7 @@ import { alongside } from '../../Session/routines/sessionScope';
 import { selectLoginState } from '../../Session/state/login';
 import { put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
-import { isChannelInconsistent, isPostWhichTriggersNotifications } from '../posts/classify';
+import { isChannelInconsistent, isPostWhichTriggersNotifications, newestReceivedOf } from '../posts/classify';
 import { normalizePostActions } from '../posts/normalise';
 import { PatientHistoryTypes } from '../state/actions';
 import { selectHistory } from '../state/history';
@@ -40,8 +40,8 @@ export function* inAppNotificationHandler(post: WirePost): Routine {
 function hasUnread({ history }: RootState): boolean {
   return history.orderedEpisodes.some((id) => {
     const channel = history.channels[id];
-    const newest = channel?.posts[channel.order[0] ?? ''];
-    return Boolean(newest) && (newest?.create_at ?? 0) > (channel?.lastViewedAt ?? 0);
+    const newest = channel && newestReceivedOf(channel);
+    return Boolean(newest && newest.create_at > channel.lastViewedAt);
   });
 }
 

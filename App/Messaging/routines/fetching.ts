@@ -11,7 +11,7 @@ import { selectAccessToken, selectLoginState } from '../../Session/state/login';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { all, call, delay, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
-import { isValidPostData } from '../posts/classify';
+import { isValidPostData, newestReceivedOf } from '../posts/classify';
 import { PatientHistoryTypes } from '../state/actions';
 import { selectChannel, selectHistory } from '../state/history';
 import type { ChannelSet, ChatChannel, ReceivedPosts } from '../state/records';
@@ -58,7 +58,7 @@ export function* fetchNewPostsRequestHelper(
   }
 }
 
-const newestOf = (list: ReceivedPosts) => (isValidPostData(list) ? list.posts[list.order[0] ?? ''] : undefined);
+const newestOf = (list: ReceivedPosts) => (isValidPostData(list) ? newestReceivedOf(list) : undefined);
 
 /** Answers whether the channel is now as the server has it. */
 export function* fetchNewPostsForChannel({ channelId }: ChannelAction): Routine<boolean> {

@@ -94,7 +94,7 @@ export function withoutPending(channel: ChatChannel, ids: readonly number[]): Pa
   };
 }
 
-const sameList = (one: readonly unknown[], other: readonly unknown[]) =>
+export const sameList = (one: readonly unknown[], other: readonly unknown[]) =>
   one.length === other.length && one.every((entry, index) => entry === other[index]);
 
 /**

@@ -1,5 +1,7 @@
 import type { Episode } from '@tessarin/service-clients/tradwen.types';
 import { deepMerge } from '../../Core/deepMerge';
+import { newestReceivedOf } from '../posts/classify';
+import { sameList } from './channels';
 import type { ChatChannel, Encounter, EpisodeSummary } from './records';
 
 /** Questionnaires, which the app opens from elsewhere. */
@@ -23,19 +25,14 @@ type Listed = {
 /** Lists the conversations by their last message, newest first. `channelId`: only that one has changed. */
 export function withOrderedEpisodes<State extends Listed>(state: State, channelId?: string): State {
   if (channelId !== undefined && state.orderedEpisodes[0] === channelId) return state;
-  const lastActivity = ({ id, createdAt }: EpisodeSummary): number => {
-    const channel = state.channels[id];
-    return channel?.posts[channel.order[0] ?? '']?.create_at ?? createdAt;
-  };
+  const lastActivity = ({ id, createdAt }: EpisodeSummary): number =>
+    newestReceivedOf(state.channels[id])?.create_at ?? createdAt;
   const orderedEpisodes = Object.values(state.episodes)
     .filter(({ serviceId }) => !UNLISTED.includes(String(serviceId)))
     .map((episode) => ({ id: episode.id, at: lastActivity(episode) }))
     .sort((one, other) => other.at - one.at)
     .map(({ id }) => id);
-  const isSame =
-    orderedEpisodes.length === state.orderedEpisodes.length &&
-    orderedEpisodes.every((id, index) => id === state.orderedEpisodes[index]);
-  return isSame ? state : { ...state, orderedEpisodes };
+  return sameList(orderedEpisodes, state.orderedEpisodes) ? state : { ...state, orderedEpisodes };
 }
 
 /** Encounters by id. Whole numbers are kept in ascending order, whatever the order in which they come. */

@@ -4,6 +4,7 @@ import type { EpisodeDetail } from '../../Services/coreDataApi';
 import type { PractitionersById } from '../../Services/practitionersInfo';
 import { LoginTypes } from '../../Session/state/login';
 import { handlerTable } from '../../Store/handlerTable';
+import { newestReceivedOf } from '../posts/classify';
 import { type Appointments, type LinkContext, PatientHistoryTypes, type PractitionerBio } from './actions';
 import { addPending, change, confirm, createEmptyChannel, markPending, receive, withoutPending } from './channels';
 import { filterCompletedCarePlans, mergeEncounters, summaryOf, withOrderedEpisodes } from './episodes';
@@ -233,7 +234,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
     .on(Types.updateChannelLastViewed, (state, { channelId, at }) => {
       const channel = state.channels[channelId];
       if (!channel) return state;
-      const newest = channel.posts[channel.order[0] ?? ''];
+      const newest = newestReceivedOf(channel);
       const viewed = inChannel(state, channelId, () =>
         change(channel, { lastViewedAt: newest ? newest.create_at + 1 : at }),
       );
