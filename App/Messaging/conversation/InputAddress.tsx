@@ -1,13 +1,11 @@
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Icon } from '../../Components/Icon';
 import { Typography } from '../../Components/Typography';
-import { _Analytics } from '../../Core/analytics';
 import { openLink } from '../../Core/openLink';
 import { I18n } from '../../I18n/I18n';
+import { trackPress } from '../trackPress';
 import { ComposerCard } from './ComposerCard';
 import { type AddressInfo, useChat } from './contexts';
-
-const track = (button_value: string) => _Analytics.trackEvent('button_click', { button_value });
 
 /** Encoded as a part of an address each: a "#" in a street would otherwise cut off what follows. */
 export const mapsLinkTo = ({ address = '', placeId = '' }: AddressInfo): string =>
@@ -21,15 +19,15 @@ export function InputAddress() {
   const { address = '', name, phoneNumber, placeType } = addressInfo;
 
   function show() {
-    track('Address tapped');
+    trackPress('Address tapped');
     openLink(mapsLinkTo(addressInfo));
   }
   function cancel() {
-    track('Address canceled');
+    trackPress('Address canceled');
     setSelectedAddress(null);
   }
   function confirm() {
-    track('Address confirmed');
+    trackPress('Address confirmed');
     sendTextWithPayload({ message: address, payload, payloadTemplate, flags: { addressInfo } });
     setSelectedAddress(null);
   }

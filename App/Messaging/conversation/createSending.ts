@@ -1,5 +1,4 @@
 import { isRecord } from '../../Config/merge';
-import { _Analytics } from '../../Core/analytics';
 import { selectLoginState } from '../../Session/state/login';
 import type { RootState } from '../../Store/rootReducer';
 import { channelToTimeStampForNewPost, getQuestionFromPost, newestReceivedOf } from '../posts/classify';
@@ -9,13 +8,12 @@ import { INTAKE_REPLY_FORMS } from '../posts/intakeForms';
 import { PatientHistoryTypes } from '../state/actions';
 import { selectChannel } from '../state/history';
 import type { AnyPost } from '../state/records';
+import { trackPress } from '../trackPress';
 import type { ChatContextValue, IntakeForm } from './contexts';
 
 type Store = { getState(): RootState; dispatch(action: { type: string }): unknown };
 
 type AnswerItem = { text?: string; display?: string; value?: unknown };
-
-const track = (button_value: string) => _Analytics.trackEvent('button_click', { button_value });
 
 type Sending = Pick<
   ChatContextValue,
@@ -38,7 +36,7 @@ export function createSending(store: Store, channelId: string): Sending {
   const markViewed = () => store.dispatch(PatientHistoryTypes.updateChannelLastViewed(channelId));
 
   function sendIntakeAnswer({ display = '', props, fileObj }: IntakeAnswer) {
-    track('Send intake answer');
+    trackPress('Send intake answer');
     store.dispatch(
       fileObj
         ? PatientHistoryTypes.submitFilePostRequest(channelId, sender(), fileObj, now(), props)
@@ -65,7 +63,7 @@ export function createSending(store: Store, channelId: string): Sending {
       text: items.map(({ text, display }) => text ?? display).join('; '),
       data: items.map(({ value }) => value),
     };
-    track('Answer selected');
+    trackPress('Answer selected');
     const flags = isRecord(reply_props) ? reply_props : {};
     store.dispatch(PatientHistoryTypes.submitAnswerPostRequest(channelId, sender(), answer, now(), flags));
     markViewed();
@@ -84,7 +82,7 @@ export function createSending(store: Store, channelId: string): Sending {
     sendMessage({ message }) {
       const form = getLastPostIntakeForm();
       if (form?.type === 'prompt_text' && form.sendAnswer) return form.sendAnswer(message);
-      track('Send text');
+      trackPress('Send text');
       store.dispatch(PatientHistoryTypes.submitTextPostRequest(channelId, sender(), message, now()));
       markViewed();
     },
@@ -98,7 +96,7 @@ export function createSending(store: Store, channelId: string): Sending {
     sendMultiChoiceAnswer(post, choices) {
       const form = getPostIntakeForm(post);
       if (form?.sendAnswer) return form.sendAnswer(choices);
-      track('Answer selected');
+      trackPress('Answer selected');
       const chosen = choices as readonly LegacyChoice[];
       const text = chosen.map(({ display }) => display).join(', ');
       const flags = { update_channel_state: false, question_type: post.props?.question_type };

@@ -1,9 +1,9 @@
 import { useActionSheet } from '../../Components/ActionSheet';
-import { _Analytics } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';
 import { clipboard } from '../../Platform/clipboard';
 import { useAppDispatch } from '../../Store/hooks';
 import { PatientHistoryTypes } from '../state/actions';
+import { trackPress } from '../trackPress';
 import { useChannelId, usePost } from './contexts';
 
 const text = (name: 'copy' | 'retry' | 'cancel') => I18n.t(`ConversationScreen.actionSheets.${name}`);
@@ -28,7 +28,7 @@ export function usePostMenu() {
     showActionSheet({ options: [text('retry'), text('cancel')] }, (chosen) => {
       if (chosen === undefined) return;
       const isRetry = chosen === 0;
-      _Analytics.trackEvent('button_click', { button_value: isRetry ? 'Retry send message' : 'Cancel send message' });
+      trackPress(isRetry ? 'Retry send message' : 'Cancel send message');
       dispatch(
         isRetry
           ? PatientHistoryTypes.retryPostRequest(channelId, id)

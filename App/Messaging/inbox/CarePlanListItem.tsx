@@ -1,11 +1,11 @@
 import { type StyleProp, StyleSheet, TouchableHighlight, View, type ViewStyle } from 'react-native';
 import { Path, Svg } from '../../Components/Svg';
 import { Typography } from '../../Components/Typography';
-import { _Analytics } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { Colors, Metrics } from '../../Themes';
 import type { EpisodeSummary } from '../state/records';
+import { trackPress } from '../trackPress';
 import { ageOf, type CarePlan } from './carePlan';
 import { getEmptyPractitioner, getImage, getPractitionerName } from './practitionerDisplay';
 
@@ -23,7 +23,7 @@ export function CarePlanListItem({ carePlan, episode, disabled, showDivider = tr
   const practitionerName =
     getPractitionerName(practitioner) ?? getEmptyPractitioner(I18n.baseLocale, 'carePlanList').name;
   const openCarePlan = () => {
-    _Analytics.trackEvent('button_click', { button_value: 'CarePlanList.carePlan' });
+    trackPress('CarePlanList.carePlan');
     navigate('carePlan', { carePlan, channelId: episode?.channelId });
   };
   return (

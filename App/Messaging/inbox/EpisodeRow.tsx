@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Shimmer } from '../../Components/Shimmer';
 import { Typography } from '../../Components/Typography';
-import { _Analytics } from '../../Core/analytics';
 import { selectHealthIssueTypeIcons } from '../../Home/state/content';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
@@ -11,6 +10,7 @@ import { selectLoginState } from '../../Session/state/login';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
 import { selectChannel, selectHistory } from '../state/history';
+import { trackPress } from '../trackPress';
 import { EpisodePicture } from './EpisodePicture';
 import { type EpisodeItem, getFormattedEpisodeItem, pictureOf } from './formatting';
 
@@ -39,7 +39,7 @@ export const EpisodeRow = memo(function EpisodeRow({ episodeId }: Props) {
   const { title, participantNames, lastPost, unread, healthIssueTypeIcon, channelId } = item;
   const summary = `${participantNames}: ${lastPost.message}`;
   const openConversation = () => {
-    _Analytics.trackEvent('button_click', { button_value: 'Episode clicked' });
+    trackPress('Episode clicked');
     navigate('conversation', { channelId });
   };
   // Bold letters say nothing to those who listen.

@@ -6,7 +6,6 @@ import { Card } from '../../Components/Card';
 import { useNativeDriver } from '../../Components/nativeDriver';
 import { Typography } from '../../Components/Typography';
 import { useReducedMotion } from '../../Components/useReducedMotion';
-import { _Analytics } from '../../Core/analytics';
 import { selectHealthIssueTypeIcons } from '../../Home/state/content';
 import { TabScreens } from '../../Home/state/layout';
 import { I18n } from '../../I18n/I18n';
@@ -15,6 +14,7 @@ import { selectLoginState } from '../../Session/state/login';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
 import { selectHistory } from '../state/history';
+import { trackPress } from '../trackPress';
 import { EpisodeListItem } from './EpisodeListItem';
 import { getRecentMessages, type RecentMessage } from './formatting';
 import { useMinute } from './useMinute';
@@ -66,7 +66,7 @@ export default UnreadMessages;
 function RecentMessageRow({ message, isFirst }: { message: RecentMessage; isFirst: boolean }) {
   const { id, title, subtitle, formattedLastPostDate, isBotActive, avatarUrl, healthIssueTypeIcon } = message;
   const openConversation = () => {
-    _Analytics.trackEvent('button_click', { button_value: 'Episode clicked' });
+    trackPress('Episode clicked');
     navigate('conversation', { channelId: id });
   };
   const action = I18n.t(`HomeScreen.recentMessages.${isBotActive ? 'resume' : 'goChat'}`);

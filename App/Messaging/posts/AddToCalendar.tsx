@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionCard } from '../../Components/ActionCard';
 import AlertRoot from '../../Core/AlertRoot';
-import { _Analytics } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';
 import { calendar } from '../../Platform/calendar';
 import { device } from '../../Platform/device';
@@ -10,6 +9,7 @@ import { errors } from '../../Platform/errors';
 import { openExternal } from '../../Platform/links';
 import { usePost } from '../conversation/contexts';
 import { TextMessage } from '../conversation/TextMessage';
+import { trackPress } from '../trackPress';
 import { choicesOf } from './classify';
 import { type ParsedEvent, parseIcsUrl } from './IcsCalendar';
 
@@ -37,7 +37,7 @@ function offerEvent(link: string): Promise<void> {
 function add(link: string) {
   try {
     offerEvent(link).catch(sayThatItFailed);
-    _Analytics.trackEvent('button_click', { button_value: 'Add to calendar' });
+    trackPress('Add to calendar');
   } catch (error) {
     errors.captureException(error);
     sayThatItFailed();

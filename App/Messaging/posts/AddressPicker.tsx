@@ -1,19 +1,17 @@
 import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ActionCard } from '../../Components/ActionCard';
-import { _Analytics } from '../../Core/analytics';
 import { device } from '../../Platform/device';
 import type { PlaceRecord } from '../../Platform/places.types';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';
 import { useChat, usePost } from '../conversation/contexts';
+import { trackPress } from '../trackPress';
 import { AddressSearchCard } from './AddressSearchCard';
 import { PlaceSearchWindow } from './PlaceSearchWindow';
 import { areaAround, getSelectedAddressPayload } from './placeAnswers';
 
 const NEAR = 10_000;
-
-const track = (button_value: string) => _Analytics.trackEvent('button_click', { button_value });
 
 function useQuestion() {
   const { button, place_type, payload_template } = usePost().post.props ?? {};
@@ -42,7 +40,7 @@ function PhonePicker() {
         title={title}
         iconName={type === 'establishment' ? 'pill' : 'map-marker'}
         onPress={() => {
-          track('Address picker tap');
+          trackPress('Address picker tap');
           setIsOpen(true);
         }}
       />
@@ -72,7 +70,7 @@ function BrowserPicker() {
       style={styles.card}
       onSubmitCallback={(place) => {
         const { addressInfo, payload, payloadTemplate } = answerWith(place);
-        track('Address confirmed');
+        trackPress('Address confirmed');
         sendTextWithPayload({ message: addressInfo.address ?? '', payload, payloadTemplate, flags: { addressInfo } });
       }}
     />

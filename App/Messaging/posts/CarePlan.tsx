@@ -1,16 +1,16 @@
 import { memo } from 'react';
 import { ActionCard } from '../../Components/ActionCard';
-import { _Analytics } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { useChannelId, usePost } from '../conversation/contexts';
+import { trackPress } from '../trackPress';
 
 /** A finished consult's care plan. */
 export const CarePlan = memo(() => {
   const { post, encounter } = usePost();
   const channelId = useChannelId();
   const open = () => {
-    _Analytics.trackEvent('button_click', { button_value: 'Care plan tap' });
+    trackPress('Care plan tap');
     navigate('carePlan', { carePlan: encounter, channelId });
   };
   return (

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { ActionCard } from '../../Components/ActionCard';
 import AlertRoot from '../../Core/AlertRoot';
-import { _Analytics } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';
 import { PatientTypes } from '../../Session/state/patient';
 import { useAppDispatch } from '../../Store/hooks';
 import { usePost } from '../conversation/contexts';
+import { trackPress } from '../trackPress';
 
 /** "…/charges/ch1/capture" names the charge "ch1". The id becomes part of an authorised request: it is one segment. */
 const chargeIdOf = (href: string) => /\/charges\/([^/?#]+)/.exec(href)?.[1];
@@ -37,7 +37,7 @@ export const Charge = memo(() => {
   }
 
   function askToPay() {
-    _Analytics.trackEvent('button_click', { button_value: 'Payment tap' });
+    trackPress('Payment tap');
     AlertRoot.alert(
       I18n.t('PaymentScreen.alerts.charge.title'),
       I18n.t('PaymentScreen.alerts.charge.body', { amount, description: subject }),

@@ -7,16 +7,14 @@ import { Icon } from '../../Components/Icon';
 import { raised } from '../../Components/raised';
 import { useScreenView } from '../../Components/useScreenView';
 import { isRecord } from '../../Config/merge';
-import { _Analytics } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Fonts, Metrics } from '../../Themes';
 import { useChannelId, useChat, usePost } from '../conversation/contexts';
 import { selectChannel } from '../state/history';
 import type { AnyPost } from '../state/records';
+import { trackPress } from '../trackPress';
 import { type Choice, choicesOf, getQuestionFromPost, newestPostOf } from './classify';
 import { fromOtherFeatures } from './fromOtherFeatures';
-
-const track = (button_value: string) => _Analytics.trackEvent('button_click', { button_value });
 
 function offeredBy(post: AnyPost): readonly Choice[] {
   const question = getQuestionFromPost(post);
@@ -75,7 +73,7 @@ export function SingleChoice() {
   const choices = useMemo(() => offeredBy(post), [post]);
   const choose = (choice: Choice) =>
     answerOnce(() => {
-      track('Single choice selected');
+      trackPress('Single choice selected');
       sendSingleChoiceAnswer(post, choice);
     });
   return <ChoiceStack choices={choices} onPress={choose} />;
@@ -110,7 +108,7 @@ export function MultiChoice() {
         {choices.map((choice, index) => {
           const isChosen = chosen.some(({ display }) => display === choice.display);
           const press = () => {
-            track('Choice pressed');
+            trackPress('Choice pressed');
             setChosen(pressChoice(chosen, choice, noneOfTheAbove));
           };
           return (
@@ -160,7 +158,7 @@ export function IvrelProviderList() {
 
   const sendAs = (name: string) => (choice: Choice) =>
     answerOnce(() => {
-      track(name);
+      trackPress(name);
       sendSingleChoiceAnswer(post, choice);
     });
   const choose = sendAs('Provider choice selected');

@@ -2,7 +2,6 @@ import { memo, type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { ActionCard } from '../../Components/ActionCard';
 import AlertRoot from '../../Core/AlertRoot';
-import { _Analytics } from '../../Core/analytics';
 import { selectIsConnected } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';
@@ -15,6 +14,7 @@ import { useAppSelector } from '../../Store/hooks';
 import { Colors } from '../../Themes';
 import { usePost } from '../conversation/contexts';
 import { usePostMenu } from '../conversation/usePostMenu';
+import { trackPress } from '../trackPress';
 import { download } from './attachedFiles';
 import { FileViewerModal } from './FileViewerModal';
 
@@ -107,7 +107,7 @@ export const File = memo(() => {
 
   function view() {
     if (!link) return;
-    _Analytics.trackEvent('button_click', { button_value: 'Attachment tap' });
+    trackPress('Attachment tap');
     if (device.platform !== 'web') viewOnPhone();
     else if (isDocument) openExternal(link).catch((error) => AlertRoot.alert('', error.message, [{ text: 'OK' }]));
     else setIsViewerOpen(true);

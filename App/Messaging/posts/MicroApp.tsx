@@ -2,7 +2,6 @@ import { memo } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { useStore } from 'react-redux';
 import { ActionCard } from '../../Components/ActionCard';
-import { _Analytics } from '../../Core/analytics';
 import { navigate } from '../../Navigation/navigation';
 import { device } from '../../Platform/device';
 import { useAppDispatch } from '../../Store/hooks';
@@ -12,6 +11,7 @@ import { useChat, usePost } from '../conversation/contexts';
 import { TextMessage } from '../conversation/TextMessage';
 import { PatientHistoryTypes, type PostFlags } from '../state/actions';
 import { selectChannel } from '../state/history';
+import { trackPress } from '../trackPress';
 import { channelToTimeStampForNewPost } from './classify';
 
 /** What a micro-app answers for the member. */
@@ -38,7 +38,7 @@ export const MicroApp = memo(() => {
   }
 
   function open() {
-    _Analytics.trackEvent('button_click', { button_value: `Open microapp ${id}` });
+    trackPress(`Open microapp ${id}`);
     const microAppProps = {
       id,
       appId: id,

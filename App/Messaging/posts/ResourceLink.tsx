@@ -2,13 +2,13 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Icon } from '../../Components/Icon';
 import { raised } from '../../Components/raised';
 import { toast } from '../../Components/toasts';
-import { _Analytics } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';
 import { errors } from '../../Platform/errors';
 import { openExternal } from '../../Platform/links';
 import { Colors, Fonts, Metrics } from '../../Themes';
 import { usePost } from '../conversation/contexts';
 import { TextMessage } from '../conversation/TextMessage';
+import { trackPress } from '../trackPress';
 
 /** A text with a page of the web to it. */
 export function ResourceLink() {
@@ -21,7 +21,7 @@ export function ResourceLink() {
       errors.captureMessage('Error opening link to resource', { extra });
       toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
     });
-    _Analytics.trackEvent('button_click', { button_value: 'View resources' });
+    trackPress('View resources');
   }
 
   return (
