@@ -1,12 +1,7 @@
-import { act, type ComponentType } from 'react';
-import { createRoot } from 'react-dom/client';
-import { Provider } from 'react-redux';
-import type { DeepPartial } from '../Core/deepMerge';
+import type { ComponentType } from 'react';
 import { reset } from '../Navigation/navigation';
 import type { ChallengedInvitation, Organization } from '../Services/memberRecords';
-import { type PatientState, PatientTypes } from '../Session/state/patient';
-import { startSession } from '../Store/testing';
-import { AppThemeProvider } from '../Themes/AppThemeProvider';
+import { PatientTypes } from '../Session/state/patient';
 import { ChallengedEnrolmentsSearchScreen } from './ChallengedEnrolmentsSearchScreen';
 import { ChallengedEnrolmentUniqueIdScreen } from './ChallengedEnrolmentUniqueIdScreen';
 import { ClaimAccessScreen } from './ClaimAccessScreen';
@@ -14,6 +9,7 @@ import { ClaimAccessSuccessScreen } from './ClaimAccessSuccessScreen';
 import { CommitmentScreen } from './CommitmentScreen';
 import { CoverageScreen } from './CoverageScreen';
 import { InvitationEmailScreen } from './InvitationEmailScreen';
+import { showScreen, testId } from './testing';
 
 jest.mock('../Components/Header', () => ({ Header: () => null }));
 jest.mock('../Navigation/navigation', () => ({
@@ -22,47 +18,17 @@ jest.mock('../Navigation/navigation', () => ({
   reset: jest.fn(),
 }));
 
-type Known = { patient?: DeepPartial<PatientState>; features?: { showCommitmentScreen: boolean } };
-
-async function show(Screen: ComponentType<never>, known: Known = {}, params: object = {}) {
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-  const session = startSession(known);
+async function show(Screen: ComponentType<never>, known?: Parameters<typeof showScreen>[1], params: object = {}) {
   const goBack = jest.fn();
   const AnyScreen = Screen as ComponentType<{ navigation: object; route: object }>;
-  const page = document.body.appendChild(document.createElement('div'));
-  await act(async () =>
-    createRoot(page).render(
-      <AppThemeProvider>
-        <Provider store={session as never}>
-          <AnyScreen navigation={{ goBack }} route={{ key: 'r', name: 'route', params }} />
-        </Provider>
-      </AppThemeProvider>,
-    ),
-  );
-  const find = (id: string) => page.querySelector<HTMLElement>(`[data-testid="${id}"]`);
-  const inputs = () => Array.from(page.querySelectorAll('input'));
+  const route = { key: 'r', name: 'route', params };
+  const screen = await showScreen(<AnyScreen navigation={{ goBack }} route={route} />, known);
   return {
-    ...session,
-    page,
+    ...screen,
     goBack,
-    find,
-    isDisabled: (id: string) => find(id)?.getAttribute('aria-disabled') === 'true',
-    press: (id: string) => act(async () => find(id)?.click()),
-    choose: (position: number) =>
-      act(async () => page.querySelectorAll<HTMLElement>('[role="checkbox"]')[position]?.click()),
-    dispatch: (action: Parameters<typeof session.dispatch>[0]) => act(async () => session.dispatch(action)),
-    type: (text: string, field = 0) =>
-      act(async () => {
-        const input = inputs()[field];
-        Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, text);
-        input?.dispatchEvent(new Event('input', { bubbles: true }));
-      }),
-    leave: (field = 0) =>
-      act(async () => inputs()[field]?.dispatchEvent(new FocusEvent('focusout', { bubbles: true }))),
-    hitEnter: (field = 0) =>
-      act(async () => {
-        inputs()[field]?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
-      }),
+    isDisabled: (id: string) => screen.isDisabled(testId(id)),
+    press: (id: string) => screen.press(testId(id)),
+    choose: (position: number) => screen.press('[role="checkbox"]', position),
   };
 }
 
@@ -216,7 +182,7 @@ test("an employer's questions need all answers, and one wrong answer marks them 
 });
 
 test('an invitation is sent again once, to an address that can be one', async () => {
-  const { page, type, leave, hitEnter, press, find, actions, isDisabled } = await show(InvitationEmailScreen, {
+  const { page, type, leave, hitEnter, press, actions, isDisabled } = await show(InvitationEmailScreen, {
     patient: { challengedInvitationQueue: [{ id: 'i1' }, { id: 'i2' }] },
   });
   await type('a@b.c');
@@ -236,5 +202,5 @@ test('an invitation is sent again once, to an address that can be one', async ()
     PatientTypes.challengedInvitationQueueNext(),
   ]);
   await press('SKIP_FOR_NOW');
-  expect(find('SKIP_FOR_NOW')).toBeNull();
+  expect(page.querySelector(testId('SKIP_FOR_NOW'))).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { act, type ReactElement } from 'react';
+import type { ReactElement } from 'react';
 import { toast } from '../Components/toasts';
 import { type LoginError, LoginTypes } from '../Session/state/login';
 import { AccountCreationScreen } from './AccountCreationScreen';
@@ -13,17 +13,9 @@ const next = testId('BASE_NEXT_BTN');
 
 async function show(screen: ReactElement, known?: Parameters<typeof showScreen>[1]) {
   const shown = await showScreen(screen, known);
-  const field = (position: number) => shown.find('input', position) as HTMLInputElement;
   return {
     ...shown,
     says: (text: string) => Boolean(shown.page.textContent?.includes(text)),
-    type: (text: string, position = 0) =>
-      act(async () => {
-        Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field(position), text);
-        field(position).dispatchEvent(new Event('input', { bubbles: true }));
-      }),
-    leave: (position = 0) =>
-      act(async () => void field(position).dispatchEvent(new FocusEvent('focusout', { bubbles: true }))),
     signupProps: () => shown.actions.flatMap((action) => ('signupProps' in action ? [action.signupProps] : [])),
     refuse: (error: LoginError) =>
       shown.dispatch(LoginTypes.createAccountFailure(error, 'ada@example.com', 'long enough')),

@@ -1,38 +1,16 @@
-import { combineReducers, configureStore, type Middleware, Tuple, type UnknownAction } from '@reduxjs/toolkit';
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, type ReactElement } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { Provider } from 'react-redux';
-import { type DeepPartial, deepMerge } from '../Core/deepMerge';
-import { appSessionReducer } from '../Core/state/appSession';
-import { featuresReducer } from '../Core/state/features';
-import { familyReducer } from '../Session/state/family';
-import { loginReducer } from '../Session/state/login';
-import { patientReducer } from '../Session/state/patient';
+import { startSession } from '../Session/testing';
 import { AppThemeProvider } from '../Themes/AppThemeProvider';
-
-const slices = combineReducers({
-  appSession: appSessionReducer,
-  features: featuresReducer,
-  login: loginReducer,
-  patient: patientReducer,
-  family: familyReducer,
-});
 
 let shown: Root | undefined;
 
-/** For tests of the screens on the way into the app: draws one, in place of the last, over a store with the member's slices. */
-export async function showScreen(screen: ReactElement, known: DeepPartial<ReturnType<typeof slices>> = {}) {
+/** For tests of screens: draws one, in place of the last, over a store with the session's slices. */
+export async function showScreen(screen: ReactElement, known?: Parameters<typeof startSession>[0]) {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-  const actions: UnknownAction[] = [];
-  const record: Middleware = () => (next) => (action) => {
-    actions.push(action as UnknownAction);
-    return next(action);
-  };
-  const store = configureStore({
-    reducer: slices,
-    preloadedState: deepMerge(slices(undefined, { type: 'first state' }), known),
-    middleware: () => new Tuple(record),
-  });
+  const session = startSession(known);
   await act(async () => shown?.unmount());
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
@@ -40,7 +18,7 @@ export async function showScreen(screen: ReactElement, known: DeepPartial<Return
   await act(async () =>
     root.render(
       <AppThemeProvider>
-        <Provider store={store}>{screen}</Provider>
+        <Provider store={session as never}>{screen}</Provider>
       </AppThemeProvider>,
     ),
   );
@@ -52,11 +30,24 @@ export async function showScreen(screen: ReactElement, known: DeepPartial<Return
   return {
     page,
     /** What the screen, and the test itself, have dispatched. */
-    actions,
+    actions: session.actions,
     find,
-    dispatch: (action: UnknownAction) => act(async () => void store.dispatch(action)),
+    dispatch: (action: UnknownAction) => act(async () => void session.dispatch(action)),
     press: (selector: string, position?: number) => act(async () => find(selector, position).click()),
     isDisabled: (selector: string) => find(selector).getAttribute('aria-disabled') === 'true',
+    /** The next three are done in the text field of that position. */
+    type: (text: string, position = 0) =>
+      act(async () => {
+        const field = find('input', position);
+        Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text);
+        field.dispatchEvent(new Event('input', { bubbles: true }));
+      }),
+    leave: (position = 0) =>
+      act(async () => void find('input', position).dispatchEvent(new FocusEvent('focusout', { bubbles: true }))),
+    hitEnter: (position = 0) =>
+      act(async () => {
+        find('input', position).dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+      }),
   };
 }
 
