@@ -1,13 +1,10 @@
-import { act } from 'react';
-import { createRoot } from 'react-dom/client';
 import { Text } from 'react-native';
-import { Provider } from 'react-redux';
 import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
+import type { HistoryState } from '../Messaging/state/history';
 import { navigate } from '../Navigation/navigation';
 import type { TabName } from '../Navigation/routes';
-import { startSession } from '../Store/testing';
-import { AppThemeProvider } from '../Themes/AppThemeProvider';
+import { showScreen } from '../Onboarding/testing';
 import { CmsAppTabScreen } from './CmsAppTabScreen';
 import { navigateToCms } from './contentItems';
 import { type HomeWidgetProps, homeWidgets } from './homeWidgets';
@@ -44,38 +41,22 @@ const subTab = (name: string, widget: string, more: Partial<LayoutTab> = {}): La
   ...more,
 });
 
-type History = { orderedEpisodes?: string[]; completedCarePlans?: string[]; hasUnreadChannels?: boolean };
+type History = Partial<Pick<HistoryState, 'orderedEpisodes' | 'completedCarePlans' | 'hasUnreadChannels'>>;
 
 async function show(name: TabName, history: History, tabName?: string) {
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-  const { dispatch, getState, subscribe } = startSession();
-  const store = {
-    dispatch,
-    subscribe,
-    getState: () => ({ ...getState(), history: { ...getState().history, ...history } }),
-  };
   const setParams = jest.fn();
-  const page = document.body.appendChild(document.createElement('div'));
-  const root = createRoot(page);
   const Screen = name === 'todayTab' ? TodayScreen : CmsAppTabScreen;
   const screen = { navigation: { setParams }, route: { key: name, name, params: { tabName } } };
-  await act(async () =>
-    root.render(
-      <AppThemeProvider>
-        <Provider store={store as never}>
-          <Screen {...(screen as never as Parameters<typeof Screen>[0])} />
-        </Provider>
-      </AppThemeProvider>,
-    ),
-  );
+  const { page, dispatch } = await showScreen(<Screen {...(screen as never as Parameters<typeof Screen>[0])} />, {
+    history,
+  });
   return {
     page,
     setParams,
-    receive: (parts: { tabs?: LayoutTab[]; components?: LayoutComponent[] }) =>
-      act(async () => {
-        const layout = { id: 'l1', screens: [{ mobile_scene_key: name, ...parts }] };
-        dispatch(contentActions.getLayoutSuccess({ layout }));
-      }),
+    receive(parts: { tabs?: LayoutTab[]; components?: LayoutComponent[] }) {
+      const layout = { id: 'l1', screens: [{ mobile_scene_key: name, ...parts }] };
+      return dispatch(contentActions.getLayoutSuccess({ layout }));
+    },
   };
 }
 
@@ -90,7 +71,7 @@ const titles = (page: HTMLElement) =>
 test.each<[string, History, string[]]>([
   ['nothing to look back on', {}, []],
   ['a conversation', { orderedEpisodes: ['e1'] }, ['Get Care - Chat', 'Inbox - Chat']],
-  ['a completed care plan', { completedCarePlans: ['p1'] }, ['Get Care - Chat', 'Care Plans - Chat']],
+  ['a completed care plan', { completedCarePlans: [{ id: 'p1' }] }, ['Get Care - Chat', 'Care Plans - Chat']],
 ])('a member whose services have ended, with %s, has the sub-tabs of it', async (_, history, expected) => {
   const { page, receive } = await show('chatTab', history);
   await receive({ tabs: chatTabs });
@@ -120,7 +101,7 @@ test('the sub-tab of the route is open and reported, and only the inbox tells of
 });
 
 test('Today has the widgets of the layout, in its order, that the member may see and the app knows', async () => {
-  const { page, receive } = await show('todayTab', { completedCarePlans: ['p1'] });
+  const { page, receive } = await show('todayTab', { completedCarePlans: [{ id: 'p1' }] });
   await receive({
     components: [
       component('RecentCarePlans', { service_filter: forNobody }),

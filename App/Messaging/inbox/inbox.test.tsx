@@ -1,12 +1,9 @@
-import { act, type ReactElement } from 'react';
-import { createRoot, type Root } from 'react-dom/client';
-import { Provider } from 'react-redux';
+import type { ReactElement } from 'react';
 import type { DeepPartial } from '../../Core/deepMerge';
 import { navigate } from '../../Navigation/navigation';
+import { showScreen, testId } from '../../Onboarding/testing';
 import type { EligibilityInterval } from '../../Services/memberRecords';
 import type { RootState } from '../../Store/rootReducer';
-import { startSession } from '../../Store/testing';
-import { AppThemeProvider } from '../../Themes/AppThemeProvider';
 import { PatientHistoryTypes } from '../state/actions';
 import type { ChatPost } from '../state/records';
 import { CarePlanScreen } from './CarePlanScreen';
@@ -25,31 +22,11 @@ jest.mock('./formatting', () => {
 });
 const formatted = jest.mocked(formatting.getFormattedEpisodeItem);
 
-let root: Root | undefined;
-beforeEach(() => {
-  jest.clearAllMocks();
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-});
-afterEach(() => act(async () => root?.unmount()));
+beforeEach(() => jest.clearAllMocks());
 
 async function show(screen: ReactElement, known: DeepPartial<RootState> = {}) {
-  const store = startSession(known);
-  const page = document.body.appendChild(document.createElement('div'));
-  root = createRoot(page);
-  await act(async () =>
-    root?.render(
-      <AppThemeProvider>
-        <Provider store={store as never}>{screen}</Provider>
-      </AppThemeProvider>,
-    ),
-  );
-  const all = (id: string) => Array.from(page.querySelectorAll<HTMLElement>(`[data-testid="${id}"]`));
-  return {
-    page,
-    all,
-    dispatch: (action: Parameters<typeof store.dispatch>[0]) => act(async () => void store.dispatch(action)),
-    press: (element: Element | null | undefined) => act(async () => (element as HTMLElement).click()),
-  };
+  const shown = await showScreen(screen, known);
+  return { ...shown, all: (id: string) => Array.from(shown.page.querySelectorAll<HTMLElement>(testId(id))) };
 }
 
 const episodes = (...ids: string[]) =>
@@ -98,17 +75,17 @@ test('conversations stay when the coverage has ended, and a message draws only i
   expect(all('BASE_EPISODE_LIST').map((row) => /\w+$/.exec(row.textContent ?? '')?.[0])).toEqual(['third', 'second']);
   expect(page.querySelector('[data-testid="INACTIVE_INFO_CARD_VIEW"]')).toBeNull();
 
-  await press(all('BASE_EPISODE_LIST')[1]);
+  await press(testId('BASE_EPISODE_LIST'), 1);
   expect(jest.mocked(navigate).mock.calls).toEqual([['conversation', { channelId: 'e2' }]]);
 });
 
 test('a press on a conversation of Today opens it once, on the button as beside it', async () => {
-  const { page, dispatch, press } = await show(<UnreadMessages />);
+  const { dispatch, press } = await show(<UnreadMessages />);
   await dispatch(episodes('e1'));
   await dispatch(says('e1', 'Hello', Date.now()));
-  await press(page.querySelector('[aria-label="Go to chat, Care Team"]'));
+  await press('[aria-label="Go to chat, Care Team"]');
   expect(navigate).toHaveBeenCalledTimes(1);
-  await press(page.querySelector('[data-testid="episode-e1"]'));
+  await press(testId('episode-e1'));
   expect(jest.mocked(navigate).mock.calls).toEqual(Array(2).fill(['conversation', { channelId: 'e1' }]));
 });
 
@@ -126,7 +103,7 @@ test('care plans stay when the coverage has ended, and open with their conversat
   await dispatch(episodes('e1'));
   await dispatch(PatientHistoryTypes.fetchEncountersSuccess([encounter]));
   expect(page.textContent).toContain('Care Plan from Care Team Member');
-  await press(page.querySelector('[role="button"], button'));
+  await press('[role="button"], button');
   expect(navigate).toHaveBeenCalledWith('carePlan', { carePlan: encounter, channelId: 'e1' });
 });
 
@@ -134,6 +111,6 @@ test('a care plan that is not there yet still leads to its conversation', async 
   const route = { key: 'r1', name: 'carePlan', params: { channelId: 'e1' } };
   const { all, press } = await show(<CarePlanScreen route={route} navigation={{} as never} />);
   expect(all('practitioner-details')).toEqual([]);
-  await press(all('open-consult-text')[0]);
+  await press(testId('open-consult-text'));
   expect(navigate).toHaveBeenCalledWith('conversation', { channelId: 'e1' });
 });
