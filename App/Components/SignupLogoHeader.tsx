@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import styled from 'styled-components/native';
-import { I18n } from '../I18n/I18n';
-import { Images } from '../Themes/images';
-import { getImageAspectRatio } from './getImageAspectRatio';
+import { Metrics } from '../Themes/metrics';
+import { Logo } from './Logo';
 import { Typography } from './Typography';
 
 type SignupLogoHeaderProps = { title?: ReactNode; subtitle?: ReactNode; style?: StyleProp<ViewStyle> };
@@ -12,7 +11,7 @@ type SignupLogoHeaderProps = { title?: ReactNode; subtitle?: ReactNode; style?: 
 export function SignupLogoHeader({ title, subtitle, style }: SignupLogoHeaderProps) {
   return (
     <Container style={style}>
-      <LogoImage source={Images.logoBlue} alt={I18n.t('ProductName')} />
+      <Logo style={styles.logo} />
       <Typography variant="h1" role="heading">
         {title}
       </Typography>
@@ -26,11 +25,6 @@ const Container = styled.View`
   gap: ${({ theme }) => theme.metrics.baseMargin}px;
 `;
 
-const LogoImage = styled.Image.attrs({ resizeMode: 'contain' })`
-  height: 45px;
-  width: ${45 * getImageAspectRatio(Images.logoBlue)}px;
-  margin: ${({ theme }) => theme.metrics.baseMargin}px 0;
-  align-self: flex-start;
-`;
+const styles = StyleSheet.create({ logo: { marginVertical: Metrics.baseMargin, alignSelf: 'flex-start' } });
 
 export default SignupLogoHeader;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PrimaryButton, SecondaryButton } from '../Components/Buttons';
-import { getImageAspectRatio } from '../Components/getImageAspectRatio';
+import { Logo } from '../Components/Logo';
 import { Modal } from '../Components/Modal';
 import { NoticeBarContainer } from '../Components/NoticeBarContainer';
 import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
@@ -15,7 +15,7 @@ import { familyActions, selectFamilyState } from '../Session/state/family';
 import { LoginTypes } from '../Session/state/login';
 import { PatientTypes, selectPatientState } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
-import { Images, Metrics } from '../Themes';
+import { Metrics } from '../Themes';
 import { ConsentForm } from './ConsentForm';
 import { type ConsentFormState, isAnswered, makeConsentForms } from './consentForms';
 import { gateStyles } from './gateStyles';
@@ -69,7 +69,7 @@ export function ConsentScreen({ navigation, route }: Props) {
         style={gateStyles.page}
         contentContainerInnerStyle={[gateStyles.column, gateStyles.belowStatusBar]}
       >
-        <Image source={Images.logoBlue} alt={I18n.t('ProductName')} resizeMode="contain" style={styles.logo} />
+        <Logo height={56} style={styles.logo} />
         <Typography variant="h1">{text(`${flow}.title`)}</Typography>
         <Typography>{text(`${flow}.subtitle`)}</Typography>
         {forms.map((form, index) => (
@@ -134,14 +134,8 @@ export function ConsentScreen({ navigation, route }: Props) {
 
 export default ConsentScreen;
 
-const LOGO_HEIGHT = 56;
-
 const styles = StyleSheet.create({
-  logo: {
-    height: LOGO_HEIGHT,
-    width: LOGO_HEIGHT * getImageAspectRatio(Images.logoBlue),
-    marginVertical: Metrics.baseMargin,
-  },
+  logo: { marginVertical: Metrics.baseMargin },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

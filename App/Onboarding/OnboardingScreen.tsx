@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
-import { getImageAspectRatio } from '../Components/getImageAspectRatio';
+import { StyleSheet, View } from 'react-native';
+import { Logo } from '../Components/Logo';
 import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
 import { Typography } from '../Components/Typography';
 import { useScreenView } from '../Components/useScreenView';
-import { I18n } from '../I18n/I18n';
-import { Images, Metrics } from '../Themes';
+import { Metrics } from '../Themes';
 import { gateStyles } from './gateStyles';
 
 type Props = { title: string; subtitle: string; children: ReactNode };
@@ -22,11 +21,7 @@ export function OnboardingScreen({ title, subtitle, children }: Props) {
       keyboardShouldPersistTaps="handled"
     >
       <View style={styles.header}>
-        <Image
-          source={Images.logoBlue}
-          alt={I18n.t('ProductName')}
-          style={[styles.logo, isBigScreen && styles.centred]}
-        />
+        <Logo style={isBigScreen ? styles.centred : styles.atStart} />
         <Typography variant="h1" align={align}>
           {title}
         </Typography>
@@ -38,16 +33,10 @@ export function OnboardingScreen({ title, subtitle, children }: Props) {
 }
 
 const { baseMargin, navBarHeight, statusBarHeight } = Metrics;
-const LOGO_HEIGHT = 45;
 
 const styles = StyleSheet.create({
   column: { maxWidth: 600 },
   header: { paddingTop: navBarHeight + statusBarHeight, gap: baseMargin },
-  logo: {
-    height: LOGO_HEIGHT,
-    width: LOGO_HEIGHT * getImageAspectRatio(Images.logoBlue),
-    resizeMode: 'contain',
-    alignSelf: 'flex-start',
-  },
+  atStart: { alignSelf: 'flex-start' },
   centred: { alignSelf: 'center' },
 });

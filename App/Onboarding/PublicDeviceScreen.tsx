@@ -1,15 +1,15 @@
 import { useForm } from 'react-hook-form';
-import { Image, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '../Components/Buttons';
 import { Card } from '../Components/Card';
 import { ControllerCheckbox } from '../Components/ControllerCheckbox';
 import { ControllerRadioGroup } from '../Components/ControllerRadioGroup';
-import { getImageAspectRatio } from '../Components/getImageAspectRatio';
+import { Logo } from '../Components/Logo';
 import { Typography } from '../Components/Typography';
 import { I18n } from '../I18n/I18n';
 import { LoginTypes, type PublicComputerAnswer, PublicComputerType } from '../Session/state/login';
 import { useAppDispatch } from '../Store/hooks';
-import { Images, Metrics } from '../Themes';
+import { Metrics } from '../Themes';
 import { gateStyles, wideButton } from './gateStyles';
 import { useDevShortcut } from './useDevShortcut';
 
@@ -32,7 +32,7 @@ export function PublicDeviceScreen() {
   return (
     <ScrollView style={gateStyles.page} contentContainerStyle={styles.page}>
       <Card style={styles.card}>
-        <Image source={Images.logoBlue} alt={I18n.t('ProductName')} resizeMode="contain" style={styles.logo} />
+        <Logo />
         <View style={styles.texts}>
           <Typography variant="h3" align="center">
             {text('title')}
@@ -68,12 +68,9 @@ export function PublicDeviceScreen() {
 
 export default PublicDeviceScreen;
 
-const LOGO_HEIGHT = 45;
-
 const styles = StyleSheet.create({
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: Metrics.baseMargin },
   card: { width: '100%', maxWidth: 550, alignItems: 'center', gap: Metrics.baseMargin },
-  logo: { height: LOGO_HEIGHT, width: LOGO_HEIGHT * getImageAspectRatio(Images.logoBlue) },
   texts: { gap: Metrics.baseMargin / 2 },
   options: { gap: 16, marginBottom: 16 },
   button: { alignSelf: 'stretch' },
