@@ -3,7 +3,7 @@ import type { FastifyInstance } from 'fastify';
 import type { Sandbox } from './sandbox';
 
 /** Trouble that a test or a curious newcomer asks for. `path` matches as a whole or, with a final "*", as a beginning. */
-export type Fault = {
+type Fault = {
   method?: string;
   path: string;
   status?: number;

@@ -69,7 +69,7 @@ function createApp(sandbox: Sandbox): FastifyInstance {
 }
 
 /** Every service that the app talks to. It listens nowhere yet. */
-export function createServices(sandbox: Sandbox): FastifyInstance {
+function createServices(sandbox: Sandbox): FastifyInstance {
   const app = createApp(sandbox);
   controls(app, sandbox);
   sandbox.recorder.routes(app);

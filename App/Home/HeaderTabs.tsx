@@ -6,7 +6,7 @@ import { Colors, Metrics } from '../Themes';
 
 const { baseMargin } = Metrics;
 
-export type HeaderTabEntry = {
+type HeaderTabEntry = {
   name: string;
   title: string;
   extraProps?: { newContent?: boolean };

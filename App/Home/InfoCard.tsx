@@ -6,7 +6,7 @@ import { Typography } from '../Components/Typography';
 import { _Analytics } from '../Core/analytics';
 import { Metrics } from '../Themes';
 
-export type InfoCardProps = {
+type InfoCardProps = {
   /** Names the card in all reports that speak of a banner. */
   analyticsName?: string;
   title: string;

@@ -16,7 +16,7 @@ import { organizationName } from './organizationName';
 const text = (key: string) => I18n.t(`CoverageScreen.${key}`);
 
 /** An earlier coverage by an employer that still covers the member is no news, and left out. */
-export function sortCoverage(intervals: readonly EligibilityInterval[]) {
+function sortCoverage(intervals: readonly EligibilityInterval[]) {
   const active: EligibilityInterval[] = [];
   const inactive: EligibilityInterval[] = [];
   const nameOf = ({ eligibilityRecord }: EligibilityInterval) => eligibilityRecord.organization.name;

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useActionSheet } from '../Components/ActionSheet';
 
-export type RegionSheetProps = {
+type RegionSheetProps = {
   /** Each new number opens the sheet again. */
   opening: number;
   /** The last one cancels. */

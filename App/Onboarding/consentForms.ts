@@ -3,7 +3,7 @@ import type { FamilyMember } from '../Services/memberRecords';
 import type { PatientProfile } from '../Session/state/patient';
 
 /** "displayed": to be read and confirmed; "not_applicable": the member is not this child's custodial parent. */
-export type ConsentAnswer = 'displayed' | 'accept' | 'not_applicable';
+type ConsentAnswer = 'displayed' | 'accept' | 'not_applicable';
 
 export type ConsentFormState = {
   member: PatientProfile | FamilyMember;

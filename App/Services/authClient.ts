@@ -16,7 +16,7 @@ const METADATA_CLAIM = 'https://tessarin/claims/user_metadata';
 type WireTokens = { access_token?: string; refresh_token?: string; id_token?: string; expires_in?: number };
 
 /** The whole answer, with the tokens or with the reason of the refusal. */
-export type TokenResult = HttpResponse<WireTokens & { error?: string }> & {
+type TokenResult = HttpResponse<WireTokens & { error?: string }> & {
   accessToken?: string;
   refreshToken?: string;
   idToken?: string;
@@ -27,7 +27,7 @@ export type TokenResult = HttpResponse<WireTokens & { error?: string }> & {
 /** What the sign-up endpoint says when it refuses. */
 export type SignupRefusal = { code?: string; name?: string; message?: string; statusCode?: number };
 
-export type AuthorizeOptions = {
+type AuthorizeOptions = {
   connection?: string | null;
   triggerSilentlogin?: boolean;
   isEphemeralSession?: boolean;

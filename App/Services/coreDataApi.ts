@@ -27,7 +27,7 @@ export type EpisodeDetail = {
   [field: string]: unknown;
 };
 
-export type CorePractitioner = { id?: string | number; [field: string]: unknown };
+type CorePractitioner = { id?: string | number; [field: string]: unknown };
 
 /** "1990-04-02" of a date as a form may hold it. What is no date is left for the service to refuse. */
 function storedDate(value: string): string {

@@ -30,7 +30,7 @@ export type WireUser = {
   cobrands?: Cobrand[] | null;
 };
 
-export type WireOrganization = {
+type WireOrganization = {
   id: string;
   name: string;
   brand_id?: string;
@@ -57,7 +57,7 @@ type WireChallengeField = Pick<ChallengeField, 'label' | 'hint' | 'type' | 'oper
   invalid_error?: BilingualText;
 };
 
-export type WireChallengeForm = Pick<ChallengeForm, 'title' | 'body'> & {
+type WireChallengeForm = Pick<ChallengeForm, 'title' | 'body'> & {
   fields?: WireChallengeField[];
   fields_operation?: string;
   challenge_attribute?: string;

@@ -24,7 +24,7 @@ function createTickets<Value>(lifetimeSeconds: number) {
 }
 
 /** What a finished sign-in waits to be exchanged for, and by whom. */
-export type SignedIn = { member: Member; clientId: string; redirectUri: string; codeChallenge: string; nonce?: string };
+type SignedIn = { member: Member; clientId: string; redirectUri: string; codeChallenge: string; nonce?: string };
 
 export type Tokens = {
   access_token: string;

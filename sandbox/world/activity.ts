@@ -29,7 +29,7 @@ export type MemberActivity = {
 };
 
 /** A tracker whose maker the member is being asked by, and where to go on from there. */
-export type TrackerRequest = { memberId: string; provider: string; allowed: string; refused: string };
+type TrackerRequest = { memberId: string; provider: string; allowed: string; refused: string };
 
 export type ActivityWorld = {
   members: Map<string, MemberActivity>;
@@ -137,7 +137,7 @@ export function challengeTimes({ firstDay }: ActivityWorld, { startsIn, endsIn }
   return { starts: new Date(starts).toISOString(), ends: new Date(ends).toISOString(), status } as const;
 }
 
-export type BoardRow = { userId: string; name: string; score: number; rank: number };
+type BoardRow = { userId: string; name: string; score: number; rank: number };
 
 /** Everybody who takes part, the best first. Equal scores share a rank. */
 export function boardOf(world: World, challenge: Challenge): BoardRow[] {

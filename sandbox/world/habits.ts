@@ -1,7 +1,7 @@
 import type { Text } from './content/text';
 import { addDays, daysBetween, mondayOf, today } from './days';
 
-export type Cue = { type: 'built-in'; identifier: string; message: Text } | { type: 'custom'; custom_message: string };
+type Cue = { type: 'built-in'; identifier: string; message: Text } | { type: 'custom'; custom_message: string };
 
 export type ReminderTimes = { enabled: boolean; reminder_time: string | null; week_days: number[] | null };
 

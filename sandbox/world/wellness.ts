@@ -112,7 +112,7 @@ export const trackerCatalogue: Record<string, string[]> = {
 
 export type OlderTracker = { status: 'new' | 'connected'; connectionId: string; deviceId?: string; syncedAt?: string };
 
-export type Participation = { teamId?: number; at: string; total: number };
+type Participation = { teamId?: number; at: string; total: number };
 
 type MemberWellness = { joined: Map<number, Participation>; trackers: Map<string, OlderTracker> };
 

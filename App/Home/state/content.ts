@@ -15,7 +15,7 @@ type CmsFeed = {
   error: boolean;
 };
 
-export type ContentState = {
+type ContentState = {
   layout: { loading: boolean; data: AppLayout };
   serviceFeatures: { loading: boolean; data: ServiceFeature[] };
   /** The kinds of care of the stored layout. */

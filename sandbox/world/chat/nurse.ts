@@ -6,7 +6,7 @@ import { BOT, broadcast, type ChatPost, setHeader, view, write, writeUnseen } fr
 import { requests } from './requests';
 import { say } from './voice';
 
-export type HandOver = {
+type HandOver = {
   /** The practitioner's number. */
   to: number;
   /** What it is about. Empty where nobody has asked. */

@@ -15,7 +15,7 @@ export type Said = {
 };
 
 /** Put in the place of their names, which texts hold in braces. */
-export type Facts = Record<string, string>;
+type Facts = Record<string, string>;
 
 const isText = (value: object): value is Text => 'en' in value && 'fr' in value;
 
