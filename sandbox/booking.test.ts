@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { Corundel } from '@tessarin/service-clients';
 import { type RunningSandbox, startSandbox } from './server';
+import { signIn } from './testing';
 
 let running: RunningSandbox;
 beforeAll(async () => {
@@ -8,13 +9,6 @@ beforeAll(async () => {
 });
 afterAll(() => running.close());
 beforeEach(() => running.sandbox.reset());
-
-function tokenOf(memberId: string): string {
-  const { accounts, members } = running.sandbox.world;
-  const member = members.find(({ id }) => id === memberId);
-  if (!member) throw new Error(`no member ${memberId}`);
-  return accounts.signIn(member, 'test').access_token;
-}
 
 /** Midnight in Toronto, of a working day to come. */
 function nextWorkday(): string {
@@ -24,7 +18,7 @@ function nextWorkday(): string {
 }
 
 test('by time: one day is offered, a booked time is gone, and nobody books for a stranger', async () => {
-  const corundel = new Corundel(tokenOf('7001'), `${running.url}/ca/corundel`);
+  const corundel = new Corundel(signIn(running.sandbox.world, '7001').access_token, `${running.url}/ca/corundel`);
   const start_at = nextWorkday();
   const query = { practitioner_ids: [], start_at, type: 'pc_initial_short', location_code: 'CA-QC' };
   const free = async (changes = {}) => (await corundel.getAvailableAppointments({ ...query, ...changes })).data ?? [];
@@ -47,7 +41,10 @@ test('by time: one day is offered, a booked time is gone, and nobody books for a
 });
 
 test('by provider: the booked appointment joins the family’s, and a cancelled one frees its time', async () => {
-  const headers = { Authorization: `Bearer ${tokenOf('7001')}`, 'Content-Type': 'application/json' };
+  const headers = {
+    Authorization: `Bearer ${signIn(running.sandbox.world, '7001').access_token}`,
+    'Content-Type': 'application/json',
+  };
   const ask = async (method: string, path: string, body?: object) => {
     const answer = await fetch(`${running.url}/ca/${path}`, { method, headers, body: body && JSON.stringify(body) });
     return { status: answer.status, data: (await answer.json()).data };

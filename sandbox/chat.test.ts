@@ -2,6 +2,7 @@
 import { once } from 'node:events';
 import { WebSocket } from 'ws';
 import { type RunningSandbox, startSandbox } from './server';
+import { signIn } from './testing';
 import type { ChatPost } from './world/chat/channels';
 
 const MAYA = '7001';
@@ -22,16 +23,9 @@ beforeEach(() => {
   Object.assign(running.sandbox.world.chat.delays, { bot: 0, nurse: 0 });
 });
 
-function signIn(memberId: string): string {
-  const { accounts, members } = running.sandbox.world;
-  const member = members.find(({ id }) => id === memberId);
-  if (!member) throw new Error(`no member ${memberId}`);
-  return accounts.signIn(member, 'test').access_token;
-}
-
 /** A member in front of the app. */
 function visitor(memberId: string) {
-  const token = signIn(memberId);
+  const token = signIn(running.sandbox.world, memberId).access_token;
   const frames: Frame[] = [];
 
   async function ask<Body = Props>(method: string, path: string, body?: object | FormData) {

@@ -33,6 +33,7 @@ import { PushDevicesClient } from '../App/Services/pushDevicesApi';
 import { SchedulingApi } from '../App/Services/schedulingApi';
 import type { LoggedRequest } from './recorder';
 import { type RunningSandbox, startSandbox } from './server';
+import { memberWith, signIn } from './testing';
 import { chatUserOf, write } from './world/chat/channels';
 import { addDays, mondayOf, today } from './world/days';
 import { newEpisode } from './world/episodes';
@@ -64,12 +65,7 @@ let running: RunningSandbox;
 let world: World;
 let token: string;
 
-const memberWith = (id: string) => {
-  const member = world.members.find((one) => one.id === id);
-  if (!member) throw new Error(`no member ${id}`);
-  return member;
-};
-const tokenOf = (id: string) => world.accounts.signIn(memberWith(id), AppConfig.AUTH0_CLIENT_ID);
+const tokensOf = (id: string) => signIn(world, id, AppConfig.AUTH0_CLIENT_ID);
 
 beforeAll(async () => {
   jest.spyOn(console, 'log').mockImplementation();
@@ -84,11 +80,11 @@ beforeAll(async () => {
 beforeEach(() => {
   running.sandbox.reset();
   world = running.sandbox.world;
-  token = tokenOf(MAYA).access_token;
+  token = tokensOf(MAYA).access_token;
 
   const { chat } = world;
-  const { id: channelId } = newEpisode(world, memberWith(MAYA));
-  const userId = chatUserOf(memberWith(MAYA));
+  const { id: channelId } = newEpisode(world, memberWith(world, MAYA));
+  const userId = chatUserOf(memberWith(world, MAYA));
   const read = async () => Buffer.from('a scan');
   chat.files.set('f-1', { id: 'f-1', secret: 's', channelId, userId, name: 'scan.pdf', type: 'application/pdf', read });
   const post = write(chat, channelId, { userId, message: 'My scan', fileIds: ['f-1'] });
@@ -223,7 +219,7 @@ const contract: Record<string, Row[]> = {
     ['getMemberOrganization', [MAYA], 'GET /members/7001/organization', NOTHING, BODY],
     ['resendVerificationEmail', [], 'POST /members/verify-email-intent', {}, {}],
     ['changeEmailIntent', [{ new_email: 'maya@home.example', use_deeplink: true }], 'POST /members/change-email-intent', { new_email: 'maya@home.example', use_deeplink: true }, {}],
-    ['changeEmail', () => { memberWith(MAYA).emailChange = { address: 'maya@home.example', token: 'once', expires: Date.now() + 1000 }; return ['once']; }, 'POST /members/change-email', { token: 'once' }, {}],
+    ['changeEmail', () => { memberWith(world, MAYA).emailChange = { address: 'maya@home.example', token: 'once', expires: Date.now() + 1000 }; return ['once']; }, 'POST /members/change-email', { token: 'once' }, {}],
     ['changeUnverifiedEmail', [given], 'POST /members/change-unverified-email', given, BODY],
     ['setMFA', [{ enable: false }], 'POST /members/set-mfa', { enable: false }, {}],
     ['addDevice', [{ device_id: 'd1', is_public: true }], 'POST /members/devices', { device_id: 'd1', is_public: true }, {}],
@@ -479,7 +475,7 @@ const contract: Record<string, Row[]> = {
   ],
 
   AuthClient: [
-    ['renewAuth', () => [{ refreshToken: tokenOf(MAYA).refresh_token }], 'POST /oauth/token', { client_id: 'sandbox-ca-phone', grant_type: 'refresh_token', refresh_token: TEXT, brand_id: 'qel' }, tokens],
+    ['renewAuth', () => [{ refreshToken: tokensOf(MAYA).refresh_token }], 'POST /oauth/token', { client_id: 'sandbox-ca-phone', grant_type: 'refresh_token', refresh_token: TEXT, brand_id: 'qel' }, tokens],
     ['loginWithUsernameAndPassword', [{ username: 'maya@courriel.example', password: PASSWORD }], 'POST /oauth/token', { username: 'maya@courriel.example', password: PASSWORD, realm: 'tessarin-personal', audience: TEXT, grant_type: 'http://auth0.com/oauth/grant-type/password-realm', client_id: 'sandbox-ca-phone', scope: 'openid offline_access app_metadata email', brand_id: 'qel', device: 'd/1' }, tokens],
     ['createAccount', [{ username: account.email, password: account.password, employeeId: '', enrolmentCode: 'boreal-2030', flags: { emailVerificationRequired: 'true' } }], 'POST /dbconnections/signup', { client_id: 'sandbox-ca-phone', connection: 'tessarin-personal', ...account, user_metadata: { source: 'patient_app', employeeId: '', brandId: 'qel', enrolmentCode: 'boreal-2030', communicationLanguage: 'french', emailVerificationRequired: 'true' } }, { ok: true }],
     ['getUserInfo', () => [login()], 'GET /userinfo', NOTHING, { email_verified: true, user_metadata: { mfa_enabled: false, devices: [] } }, { authorization: expect.stringMatching(/^Bearer ey/) }],
@@ -512,8 +508,8 @@ const contract: Record<string, Row[]> = {
     ['getPractitioner', ['501'], 'GET /practitioners/501', NOTHING, { data: { data: { id: 501, givenName: 'Hélène', familyName: 'Marchand', picture: TEXT } } }],
   ],
   KeyfoldApi: [
-    ['linkUserAccount', () => [tokenOf('7108').access_token], 'POST /users/me/link', { access_token: TEXT }, 200],
-    ['linkUserAccount', () => { token = tokenOf('7009').access_token; return []; }, 'POST /users/me/link', NOTHING, 200],
+    ['linkUserAccount', () => [tokensOf('7108').access_token], 'POST /users/me/link', { access_token: TEXT }, 200],
+    ['linkUserAccount', () => { token = tokensOf('7009').access_token; return []; }, 'POST /users/me/link', NOTHING, 200],
   ],
   MattermostApi: [
     ['getMe', [], 'GET /api/v4/users/me', NOTHING, { id: 'u-member-7001', props: { team_id: 't1' } }],
@@ -632,7 +628,7 @@ test('no id chooses another endpoint, whichever method it is given to', async ()
   expect(tried).toBeGreaterThan(130);
 });
 
-const penwick = (memberId = MAYA) => PenwickApi.create({ accessToken: tokenOf(memberId).access_token });
+const penwick = (memberId = MAYA) => PenwickApi.create({ accessToken: tokensOf(memberId).access_token });
 const core = () => CoreDataApi.create(token);
 
 test.each<[what: string, write: () => Promise<unknown>, read: () => Promise<unknown>, now: object]>([
@@ -704,7 +700,7 @@ test.each<[what: string, write: () => Promise<unknown>, read: () => Promise<unkn
 test('a phone rings for the member who last registered it, until they sign out', async () => {
   await PushDevicesClient.create(login()).registerPushToken('push-1', 'fr');
   expect([...world.pushDevices]).toMatchObject([['d/1', { memberId: MAYA, language_tag: 'fr' }]]);
-  await PushDevicesClient.create({ accessToken: tokenOf('7002').access_token }).unregisterPushToken();
+  await PushDevicesClient.create({ accessToken: tokensOf('7002').access_token }).unregisterPushToken();
   expect(world.pushDevices.size).toBe(1);
   await PushDevicesClient.create(login()).unregisterPushToken();
   expect(world.pushDevices.size).toBe(0);
@@ -737,7 +733,7 @@ test('pictures go to another company without the token, files to the conversatio
 
 test('a charge needs a good card, and is paid once', async () => {
   const pay = () => penwick().chargeCreditCard('ch1');
-  memberWith(MAYA).card = null;
+  memberWith(world, MAYA).card = null;
   await expect(pay()).rejects.toMatchObject({ status: '400', code: 'user_not_registered_on_stripe' });
   await penwick().registerCreditCard(MAYA, 'tok_declined');
   await expect(pay()).rejects.toMatchObject({ status: '400', code: 'capturing_stripe_charge_card_error' });

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { createHash } from 'node:crypto';
 import { type RunningSandbox, startSandbox } from './server';
+import { memberWith } from './testing';
 import type { Tokens } from './world/accounts';
 import { PASSWORD } from './world/people';
 
@@ -241,9 +242,7 @@ test('an enrolment code opens its services, once', async () => {
 
 test("an employer's sign-in moves into the account that its member has", async () => {
   const { world } = running.sandbox;
-  const identity = world.members.find(({ id }) => id === '7108');
-  if (!identity) throw new Error('nobody to link');
-  const single = world.accounts.signIn(identity, CLIENT);
+  const single = world.accounts.signIn(memberWith(world, '7108'), CLIENT);
   expect(claimsOf(single.access_token)['https://tessarin/claims/sso']).toBe('force-link');
 
   const account = (await signIn('olivia@fernhill.example')).body;

@@ -14,6 +14,7 @@ import { rootReducer } from '../App/Store/rootReducer';
 import '../App/Store/memberWork';
 import { type RunningSandbox, startSandbox } from './server';
 import { dice, travel } from './stormyNetwork';
+import { memberWith, signIn } from './testing';
 import { chatUserOf, takeBack, write } from './world/chat/channels';
 import { newEpisode } from './world/episodes';
 
@@ -43,8 +44,7 @@ afterAll(() => server.close());
 async function start(seed: number) {
   server.sandbox.reset();
   const { world } = server.sandbox;
-  const maya = world.members.find(({ id }) => id === '7001');
-  if (!maya) throw new Error('Maya is not there');
+  const maya = memberWith(world, '7001');
   const userId = chatUserOf(maya);
   const network = travel(server, userId, dice(seed + 1000));
   const conversations = [newEpisode(world, maya).id, newEpisode(world, maya).id] as const;
@@ -59,7 +59,7 @@ async function start(seed: number) {
   routines.run(root);
   store.dispatch(
     LoginTypes.loginSuccess({
-      accessToken: world.accounts.signIn(maya, AppConfig.AUTH0_WEB_CLIENT_ID).access_token,
+      accessToken: signIn(world, maya.id, AppConfig.AUTH0_WEB_CLIENT_ID).access_token,
       idToken: null,
       refreshToken: null,
       tokenExpiration: Date.now() + 86_400_000,

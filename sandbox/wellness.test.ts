@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { ActiveMinutes, Habits, Recommender, WellnessCenter } from '@tessarin/service-clients';
 import { type RunningSandbox, startSandbox } from './server';
+import { signIn } from './testing';
 import { addDays, mondayOf, today } from './world/days';
 import { addAssessment } from './world/wellBeing';
 
@@ -17,12 +18,8 @@ beforeEach(() => running.sandbox.reset());
 type Client<Instance> = new (token: string, location: string) => Instance;
 
 /** The app's own client, signed in as this member. */
-function clientOf<Instance>(Service: Client<Instance>, service: string, memberId: string): Instance {
-  const { accounts, members } = running.sandbox.world;
-  const member = members.find(({ id }) => id === memberId);
-  if (!member) throw new Error(`no member ${memberId}`);
-  return new Service(accounts.signIn(member, 'test').access_token, `${running.url}/ca/${service}`);
-}
+const clientOf = <Instance>(Service: Client<Instance>, service: string, memberId: string): Instance =>
+  new Service(signIn(running.sandbox.world, memberId).access_token, `${running.url}/ca/${service}`);
 
 describe('habits', () => {
   const habitsOf = (memberId: string) => clientOf(Habits.Habits.Service, 'habits', memberId);
@@ -103,9 +100,7 @@ describe('activity', () => {
   });
 
   test('a challenge begins at midnight of the clock that the question names', async () => {
-    const { world } = running.sandbox;
-    const member = world.members.find(({ id }) => id === MAYA);
-    const token = member && world.accounts.signIn(member, 'test').access_token;
+    const token = signIn(running.sandbox.world, MAYA).access_token;
     const ask = async (offset: string) => {
       const headers = { Authorization: `Bearer ${token}`, 'X-Timezone-Offset': offset };
       const answer = await fetch(`${running.url}/ca/active-minutes/v1/challenges/spring-steps`, { headers });
