@@ -2,10 +2,9 @@ import { memberOf, needToken } from '../bearer';
 import { listOf, textOf } from '../query';
 import { refuse } from '../refuse';
 import type { Service } from '../sandbox';
+import { DAY_MS } from '../world/days';
 import { appointmentTypes, bookAppointment, clockOf, freeSlots, isFree, maySpeakFor, moment } from '../world/schedule';
 import { answerEmpty } from './emptyAnswers';
-
-const DAY_MS = 86_400_000;
 
 const NEVER_CALLED = `
   GET /patients/:patientId

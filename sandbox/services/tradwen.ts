@@ -4,13 +4,13 @@ import { bodyOf } from '../query';
 import { refuse } from '../refuse';
 import type { Service } from '../sandbox';
 import { appointmentsOf } from '../world/appointments';
+import { DAY_MS } from '../world/days';
 import { episodesOf, openEpisode, tellBot, wireEpisode } from '../world/episodes';
 import { emailChangeMail, passwordMail } from '../world/mailbox';
 import { accountWithEmail, isEmailTaken } from '../world/members';
 import { mailVerification } from '../world/signUp';
 import { answerEmpty } from './emptyAnswers';
 
-const A_DAY = 86_400_000;
 const MOST_EMAIL_CHANGES = 4;
 
 const NEVER_CALLED = `
@@ -50,7 +50,7 @@ export const tradwen: Service = (app, sandbox) => {
       if (member.emailChangesAsked >= MOST_EMAIL_CHANGES) return refuseChange('spam_block');
       member.emailChangesAsked += 1;
       const token = randomBytes(16).toString('hex');
-      const expires = Date.now() + A_DAY;
+      const expires = Date.now() + DAY_MS;
       member.emailChange = { address: new_email, token, expires };
       const link = { expiration_date: new Date(expires).toISOString(), new_email, old_email: member.email, token };
       const encoded = Buffer.from(JSON.stringify(link)).toString('base64');

@@ -1,3 +1,4 @@
+import { DAY_MS } from './days';
 import { familyOf } from './families';
 import type { Member } from './members';
 import type { World } from './world';
@@ -17,10 +18,9 @@ export type Appointment = {
 };
 
 const HALF_HOUR = 1_800_000;
-const A_DAY = 86_400_000;
 
 function appointment(id: number, days: number, hour: number, rest: Partial<Appointment>): Appointment {
-  const start = new Date(Date.now() + days * A_DAY).setHours(hour, 0, 0, 0);
+  const start = new Date(Date.now() + days * DAY_MS).setHours(hour, 0, 0, 0);
   return {
     id,
     memberId: '7001',

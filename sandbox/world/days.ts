@@ -1,6 +1,6 @@
 /** Days of the calendar, as "2030-05-01". */
 
-const DAY_MS = 86_400_000;
+export const DAY_MS = 86_400_000;
 
 export const isDay = (text: unknown): text is string =>
   typeof text === 'string' && /^\d{4}-\d\d-\d\d$/.test(text) && !Number.isNaN(Date.parse(text));

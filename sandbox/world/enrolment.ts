@@ -1,10 +1,9 @@
+import { today } from './days';
 import type { Employer } from './employers';
 import type { Member } from './members';
 import type { World } from './world';
 
 export type EnrolmentRefusal = 'enrolment_code_not_found' | 'enrolment_code_used';
-
-const today = () => new Date().toISOString().slice(0, 10);
 
 function offerOf({ employers, invitations }: World, code: string) {
   const typed = code.trim().toLowerCase();

@@ -1,4 +1,5 @@
 import { entryId, type Text } from '../content/text';
+import { DAY_MS } from '../days';
 import { calendarLink } from './documents';
 import type { Question } from './questions';
 import type { Said } from './voice';
@@ -66,8 +67,6 @@ type Booking = {
   title: Text;
   providerId?: number;
 };
-
-const DAY_MS = 86_400_000;
 
 const bookingFields = ({ appointmentType, providerId }: Booking, now: number) => ({
   date_from: new Date(now).toISOString(),

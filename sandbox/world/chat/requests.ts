@@ -1,5 +1,6 @@
 import type { Practitioner } from '../careTeam';
 import { drawPicture } from '../content/drawings';
+import { DAY_MS } from '../days';
 import { finishConsult } from '../encounters';
 import type { Episode } from '../episodes';
 import type { World } from '../world';
@@ -11,8 +12,6 @@ import { readerLanguage, readerOf, type Said, say, setState } from './voice';
 
 /** Something that a practitioner does when the member's text asks for it. */
 type Request = { words: RegExp; fulfil(world: World, episode: Episode, nurse: Practitioner): void };
-
-const A_DAY = 86_400_000;
 
 const sends =
   (said: Said) =>
@@ -166,7 +165,7 @@ export const requests: Request[] = [
   {
     words: /remind|rappel/i,
     fulfil(world, episode, { chatUserId }) {
-      const tomorrow = world.chat.clock.now() + A_DAY;
+      const tomorrow = world.chat.clock.now() + DAY_MS;
       const title = { en: 'Take the tablet', fr: 'Prendre le comprimé' };
       say(world, episode, chatUserId, calendarCard(title, tomorrow, tomorrow + 900_000));
     },
