@@ -5,7 +5,7 @@ import type { Sandbox, Service } from '../sandbox';
 import { type EnrolmentRefusal, enrol } from '../world/enrolment';
 import { type Family, type FamilyPerson, familyOf, familyPerson } from '../world/families';
 import { familyMail, invitationMail } from '../world/mailbox';
-import { accountWithEmail, employersOf, fullName, languageOf, type Member } from '../world/members';
+import { accountWithEmail, employersOf, fullName, languageOf, type Member, sameText } from '../world/members';
 import { answerEmpty } from './emptyAnswers';
 
 const NEVER_CALLED = `
@@ -30,8 +30,6 @@ const NEVER_CALLED = `
 /** How this service says no. The status is a text there as well. */
 const refuse = (reply: FastifyReply, status: number, code: string, detail = code) =>
   reply.code(status).send({ detail, errors: [{ status: String(status), code, title: code, detail }] });
-
-const sameText = (one = '', other = '') => one.trim().toLowerCase() === other.trim().toLowerCase();
 
 function userOf({ world }: Sandbox, member: Member) {
   const employers = employersOf(member, world.employers);

@@ -110,7 +110,8 @@ export const newMember = (id: string, { record, ...changes }: MemberChanges): Me
   },
 });
 
-const sameText = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
+/** As people type it: blanks around it and capitals make no difference. */
+export const sameText = (one = '', other = '') => one.trim().toLowerCase() === other.trim().toLowerCase();
 
 /** The account that an address and a password open. Single sign-on may know the same address beside it. */
 export const accountWithEmail = (members: Member[], email: string) =>

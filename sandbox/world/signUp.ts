@@ -1,6 +1,6 @@
 import { enrol, isKnownCode } from './enrolment';
 import { verificationMail } from './mailbox';
-import { accountWithEmail, type Member, newMember } from './members';
+import { accountWithEmail, type Member, newMember, sameText } from './members';
 import type { World } from './world';
 
 export type SignUp = {
@@ -72,7 +72,7 @@ export function signUp(world: World, form: SignUp): Member | Refusal {
   world.members.push(member);
   for (const code of codes) if (code) enrol(world, member, code);
   for (const { people } of world.families) {
-    const invited = people.find((person) => person.email?.toLowerCase() === email.toLowerCase());
+    const invited = people.find((person) => sameText(person.email ?? '', email));
     if (invited) invited.id = member.id;
   }
   mailVerification(world, member);
