@@ -1,4 +1,5 @@
 import type { Service } from '../sandbox';
+import type { World } from '../world/world';
 
 type TrackerEvent = Record<string, string | undefined>;
 
@@ -64,7 +65,7 @@ export const surveys: Service = (app, sandbox) => {
     return { survey: sandbox.world.surveys[operations.at(-1)?.event ?? ''] ?? 'none' };
   });
   app.put('/control/survey', async (request) => {
-    const { event, survey } = request.body as { event: string; survey: 'ready' | 'none' | 'disabled' };
+    const { event, survey } = request.body as { event: string; survey: World['surveys'][string] };
     sandbox.world.surveys[event] = survey;
     return {};
   });

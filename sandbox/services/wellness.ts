@@ -93,8 +93,8 @@ function challengeRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   function chosen<Item extends { status: string; end_date: string }>(request: FastifyRequest, items: Item[]): Item[] {
     const states = listOf(request, 'status');
     const from = textOf(request, 'from_date') ?? '';
-    const [, sign, field] = /^([+-]?)(end_date)$/.exec(textOf(request, 'sort') ?? '+end_date') ?? refuse(400, 'sort');
-    const direction = sign === '-' && field ? -1 : 1;
+    const [, sign] = /^([+-]?)end_date$/.exec(textOf(request, 'sort') ?? '+end_date') ?? refuse(400, 'sort');
+    const direction = sign === '-' ? -1 : 1;
     return items
       .filter(({ status, end_date }) => (!states.length || states.includes(status)) && end_date >= from)
       .sort((one, other) => direction * one.end_date.localeCompare(other.end_date));

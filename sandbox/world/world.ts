@@ -17,7 +17,6 @@ import { type Charge, createCharges } from './payments';
 import { identities, people } from './people';
 import { createPictures, type Pictures } from './pictures';
 import { mailVerification } from './signUp';
-import { surveyAnswers } from './surveys';
 import type { WellBeingWorld } from './wellBeing';
 import { createWellness, type WellnessWorld } from './wellness';
 
@@ -62,7 +61,7 @@ export function createWorld(): World {
   let lastId = 8000;
   const world: World = {
     flags: createFlags(),
-    surveys: surveyAnswers(),
+    surveys: {},
     members,
     accounts: createAccounts(members),
     mailbox: [],

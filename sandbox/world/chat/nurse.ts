@@ -104,9 +104,12 @@ function join(world: World, episode: Episode, nurse: Practitioner, told: string)
   say(world, episode, nurse.chatUserId, { message: told ? informedGreeting : greeting }, facts);
 }
 
-function replyTo({ message, props, file_ids }: ChatPost, count: number): Text {
-  // A picture, or the answer to a card: its words were not the member's.
-  if (file_ids || props.answer || props.payload) return received;
+/** Not so with a picture, or with the answer to a card. */
+const isInOwnWords = ({ file_ids, props }: ChatPost) => !file_ids && !props.answer && !props.payload;
+
+function replyTo(post: ChatPost, count: number): Text {
+  const { message } = post;
+  if (!isInOwnWords(post)) return received;
   const fitting = /\?\s*$/.test(message) ? answers : /thank|merci/i.test(message) ? thanks : remarks;
   return fitting[count % fitting.length] ?? received;
 }
@@ -126,8 +129,7 @@ export function nurseHears(world: World, episode: Episode, post: ChatPost): void
   });
   chat.clock.later(2 * pause, episode.id, type);
   chat.clock.later(3 * pause, episode.id, () => {
-    const isText = !post.file_ids && !post.props.answer && !post.props.payload;
-    const request = isText && requests.find(({ words }) => words.test(post.message));
+    const request = isInOwnWords(post) && requests.find(({ words }) => words.test(post.message));
     if (request) return request.fulfil(world, episode, nurse);
     const quotes = chat.channels.get(episode.id)?.posts.filter(({ message }) => /[“«]/.test(message)) ?? [];
     say(world, episode, chatUserId, { message: replyTo(post, quotes.length) }, { text: post.message.trim() });

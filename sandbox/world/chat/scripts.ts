@@ -1,3 +1,4 @@
+import type { Member } from '../members';
 import { type Answers, AREAS, addAssessment } from '../wellBeing';
 import { cancelling, counsellors, failedCancelling, mentalHealth, nutrition, rescheduling } from './bookingScripts';
 import {
@@ -71,6 +72,13 @@ const greeting: Script = {
   next: ({ answers }) => answers.need?.ids[0] ?? 'intake',
 };
 
+const consultationOf = ({ id }: Member) => ({
+  appointmentType: 'pc_initial_short',
+  memberId: id,
+  guardianId: id,
+  title: { en: 'Consultation', fr: 'Consultation' },
+});
+
 /** Every form of question once, then every kind of card. */
 const everyQuestion: Script = {
   steps: [
@@ -83,31 +91,13 @@ const everyQuestion: Script = {
     questions.lowMood,
     questions.worry,
     counsellors,
-    ({ member }) =>
-      bookingQuestion(
-        {
-          appointmentType: 'pc_initial_short',
-          memberId: member.id,
-          guardianId: member.id,
-          title: { en: 'Consultation', fr: 'Consultation' },
-        },
-        Date.now(),
-      ),
+    ({ member }) => bookingQuestion(consultationOf(member), Date.now()),
     questions.picture,
     questions.device,
     questions.trouble,
     questions.findPharmacy,
     ({ member }) => questions.whereItHurts(member.record.sex === 'male' ? 'male' : 'female'),
-    ({ member }) =>
-      bookingCard(
-        {
-          appointmentType: 'pc_initial_short',
-          memberId: member.id,
-          guardianId: member.id,
-          title: { en: 'Consultation', fr: 'Consultation' },
-        },
-        Date.now(),
-      ),
+    ({ member }) => bookingCard(consultationOf(member), Date.now()),
     () => calendarCard({ en: 'A walk', fr: 'Une promenade' }, Date.now() + 86_400_000, Date.now() + 90_000_000),
     articleCard,
     resourceCard,

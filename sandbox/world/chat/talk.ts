@@ -31,17 +31,15 @@ export const textsOf = ({ answers }: Talk, ...names: string[]) =>
 
 export const forWhom: Step = ({ member }, { families }) => {
   const children = familyOf(families, member)?.people.filter(({ type }) => type === 'child') ?? [];
-  return {
-    ...pickOne(
-      'for_whom',
-      { en: 'Hello{name}! Who needs care today?', fr: 'Bonjour{name}! Qui a besoin de soins aujourd’hui?' },
-      [
-        { id: 'me', display: { en: 'Me', fr: 'Moi' } },
-        ...children.map(({ id, first_name }) => ({ id, display: { en: first_name ?? '', fr: first_name ?? '' } })),
-        { id: 'other', display: { en: 'Somebody else', fr: 'Quelqu’un d’autre' } },
-      ],
-    ),
-  };
+  return pickOne(
+    'for_whom',
+    { en: 'Hello{name}! Who needs care today?', fr: 'Bonjour{name}! Qui a besoin de soins aujourd’hui?' },
+    [
+      { id: 'me', display: { en: 'Me', fr: 'Moi' } },
+      ...children.map(({ id, first_name }) => ({ id, display: { en: first_name ?? '', fr: first_name ?? '' } })),
+      { id: 'other', display: { en: 'Somebody else', fr: 'Quelqu’un d’autre' } },
+    ],
+  );
 };
 
 /** Whose appointment it becomes. */

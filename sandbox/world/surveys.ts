@@ -1,1 +1,0 @@
-export const surveyAnswers = (): Record<string, 'ready' | 'none' | 'disabled'> => ({});
