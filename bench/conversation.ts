@@ -1,11 +1,9 @@
 import type { Browser, Page } from '@playwright/test';
+import { HEADACHE, MAYA, NURSE, newest, openInbox } from '../e2e/inbox';
 import { inStore, signIn } from '../e2e/member';
 import type { RunningSandbox } from '../sandbox/server';
 import { median } from './browser';
 
-const CHANNEL = 'ep-headache';
-const MAYA = 'u-member-7001';
-const NURSE = 'u-nurse-501';
 const SLOWDOWN = 4;
 const TIMES = 10;
 
@@ -26,7 +24,7 @@ const fill = (page: Page, count: number) =>
       store.dispatch({ type: 'FETCH_POSTS_SUCCESS', channelId, postData });
       store.dispatch({ type: 'SET_ALL_OLDER_POSTS_FETCHED', channelId, allOlderPostsFetched: true });
     },
-    { channelId: CHANNEL, authors: [MAYA, NURSE], length: count },
+    { channelId: HEADACHE, authors: [MAYA, NURSE], length: count },
   );
 
 /** Milliseconds from a change of the state until the next frame is drawn, which has to show the text. */
@@ -65,11 +63,9 @@ async function measure(browser: Browser, sandbox: RunningSandbox, count: number)
   sandbox.sandbox.reset();
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-CA' });
   const page = await context.newPage();
-  const episode = page.getByTestId('BASE_EPISODE_LIST').first();
   const messages = page.getByRole('log');
   await signIn(page, sandbox, 'maya@courriel.example');
-  await page.getByRole('tab', { name: 'Chat' }).click();
-  await page.getByRole('tab', { name: 'Inbox' }).click();
+  await openInbox(page);
   await fill(page, count);
   const device = await context.newCDPSession(page);
   await device.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
@@ -77,13 +73,13 @@ async function measure(browser: Browser, sandbox: RunningSandbox, count: number)
   const opening = [];
   for (let time = 0; time < TIMES; time += 1) {
     const start = Date.now();
-    await episode.click();
+    await newest(page).click();
     await messages.waitFor();
     opening.push(Date.now() - start);
     await page.getByTestId('BACK_BTN').last().click();
     await messages.waitFor({ state: 'detached' });
   }
-  await episode.click();
+  await newest(page).click();
   await messages.waitFor();
 
   // Before anything is sent: the care team's answers would come in between.
@@ -93,12 +89,12 @@ async function measure(browser: Browser, sandbox: RunningSandbox, count: number)
   const sent = [];
   for (let time = 0; time < TIMES; time += 1) {
     const at = Date.now();
-    const answer = { id: `new${at}`, channel_id: CHANNEL, user_id: NURSE, create_at: at, update_at: at, type: '' };
+    const answer = { id: `new${at}`, channel_id: HEADACHE, user_id: NURSE, create_at: at, update_at: at, type: '' };
     const posts = { [answer.id]: { ...answer, message: `And now? ${time}` } };
     const postData = { order: [answer.id], posts, missingData: false };
-    received.push(await untilShown(page, `And now? ${time}`, { type: 'RECEIVE_POSTS', channelId: CHANNEL, postData }));
+    received.push(await untilShown(page, `And now? ${time}`, { type: 'RECEIVE_POSTS', channelId: HEADACHE, postData }));
     const text = `Better. ${time}`;
-    const submit = { type: 'SUBMIT_TEXT_POST_REQUEST', channelId: CHANNEL, userId: MAYA, text, timeStamp: at + 1 };
+    const submit = { type: 'SUBMIT_TEXT_POST_REQUEST', channelId: HEADACHE, userId: MAYA, text, timeStamp: at + 1 };
     sent.push(await untilShown(page, text, submit));
     await page.waitForTimeout(200);
   }

@@ -1,22 +1,16 @@
 import type { Page } from '@playwright/test';
-import { addPast, write } from '../sandbox/world/chat/channels';
+import { addPast } from '../sandbox/world/chat/channels';
+import { HEADACHE, MAYA, NURSE, newest, openInbox, writeAs } from './inbox';
 import { signIn } from './member';
 import { expect, type Tessarin, test } from './tessarin';
 
-const HEADACHE = 'ep-headache';
-const MAYA = 'u-member-7001';
-const HELENE = 'u-nurse-501';
-
 const messages = (page: Page) => page.getByRole('log', { name: 'Messages' });
 const field = (page: Page) => page.getByTestId('input-bar');
-const nurseWrites = ({ sandbox }: Tessarin, message: string) =>
-  write(sandbox.world.chat, HEADACHE, { userId: HELENE, message });
 
 async function openConversation(page: Page, tessarin: Tessarin) {
   await signIn(page, tessarin, 'maya@courriel.example');
-  await page.getByRole('tab', { name: 'Chat' }).click();
-  await page.getByRole('tab', { name: 'Inbox' }).click();
-  await page.getByTestId('BASE_EPISODE_LIST').first().click();
+  await openInbox(page);
+  await newest(page).click();
   await messages(page).getByText('If it is still there tonight').waitFor();
 }
 
@@ -38,7 +32,7 @@ test('the member writes, and what the nurse answers is there and read out', asyn
   await expect(messages(page).getByText('It is better now')).toBeInViewport();
   await expect(messages(page).getByText('Delivered')).toBeVisible();
 
-  nurseWrites(tessarin, 'I am glad to hear it');
+  await writeAs('nurse', tessarin, 'I am glad to hear it');
   await expect(messages(page).getByText('I am glad to hear it')).toBeInViewport();
   await expect(page.locator('[aria-live=polite] p')).toHaveText('Hélène Marchand: I am glad to hear it');
 });
@@ -59,14 +53,14 @@ for (const [browser, hasAnchors] of [
         });
       });
     }
-    addPast(tessarin.sandbox.world.chat, HEADACHE, 300, [MAYA, HELENE]);
+    addPast(tessarin.sandbox.world.chat, HEADACHE, 300, [MAYA, NURSE]);
     await openConversation(page, tessarin);
 
     await messages(page).hover();
     await page.mouse.wheel(0, -600);
     await expect.poll(() => messages(page).evaluate((box) => box.scrollTop)).toBe(-600);
     const before = await place(page);
-    nurseWrites(tessarin, 'One more thing');
+    await writeAs('nurse', tessarin, 'One more thing');
     const unread = page.getByRole('button', { name: 'Unread Messages' });
     await unread.waitFor();
     expect(await place(page)).toEqual(before);
@@ -78,7 +72,7 @@ for (const [browser, hasAnchors] of [
 }
 
 test('the whole past can be read back', async ({ page, tessarin }) => {
-  addPast(tessarin.sandbox.world.chat, HEADACHE, 120, [MAYA, HELENE]);
+  addPast(tessarin.sandbox.world.chat, HEADACHE, 120, [MAYA, NURSE]);
   await openConversation(page, tessarin);
   const oldest = tessarin.sandbox.world.chat.channels.get(HEADACHE)?.posts[0]?.message ?? '';
   await messages(page).focus();

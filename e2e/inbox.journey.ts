@@ -1,22 +1,9 @@
 import type { Page } from '@playwright/test';
+import { newest, openInbox, writeAs } from './inbox';
 import { signIn } from './member';
-import { expect, type Tessarin, test } from './tessarin';
-
-const HEADACHE = 'ep-headache';
-
-const nurseWrites = (tessarin: Tessarin, message: string) =>
-  fetch(`${tessarin.url}/control/chat/posts`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ channel_id: HEADACHE, message }),
-  });
+import { expect, test } from './tessarin';
 
 const banner = (page: Page) => page.getByTestId('inAppMessage');
-const newest = (page: Page) => page.getByTestId('BASE_EPISODE_LIST').first();
-const openInbox = async (page: Page) => {
-  await page.getByRole('tab', { name: 'Chat' }).click();
-  await page.getByRole('tab', { name: 'Inbox' }).click();
-};
 
 test('a message of the care team arrives in the inbox and in a banner, which a swipe sends away', async ({
   page,
@@ -26,7 +13,7 @@ test('a message of the care team arrives in the inbox and in a banner, which a s
   await openInbox(page);
   await expect(newest(page)).toContainText('Headache');
 
-  await nurseWrites(tessarin, 'Did you sleep well?');
+  await writeAs('nurse', tessarin, 'Did you sleep well?');
   await expect(newest(page)).toHaveAccessibleName(/^Headache, Unread Messages, .*sleep well/);
   await expect(banner(page)).toContainText('Did you sleep well?');
 
@@ -41,7 +28,7 @@ test('a message of the care team arrives in the inbox and in a banner, which a s
 
 test('a tap on the banner opens the conversation, and the message counts as read', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
-  await nurseWrites(tessarin, 'Did you sleep well?');
+  await writeAs('nurse', tessarin, 'Did you sleep well?');
   await banner(page).click();
   await expect(page.getByRole('heading', { name: 'Headache' })).toBeVisible();
   await expect(banner(page)).toBeHidden();

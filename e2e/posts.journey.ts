@@ -1,21 +1,12 @@
 import type { Page } from '@playwright/test';
+import { newest, openInbox, writeAs } from './inbox';
 import { type Device, signIn } from './member';
 import { expect, type Tessarin, test } from './tessarin';
 
-const HEADACHE = 'ep-headache';
-
-const botAsks = (tessarin: Tessarin, message: string, props: object) =>
-  fetch(`${tessarin.url}/control/chat/posts`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ as: 'bot', channel_id: HEADACHE, message, props }),
-  });
-
 async function openConversation(page: Page, tessarin: Tessarin, device?: Device) {
   await signIn(page, tessarin, 'maya@courriel.example', device);
-  await page.getByRole('tab', { name: 'Chat' }).click();
-  await page.getByRole('tab', { name: 'Inbox' }).click();
-  await page.getByTestId('BASE_EPISODE_LIST').first().click();
+  await openInbox(page);
+  await newest(page).click();
 }
 
 const findAddress = (place_type: string) => ({
@@ -35,7 +26,7 @@ async function placeSent(tessarin: Tessarin) {
 
 test('an address is found by a few words and sent with all that is known of it', async ({ page, tessarin }) => {
   await openConversation(page, tessarin);
-  await botAsks(tessarin, 'Where do you live?', findAddress('address'));
+  await writeAs('bot', tessarin, 'Where do you live?', findAddress('address'));
   const field = page.getByRole('textbox', { name: 'Find it' });
   await field.fill('12 saint denis');
   await field.press('ArrowUp');
@@ -52,7 +43,7 @@ test('on a phone a pharmacy is confirmed before it is sent, and a follow-up goes
   tessarin,
 }) => {
   await openConversation(page, tessarin, 'phone');
-  await botAsks(tessarin, 'Which pharmacy?', findAddress('establishment'));
+  await writeAs('bot', tessarin, 'Which pharmacy?', findAddress('establishment'));
   await page.getByRole('button', { name: 'Find it' }).click();
   await page.getByRole('textbox', { name: 'Find it' }).fill('maple');
   await page.getByRole('button', { name: 'Maple Leaf Pharmacy' }).click();
@@ -62,7 +53,7 @@ test('on a phone a pharmacy is confirmed before it is sent, and a follow-up goes
   await expect.poll(() => placeSent(tessarin)).toMatchObject({ formatted_phone_number: '+1 905-555-0142' });
 
   const event = 'BEGIN:VCALENDAR\nBEGIN:VEVENT\nSUMMARY:Follow-up\nDTSTART:20300501T143000Z\nEND:VEVENT\nEND:VCALENDAR';
-  await botAsks(tessarin, 'See you soon.', {
+  await writeAs('bot', tessarin, 'See you soon.', {
     type: 'prompt_choice_single',
     utterance: 'utter_calendar_url',
     choices: [{ id: 'event', display: 'Add to calendar', link: `data:text/calendar;charset=utf8,${encodeURI(event)}` }],
