@@ -33,7 +33,6 @@ test.describe('windows', () => {
     for (const name of ['Dialog', 'Sheet', 'Show more']) {
       await button(page, name).tap();
       await expect(page.getByRole('dialog')).toBeVisible();
-      await page.waitForTimeout(500);
       await page.touchscreen.tap(5, 5);
       await expect(page.getByRole('dialog')).toHaveCount(0);
     }
