@@ -10,7 +10,7 @@ beforeAll(async () => {
 afterAll(() => running.close());
 beforeEach(() => running.sandbox.reset());
 
-/** Midnight in Toronto, of a working day to come. */
+/** A working day to come, from midnight on by Toronto's summer time. */
 function nextWorkday(): string {
   const day = new Date(Date.now() + 86_400_000);
   while ([0, 6].includes(day.getUTCDay())) day.setUTCDate(day.getUTCDate() + 1);

@@ -8,7 +8,7 @@ const label: CSSProperties = { display: 'inline-flex', alignItems: 'center', min
 
 export function ToggleSwitch({ checked = false, onValueChange, disabled, testID }: ToggleSwitchProps) {
   const { accent, elementsBg, switchTrackColor } = useTheme().colors;
-  // Properties that only the toolkit's switch for browsers has.
+  // Only the toolkit's switch for browsers has this property.
   const whenOn = { activeThumbColor: elementsBg };
   return (
     // biome-ignore lint/a11y/noLabelWithoutControl: the switch draws one

@@ -15,7 +15,7 @@ const text = (key: string) => I18n.t(`ClaimAccessScreen.${key}`);
 
 const NO_CONNECTION = ['TIMEOUT_ERROR', 'NETWORK_ERROR'];
 
-function getEnrolmentCodeErrorText(isLeftEmpty: boolean, isSubmitted: boolean, error: unknown): string | undefined {
+function errorTextOf(isLeftEmpty: boolean, isSubmitted: boolean, error: unknown): string | undefined {
   if (!isLeftEmpty && !(isSubmitted && error)) return undefined;
   const { status } = (error ?? {}) as { status?: string };
   const isUnheard = !isLeftEmpty && NO_CONNECTION.includes(status ?? '');
@@ -30,7 +30,7 @@ export function ClaimAccessScreen({ route }: ScreenProps<'claimAccessScreen'>) {
   const [isLeftEmpty, setIsLeftEmpty] = useState(false);
   const [isSubmitted, setIsSubmitted] = useState(false);
 
-  const errorText = getEnrolmentCodeErrorText(isLeftEmpty, isSubmitted, error);
+  const errorText = errorTextOf(isLeftEmpty, isSubmitted, error);
   const canSubmit = requestRunning || !errorText || code !== '';
   const enrol = (typed: string) => dispatch(PatientTypes.patientEnrolWithEnrolmentCodesRequest([typed]));
 
