@@ -326,7 +326,12 @@ for (const { width, height } of [PHONE, DESKTOP]) {
       await page.setViewportSize({ width, height });
       for (const name of ['Dialog', 'Busy dialog', 'Sheet']) {
         await press(page, name);
-        await page.waitForTimeout(500);
+        const window = page.getByRole('dialog');
+        // Half faded in, its colours are others; half risen, some of it is out of sight and would not be looked at.
+        await window.evaluate(async (element) => {
+          await Promise.all(element.getAnimations().map(({ finished }) => finished));
+        });
+        if (name === 'Sheet') await expectAtRest(page, window);
         expect(await seriousFaults(page, 'dialog[open]')).toEqual([]);
         await page.keyboard.press('Escape');
         await expect(page.getByRole('dialog')).toHaveCount(0);
