@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { type RunningSandbox, startSandbox } from './server';
 import { memberWith } from './testing';
 import type { Tokens } from './world/accounts';
+import { enrol } from './world/enrolment';
 import { PASSWORD } from './world/people';
 
 const CLIENT = 'member-app';
@@ -238,6 +239,18 @@ test('an enrolment code opens its services, once', async () => {
   expect((await enrol('boreal-2030')).status).toBe(400);
   // The record of somebody else.
   expect((await ask('/ca/penwick/v2/users/7001', { token })).status).toBe(403);
+});
+
+test('whoever enrols in the evening is covered from that day on, not from the next', () => {
+  // Nine in the evening where it is four hours earlier than in UTC.
+  jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(240);
+  jest.useFakeTimers({ now: Date.UTC(2030, 4, 2, 1) });
+  const { world } = running.sandbox;
+  const jack = memberWith(world, '7006');
+  enrol(world, jack, 'boreal-2030');
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+  expect(jack.coverage).toMatchObject([{ startDate: '2030-05-01' }]);
 });
 
 test("an employer's sign-in moves into the account that its member has", async () => {
