@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, type ReactElement } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { Provider } from 'react-redux';
-import { startSession } from '../Session/testing';
+import { startSession } from '../Store/testing';
 import { AppThemeProvider } from '../Themes/AppThemeProvider';
 
 let shown: Root | undefined;
