@@ -111,8 +111,7 @@ test('a message that was not sent waits for the member to decide', async ({ page
   await expect(messages(page).getByText('Are you there?')).toHaveCount(1);
 });
 
-test('a picture is sent once the member has seen what it is', async ({ page, tessarin }) => {
-  await openConversation(page, tessarin);
+async function sendPicture(page: Page) {
   const [dialog] = await Promise.all([
     page.waitForEvent('filechooser'),
     page.getByRole('button', { name: 'Attach file' }).click(),
@@ -125,5 +124,19 @@ test('a picture is sent once the member has seen what it is', async ({ page, tes
   await expect(page.getByText('forehead.png')).toBeVisible();
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(field(page)).toBeVisible();
+}
+
+test('a picture is sent once the member has seen what it is', async ({ page, tessarin }) => {
+  await openConversation(page, tessarin);
+  await sendPicture(page);
   await expect(messages(page).getByTestId('IMAGE').last()).toBeInViewport();
+});
+
+test('a picture of which nothing came at once is there in the end', async ({ page, tessarin }) => {
+  await openConversation(page, tessarin);
+  const parts = ['/ca/chat/api/v4/posts/*', '/ca/chat/api/v4/files/*', '/ca/chat/files/*'];
+  for (const path of parts) tessarin.sandbox.faults.add({ method: 'GET', path, status: 503, times: 1 });
+  await sendPicture(page);
+  const picture = messages(page).getByRole('button', { name: 'forehead.png' }).locator('img');
+  await expect(picture).toHaveJSProperty('naturalWidth', 1, { timeout: 15_000 });
 });

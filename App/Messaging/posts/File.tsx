@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useEffect, useState } from 'react';
+import { memo, type ReactNode, useEffect, useReducer, useRef, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { ActionCard } from '../../Components/ActionCard';
 import AlertRoot from '../../Core/AlertRoot';
@@ -20,6 +20,20 @@ import { FileViewerModal } from './FileViewerModal';
 
 const PICTURES = ['jpg', 'jpeg', 'png', 'gif'];
 
+const FIRST_PAUSE = 2000;
+
+/** Counts the tries to fetch something that nobody else asks for again. The pauses between them grow. */
+function useTries() {
+  const [tries, next] = useReducer((count: number) => count + 1, 0);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const tryAgain = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(next, FIRST_PAUSE * 2 ** tries);
+  };
+  return { tries, tryAgain };
+}
+
 /** What the chat server knows of the post's file: nothing yet while the file is still on its way there. */
 function useFile() {
   const { post } = usePost();
@@ -27,8 +41,10 @@ function useFile() {
   const isConnected = useAppSelector(selectIsConnected);
   const [info, setInfo] = useState<FileInfo>();
   const [link, setLink] = useState('');
+  const { tries, tryAgain } = useTries();
   const fileId = post.file_ids?.[0];
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each try asks anew
   useEffect(() => {
     // What failed in a tunnel is fetched when the tunnel ends.
     if (!fileId || post.isLocal || !isConnected) return;
@@ -36,18 +52,18 @@ function useFile() {
     const api = MattermostApi.create(accessToken);
     api.getPostFileInfo({ postId: post.id }).then(
       ([first]) => isShown && setInfo(first),
-      () => {},
+      () => isShown && tryAgain(),
     );
     api.getPublicUrl({ fileId }).then(
       (address) => isShown && setLink(address),
-      () => {},
+      () => isShown && tryAgain(),
     );
     return () => {
       isShown = false;
     };
-  }, [post, accessToken, fileId, isConnected]);
+  }, [post, accessToken, fileId, isConnected, tries]);
 
-  return { info, link, accessToken };
+  return { info, link, accessToken, tries, tryAgain };
 }
 
 const Loading = () => (
@@ -61,7 +77,7 @@ const Frame = ({ children }: { children: ReactNode }) => <View style={styles.fra
 /** A picture or a document that somebody has sent. */
 export const File = memo(() => {
   const { isMember } = usePost();
-  const { info, link, accessToken } = useFile();
+  const { info, link, accessToken, tries, tryAgain } = useFile();
   const { openPostMenu, actionSheet } = usePostMenu();
   const [isLoading, setIsLoading] = useState(false);
   const [isViewerOpen, setIsViewerOpen] = useState(false);
@@ -128,7 +144,11 @@ export const File = memo(() => {
   return (
     <Frame>
       <TouchableOpacity onPress={view} role="button" aria-label={name} testID="IMAGE">
-        {isLoading || !link ? <Loading /> : <Image source={{ uri: link }} resizeMode="cover" style={styles.picture} />}
+        {isLoading || !link ? (
+          <Loading />
+        ) : (
+          <Image key={tries} source={{ uri: link }} onError={tryAgain} resizeMode="cover" style={styles.picture} />
+        )}
       </TouchableOpacity>
       {device.platform === 'web' && (
         <FileViewerModal
