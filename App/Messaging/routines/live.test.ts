@@ -1,7 +1,11 @@
 import { AppSessionTypes } from '../../Core/state/appSession';
+import { whileSignedIn } from '../../Session/routines/sessionScope';
 import { LoginTypes } from '../../Session/state/login';
 import { playServices, startSession } from '../../Store/testing';
-import { mattermostStart } from './live';
+import { latest } from '../../Store/bindings';
+import { PatientHistoryTypes } from '../state/actions';
+import { fetchChannels } from './fetching';
+import { mattermostLongPoll, mattermostStart } from './live';
 import { instances } from './socket';
 
 test('the chat is live only while the member uses the app, and ends with the session', async () => {
@@ -33,5 +37,47 @@ test('the chat is live only while the member uses the app, and ends with the ses
   await chat;
   expect(instances.size).toBe(0);
   expect(jest.getTimerCount()).toBe(0);
+  jest.useRealTimers();
+});
+
+test.each([
+  ['the list of conversations', '/channels'],
+  ['the messages of one', '/ep1/posts'],
+])('the inbox is soon complete when %s could not be fetched', async (_, failing) => {
+  jest.useFakeTimers();
+  let hasFailed = false;
+  const at = Date.parse('2030-01-01T00:00:00Z');
+  const post = {
+    id: 'p1',
+    channel_id: 'ep1',
+    user_id: 'u-nurse',
+    create_at: at,
+    update_at: at,
+    message: 'Hi',
+    type: '',
+  };
+  playServices((line) => {
+    if (line.endsWith(failing) && !hasFailed) {
+      hasFailed = true;
+      return { status: 503 };
+    }
+    if (line.endsWith('/posts')) return { body: { order: ['p1'], posts: { p1: post } } };
+    if (line.endsWith('/channels')) return { body: [{ id: 'ep1', total_msg_count: 1, update_at: at }] };
+    if (line.endsWith('/members')) return { body: [] };
+    return { body: { items: [{ id: 'ep1', created_at: '2030-01-01T00:00:00Z', state: 'in_progress' }] } };
+  });
+  const { run, dispatch, getState } = startSession({
+    login: { accessToken: 'token', messagingTeamId: 't1' },
+    patient: { profile: { id: '7001' } },
+    appSession: { isConnected: true },
+  });
+  run(latest(PatientHistoryTypes.fetchChannelsRequest, fetchChannels));
+  const poll = run(whileSignedIn, mattermostLongPoll);
+  dispatch(PatientHistoryTypes.fetchChannelsRequest(true));
+  await jest.advanceTimersByTimeAsync(12_000);
+  expect(hasFailed).toBe(true);
+  expect(getState().history.channels.ep1?.order).toEqual(['p1']);
+  dispatch(LoginTypes.logout());
+  await poll;
   jest.useRealTimers();
 });

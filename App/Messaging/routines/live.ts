@@ -26,6 +26,8 @@ const POLL_INTERVAL = 2000;
 /** In polls. The socket tells of new conversations; without it the list has to be asked for more often. */
 const REFRESH_PERIOD = 60;
 const REFRESH_PERIOD_WITHOUT_SOCKET = 15;
+/** Until then the inbox may lack messages, or hold nothing that can be opened. */
+const REFRESH_PERIOD_AFTER_FAILURE = 5;
 const TYPING_SHOWN_FOR = 2000;
 
 const { setAppBackgrounded, setAppForegrounded } = AppSessionTypes;
@@ -86,13 +88,16 @@ export function* mattermostWebsocket(): Routine {
   }
 }
 
-const isWithoutSocket = ({ history, appSession }: RootState) =>
-  history.mmSocketNotReady === true || appSession.isConnected === false;
+function refreshPeriod({ history, appSession }: RootState): number {
+  if (appSession.isConnected === false) return REFRESH_PERIOD_WITHOUT_SOCKET;
+  if (history.fetchChannelsError) return REFRESH_PERIOD_AFTER_FAILURE;
+  return history.mmSocketNotReady ? REFRESH_PERIOD_WITHOUT_SOCKET : REFRESH_PERIOD;
+}
 
 /** Asks for what the socket has missed. */
 export function* mattermostLongPoll(): Routine {
   for (let tick = 1; ; tick += 1) {
-    const period = (yield* select(isWithoutSocket)) ? REFRESH_PERIOD_WITHOUT_SOCKET : REFRESH_PERIOD;
+    const period = yield* select(refreshPeriod);
     const { currentChannelId } = yield* select(selectHistory);
     if (tick % period === 0) yield* put(PatientHistoryTypes.fetchChannelsRequest());
     else if (currentChannelId && CURRENT_CHANNEL_POLL_ROUTES.includes(getCurrentRouteName() ?? '')) {

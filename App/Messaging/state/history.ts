@@ -211,7 +211,9 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         ];
       });
       const next = channels.length > 0 ? withChannels(state, Object.fromEntries(channels)) : state;
-      return withOrderedEpisodes(change(next, { fetchChannelsRunning: false, fetchChannelsError: null }));
+      const { error } = channelSets.find(({ postData }) => postData?.error)?.postData ?? {};
+      const fetchChannelsError = error ? String(error) : null;
+      return withOrderedEpisodes(change(next, { fetchChannelsRunning: false, fetchChannelsError }));
     })
     .on(Types.fetchChannelsFailure, (state, { error }) =>
       change(state, { fetchChannelsRunning: false, fetchChannelsError: String(error) }),
