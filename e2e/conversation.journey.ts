@@ -68,6 +68,17 @@ for (const [browser, hasAnchors] of [
     await unread.click();
     await expect(messages(page).getByText('One more thing')).toBeInViewport();
     await expect(unread).toBeHidden();
+
+    // At the oldest message that is there, while those before it are slow to come.
+    const path = `/ca/chat/api/v4/channels/${HEADACHE}/posts`;
+    tessarin.sandbox.faults.add({ method: 'GET', path, delayMs: 1500 });
+    await messages(page).evaluate((box) => box.scrollTo(0, -box.scrollHeight));
+    const loading = page.getByTestId('spinner');
+    await loading.waitFor();
+    await messages(page).evaluate((box) => box.scrollTo(0, -box.scrollHeight));
+    const atOldest = await place(page);
+    await loading.waitFor({ state: 'hidden' });
+    expect(await place(page)).toEqual(atOldest);
   });
 }
 

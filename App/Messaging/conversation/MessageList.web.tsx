@@ -63,8 +63,20 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
     return () => observer.disconnect();
   }, []);
 
+  // The oldest post loses its date when others come before it: a browser that held on to its top would move all below.
+  // Allowed again in that same moment, it would still be taken.
+  const [wereOldest] = useState(() => new Set<string | number>());
+  for (const id of ids.slice(-1)) wereOldest.add(id);
+
   const rows = [];
-  for (let index = rowCount - 1; index >= 0; index -= 1) rows.push(<div key={ids[index]}>{renderPost(index)}</div>);
+  for (let index = rowCount - 1; index >= 0; index -= 1) {
+    const id = ids[index];
+    rows.push(
+      <div key={id} style={id !== undefined && wereOldest.has(id) ? styles.wasOldest : undefined}>
+        {renderPost(index)}
+      </div>,
+    );
+  }
   return (
     <div
       ref={box}
@@ -94,19 +106,19 @@ type ElementRef = { current: HTMLElement | null };
  * the place at each scrolling.
  */
 function useKeptPlace(box: ElementRef, posts: ElementRef, ids: MessageListProps['ids']) {
-  const place = useRef<{ row: Element; top: number }>(undefined);
+  const place = useRef<{ row: Element; bottom: number }>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only other posts move the one that is being read
   useLayoutEffect(() => {
     if (!box.current || !place.current?.row.isConnected || box.current.scrollTop === 0) return;
-    const { row, top } = place.current;
-    box.current.scrollTop += row.getBoundingClientRect().top - top;
+    const { row, bottom } = place.current;
+    box.current.scrollTop += row.getBoundingClientRect().bottom - bottom;
   }, [ids]);
 
   return () => {
     if (CSS.supports('overflow-anchor', 'auto') || !box.current || !posts.current) return;
     const { top } = box.current.getBoundingClientRect();
     const row = Array.from(posts.current.children).find((child) => child.getBoundingClientRect().bottom > top);
-    place.current = row && { row, top: row.getBoundingClientRect().top };
+    place.current = row && { row, bottom: row.getBoundingClientRect().bottom };
   };
 }
 
@@ -139,6 +151,7 @@ const styles = {
     overscrollBehavior: 'contain',
     outlineOffset: -2,
   },
+  wasOldest: { overflowAnchor: 'none' },
   posts: {
     flex: 'none',
     boxSizing: 'border-box',
