@@ -74,7 +74,7 @@ test.each([
   run(latest(PatientHistoryTypes.fetchChannelsRequest, fetchChannels));
   const poll = run(whileSignedIn, mattermostLongPoll);
   dispatch(PatientHistoryTypes.fetchChannelsRequest(true));
-  await jest.advanceTimersByTimeAsync(12_000);
+  await jest.advanceTimersByTimeAsync(5000);
   expect(hasFailed).toBe(true);
   expect(getState().history.channels.ep1?.order).toEqual(['p1']);
   dispatch(LoginTypes.logout());

@@ -27,7 +27,7 @@ const POLL_INTERVAL = 2000;
 const REFRESH_PERIOD = 60;
 const REFRESH_PERIOD_WITHOUT_SOCKET = 15;
 /** Until then the inbox may lack messages, or hold nothing that can be opened. */
-const REFRESH_PERIOD_AFTER_FAILURE = 5;
+const REFRESH_PERIOD_AFTER_FAILURE = 2;
 const TYPING_SHOWN_FOR = 2000;
 
 const { setAppBackgrounded, setAppForegrounded } = AppSessionTypes;
