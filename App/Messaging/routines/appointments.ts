@@ -18,7 +18,7 @@ import type { RootState } from '../../Store/rootReducer';
 import { addCommandSlots } from '../posts/commands';
 import { PatientHistoryTypes, type PractitionerBio } from '../state/actions';
 import { selectHistory } from '../state/history';
-import { memberGateway, selectMemberId } from './fetching';
+import { memberGateway, patiently, selectMemberId } from './fetching';
 
 const Types = PatientHistoryTypes;
 const selectFeatures = ({ features }: RootState) => features;
@@ -114,17 +114,23 @@ export function* rescheduleAppointment({ appointment }: { appointment: MemberApp
   }
 }
 
-/** The names and faces of the care team, where the region has a directory of them. */
-export function* fetchPractitioners(): Routine {
-  if (!AppConfig.PORTAVO_DOMAIN) return;
-  yield* put(Types.fetchPractitionersRequest());
+function* tryToFetchPractitioners(): Routine<boolean> {
   try {
     const { getPractitionersInfo } = PractitionersInfoClient.create(yield* select(selectLoginState));
     const { showProviderShortName } = yield* select(selectFeatures);
     yield* put(Types.fetchPractitionersSuccess(yield* call(getPractitionersInfo, showProviderShortName)));
+    return true;
   } catch (error) {
     yield* put(Types.fetchPractitionersFailure(error));
+    return false;
   }
+}
+
+/** The names and faces of the care team, where the region has a directory of them. */
+export function* fetchPractitioners(): Routine {
+  if (!AppConfig.PORTAVO_DOMAIN) return;
+  yield* put(Types.fetchPractitionersRequest());
+  yield* patiently(tryToFetchPractitioners);
 }
 
 export function* fetchPractitionerBio({ userAppId, profileId }: { userAppId: string; profileId?: string }): Routine {

@@ -207,10 +207,30 @@ export function* requestEpisodes(): Routine {
   yield* put(PatientHistoryTypes.cleanChannels());
 }
 
+const PAUSES_BETWEEN_TRIES = [2000, 5000, 20_000, 60_000];
+
+/** For what is fetched once in a session: without this, one bad moment at the start would leave the member without it. */
+export function* patiently(fetch: () => Routine<boolean>): Routine {
+  for (const pause of PAUSES_BETWEEN_TRIES) {
+    if (yield* fetch()) return;
+    yield* delay(pause);
+  }
+  yield* fetch();
+}
+
+function* tryToFetchEncounters(): Routine<boolean> {
+  try {
+    const { data } = yield* call(CoreDataApi.create(yield* select(selectAccessToken)).getPatientEncounters);
+    if (data.data) yield* put(PatientHistoryTypes.fetchEncountersSuccess(data.data));
+    return Boolean(data.data);
+  } catch {
+    return false;
+  }
+}
+
 /** The member's visits, of which the finished ones are care plans. */
 export function* fetchEncounters(): Routine {
-  const { data } = yield* call(CoreDataApi.create(yield* select(selectAccessToken)).getPatientEncounters);
-  if (data.data) yield* put(PatientHistoryTypes.fetchEncountersSuccess(data.data));
+  yield* patiently(tryToFetchEncounters);
 }
 
 export function* fetchEpisode({ channelId }: ChannelAction): Routine {
