@@ -1,4 +1,4 @@
-import { playServices, startSession } from '../../Session/testing';
+import { playServices, startSession } from '../../Store/testing';
 import { fetchPractitioners } from './appointments';
 import { fetchEncounters } from './fetching';
 

@@ -1,8 +1,8 @@
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { whileSignedIn } from '../../Session/routines/sessionScope';
 import { LoginTypes } from '../../Session/state/login';
-import { playServices, startSession } from '../../Store/testing';
 import { latest } from '../../Store/bindings';
+import { playServices, startSession } from '../../Store/testing';
 import { PatientHistoryTypes } from '../state/actions';
 import { fetchChannels } from './fetching';
 import { mattermostLongPoll, mattermostStart } from './live';
