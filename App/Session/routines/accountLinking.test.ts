@@ -3,11 +3,13 @@ import { playServices, startSession } from '../../Store/testing';
 import { LoginTypes } from '../state/login';
 import { requestAccountLinking } from './accountLinking';
 import { processLoginSuccess } from './afterSignIn';
-import { checkRenewAuth, refreshAuth } from './tokens';
+import { refreshAuth } from './tokens';
+import { checkRenewAuth } from './tokenWatch';
 
 jest.mock('../../Navigation/navigation', () => ({ reset: jest.fn() }));
 jest.mock('./afterSignIn', () => ({ processLoginSuccess: jest.fn(() => []) }));
-jest.mock('./tokens', () => ({ checkRenewAuth: jest.fn(() => []), refreshAuth: jest.fn(() => []) }));
+jest.mock('./tokens', () => ({ refreshAuth: jest.fn(() => []) }));
+jest.mock('./tokenWatch', () => ({ checkRenewAuth: jest.fn(() => []) }));
 
 const login = {
   accessToken: 'own',

@@ -7,7 +7,8 @@ import { type LoginState, LoginTypes, selectLoginState } from '../state/login';
 import { processLoginSuccess } from './afterSignIn';
 import { whileSignedIn } from './sessionScope';
 import { logout } from './signOut';
-import { checkRenewAuth, refreshAuth } from './tokens';
+import { refreshAuth } from './tokens';
+import { checkRenewAuth } from './tokenWatch';
 
 const ATTEMPTS = 3;
 const PAUSE_MILLISECONDS = 1500;

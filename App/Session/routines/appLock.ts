@@ -12,7 +12,7 @@ import { followWaitingLink } from './deepLinks';
 import { startupNavigation } from './gates';
 import { nextChance, whileSignedIn } from './sessionScope';
 import { logout } from './signOut';
-import { checkRenewAuth } from './tokens';
+import { checkRenewAuth } from './tokenWatch';
 
 /** The app may be this long in the background without being locked. */
 export const LOCKED_TIME_LIMIT_IN_MILLIS = 60_000;

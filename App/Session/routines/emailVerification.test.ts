@@ -8,7 +8,7 @@ import { requestEmailVerificationResend, watchEmailVerificationCheckRequests } f
 import { alongside } from './sessionScope';
 import { refreshAuth } from './tokens';
 
-jest.mock('./tokens', () => ({ refreshAuth: jest.fn(() => []) }));
+jest.mock('./tokens', () => ({ ...jest.requireActual('./tokens'), refreshAuth: jest.fn(() => []) }));
 
 const ask = LoginTypes.requestEmailVerificationCheck();
 const comeBack = AppSessionTypes.setAppForegrounded();
@@ -17,9 +17,9 @@ const enter = jest.fn((): Routine => [] as never);
 let isVerified: boolean;
 
 /** A member at the gate. Answers a function that dispatches an action and waits until all is still. */
-async function standAtGate() {
+async function standAtGate(tokenExpiration = Date.now() + 3_600_000) {
   const requests = playServices(() => ({ body: { email_verified: isVerified } }));
-  const session = startSession({ login: { accessToken: 'token', refreshToken: 'r1' } });
+  const session = startSession({ login: { accessToken: 'token', refreshToken: 'r1', tokenExpiration } });
   await session.run(alongside, watchEmailVerificationCheckRequests, enter);
   const does = (action: { type: string }) =>
     act(async () => {
@@ -49,6 +49,12 @@ test('the gate stays shut until the address is verified, and then opens once', a
   expect(enter).toHaveBeenCalledTimes(1);
   expect(refreshAuth).toHaveBeenCalledTimes(1);
   expect(requests).toHaveLength(2);
+});
+
+test('who has read the letter a day later is asked about with a new token', async () => {
+  const { does, requests } = await standAtGate(Date.now() - 86_400_000);
+  await does(comeBack);
+  expect(requests.map(({ line }) => line.split('/').at(-1))).toEqual(['token', 'userinfo']);
 });
 
 test('a check that is held back or fails does not end the watch', async () => {

@@ -7,7 +7,7 @@ import { selectPatientState } from '../state/patient';
 import { fetchUserInfo } from './memberData';
 import { memberGateway } from './memberServices';
 import { whileSignedIn } from './sessionScope';
-import { refreshAuth } from './tokens';
+import { refreshAuth, renewWhenDue } from './tokens';
 
 const { requestEmailVerificationCheck } = LoginTypes;
 const { setAppForegrounded, setIsConnected } = AppSessionTypes;
@@ -19,6 +19,8 @@ const { setAppForegrounded, setIsConnected } = AppSessionTypes;
 export function* emailVerificationCheck(silent: boolean, enter: () => Routine): Routine<boolean> {
   yield* put(LoginTypes.emailVerificationCheck(silent));
   try {
+    // The letter may have been read the next day.
+    yield* renewWhenDue();
     yield* fetchUserInfo(yield* select(selectAccessToken));
     const { userInfo } = yield* select(selectPatientState);
     if (!userInfo?.email_verified) {

@@ -23,3 +23,4 @@ export * from './signIn';
 export * from './signOut';
 export * from './surveyAttributes';
 export * from './tokens';
+export * from './tokenWatch';

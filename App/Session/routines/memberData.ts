@@ -11,6 +11,7 @@ import { updateLocation } from './location';
 import { memberService } from './memberServices';
 import { fetchNotificationPreferences } from './notificationPreferences';
 import { alongside, endBrokenSession, nextChance } from './sessionScope';
+import { renewWhenDue } from './tokens';
 
 const RETRIES = 10;
 const RETRY_MILLISECONDS = 1500;
@@ -24,6 +25,8 @@ function* persistently(what: string, ask: () => Routine): Routine {
   for (let attempt = 0; ; ) {
     const accessToken = yield* select(selectAccessToken);
     try {
+      // Without a network, or asleep, the wait can outlast the token.
+      yield* renewWhenDue();
       return yield* ask();
     } catch (error) {
       // A tunnel is no fault of the service.

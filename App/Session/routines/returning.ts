@@ -12,7 +12,8 @@ import { updateLocation } from './location';
 import { fetchUserInfo } from './memberData';
 import { registerToken } from './pushDevice';
 import { alongside, whileSignedIn } from './sessionScope';
-import { checkWhileActive, renewAuth } from './tokens';
+import { renewAuth } from './tokens';
+import { checkWhileActive } from './tokenWatch';
 
 function* refreshSession(): Routine {
   yield* call(flags.start);

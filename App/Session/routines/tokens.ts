@@ -1,6 +1,5 @@
 import { secretKey } from '../../Config/storageKeys';
 import { _Analytics } from '../../Core/analytics';
-import { selectIsActive } from '../../Core/state/appSession';
 import { _Sprig } from '../../Core/surveys';
 import { clock } from '../../Platform/clock';
 import { credentials } from '../../Platform/credentials';
@@ -11,17 +10,16 @@ import { storage } from '../../Platform/storage';
 import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
-import { AUTH_POLL_MILLISECONDS, MINUTE_IN_MILLISECOND } from '../authHelpers';
+import { MINUTE_IN_MILLISECOND } from '../authHelpers';
 import { currentSession } from '../endingToken';
 import { markStop } from '../startMarks';
 import { type CustomClaims, LoginTypes, selectLoginState, type Tokens } from '../state/login';
 import { getCustomClaims, getExpiration, getSubject } from '../tokenClaims';
-import { requestMessagingCredentials } from './memberData';
 import { endBrokenSession } from './sessionScope';
 
 /** The refresh token first: a start that finds a new one can do without the others. */
 const STORED = ['refreshToken', 'accessToken', 'idToken'] as const;
-const RENEW_BEFORE_MILLISECONDS = 2 * MINUTE_IN_MILLISECOND;
+export const RENEW_BEFORE_MILLISECONDS = 2 * MINUTE_IN_MILLISECOND;
 
 /** Of the connection, not of the session. */
 export const isPassingTrouble = (problem: unknown) => problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
@@ -185,25 +183,10 @@ export function* renewAuth(): Routine {
   }
 }
 
-/** Renews the tokens shortly before they expire. */
-export function* checkRenewAuth(): Routine {
+/** Renews the tokens when they are about to expire, or have. Answers whether it did. */
+export function* renewWhenDue(): Routine<boolean> {
   const { accessToken, tokenExpiration } = yield* select(selectLoginState);
-  if (!accessToken || clock.now() + RENEW_BEFORE_MILLISECONDS <= (tokenExpiration ?? 0)) return;
+  if (!accessToken || clock.now() + RENEW_BEFORE_MILLISECONDS <= (tokenExpiration ?? 0)) return false;
   yield* renewAuth();
-  yield* requestMessagingCredentials();
-}
-
-/** Nobody may seem to be active who has left the app: their employer can limit how long a session outlives that. */
-export function* checkWhileActive(): Routine {
-  if (yield* select(selectIsActive)) yield* checkRenewAuth();
-}
-
-/** Keeps the session alive. A token that would expire before the next look of the poll is renewed in time as well. */
-export function* watchTokens(): Routine {
-  yield* checkWhileActive();
-  const { tokenExpiration } = yield* select(selectLoginState);
-  const rest = (tokenExpiration ?? 0) - RENEW_BEFORE_MILLISECONDS - clock.now();
-  if (rest < 0 || rest >= AUTH_POLL_MILLISECONDS) return;
-  yield* delay(rest + 1);
-  yield* checkWhileActive();
+  return true;
 }
