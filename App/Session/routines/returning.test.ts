@@ -2,8 +2,10 @@ import { act } from 'react';
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { getCurrentRouteName } from '../../Navigation/navigation';
 import { biometrics } from '../../Platform/biometrics';
+import { flags } from '../../Platform/flags';
 import * as uptime from '../../Platform/uptime';
 import { playServices, startSession } from '../../Store/testing';
+import { LoginTypes } from '../state/login';
 import { showScreens, standAt } from '../testScreens';
 import { reconnect, returnToSession, setIsConnectedIfDisconnected } from './returning';
 
@@ -23,6 +25,18 @@ test('a member who returns without a network finds the app locked, and their ses
   expect(getCurrentRouteName()).toBe('applock');
   expect(getState().login.accessToken).toBe('token');
   expect(actions.at(-1)?.type).toBe('START_REFRESH_AUTH_POLL');
+});
+
+test('a sign-out while the phone is asked about its lock is the end of the return', async () => {
+  const requests = playServices();
+  jest.spyOn(flags, 'start').mockResolvedValue();
+  const { run, dispatch } = startSession({ login: { accessToken: 'token' } });
+  jest.spyOn(biometrics, 'hasHardware').mockImplementationOnce(async () => {
+    dispatch(LoginTypes.sessionEnded());
+    return true;
+  });
+  await run(returnToSession);
+  expect(requests).toEqual([]);
 });
 
 test.each([

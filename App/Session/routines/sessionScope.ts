@@ -3,7 +3,7 @@ import { AppSessionTypes, selectIsConnected } from '../../Core/state/appSession'
 import { I18n } from '../../I18n/I18n';
 import { call, delay, put, type Routine, race, select, spawn, take } from '../../Store/effects';
 import { resetTo } from '../goOnTo';
-import { LoginTypes } from '../state/login';
+import { LoginTypes, selectAccessToken } from '../state/login';
 
 export const SESSION_ENDS: string[] = [LoginTypes.logout.type, LoginTypes.sessionEnded.type];
 
@@ -12,12 +12,13 @@ type Step = (...args: any[]) => unknown;
 
 /**
  * Work that belongs to one member: the end of the session ends it wherever it is, so that no late answer is written into
- * the next member's state. Answers whether it came to its own end.
+ * the next member's state. Without a session it does not even begin. Answers whether it came to its own end.
  */
 export function* whileSignedIn<Args extends unknown[]>(
   step: (...args: Args) => unknown,
   ...args: Args
 ): Routine<boolean> {
+  if (!(yield* select(selectAccessToken))) return false;
   const { ended } = yield* race({ done: call(step, ...args), ended: take(SESSION_ENDS) });
   return ended === undefined;
 }
