@@ -9,6 +9,8 @@ export type PersistedSlice = {
   secrets?: readonly string[];
   /** The slice tells of one member, and is read back for nobody else. */
   isPersonal?: true;
+  /** While a session lasts, each tab writes only those fields that it has changed itself. */
+  isShared?: true;
 };
 
 /** The slices that are kept on the device. Whatever is not listed starts afresh at every launch. */
@@ -17,6 +19,8 @@ export const persistedSlices: Record<string, PersistedSlice> = {
   accountLinking: { isPersonal: true, without: ['running'] },
   app: { without: ['pushTokenRetryCount', 'updateStatusDuration', 'otaLabel'] },
   login: {
+    // An answer such as "others use this computer" must outlast a tab that has never heard of it.
+    isShared: true,
     secrets: ['idToken', 'accessToken', 'refreshToken', 'secondaryAccessToken'],
     without: [
       'createAccountRunning',

@@ -76,6 +76,18 @@ test('a device too full to note the new version still knows its member', async (
   expect(store.getState().login.deviceId).toBe('phone');
 });
 
+test('what a full device has refused is written when there is room again', async () => {
+  const store = createStore();
+  await persist(store, slices);
+  jest.mocked(credentials.set).mockRejectedValueOnce(new Error('full'));
+  store.dispatch({ type: 'LOGIN', accessToken: 'secret' });
+  await settled();
+  expect(secrets).toEqual({});
+  store.dispatch({ type: 'ANY' });
+  await settled();
+  expect(secrets).toEqual({ 'login.accessToken': 'secret' });
+});
+
 test('one corrupt entry costs one slice, and blocked storage costs none of the start', async () => {
   entries = { reducerVersion: '5.0', 'persist:login': '{"deviceId":', 'persist:patient': '{"id":"7"}' };
   const corrupt = createStore();
@@ -135,6 +147,23 @@ describe('two tabs, or two members in a hurry', () => {
     store.dispatch({ type: 'LOGIN', accessToken: null });
     await settled();
     expect(entries).not.toHaveProperty('persist:patient');
+  });
+
+  test('a tab that knows less takes nothing back until it signs out', async () => {
+    const stored = () => JSON.parse(entries['persist:login'] ?? '{}').deviceId;
+    const shared = { login: { secrets: ['accessToken'], isShared: true } } as const;
+    const [one, other] = [createStore(), createStore()];
+    await Promise.all([persist(one, shared), persist(other, shared)]);
+    other.dispatch({ type: 'LOGIN', accessToken: tokenOf('ada') });
+    await settled();
+    one.dispatch({ type: 'LOGIN', deviceId: 'public' });
+    await settled();
+    other.dispatch({ type: 'LOGIN', fetching: true });
+    await settled();
+    expect(stored()).toBe('public');
+    other.dispatch({ type: 'LOGIN', accessToken: null });
+    await settled();
+    expect(stored()).toBeNull();
   });
 
   test('a secret that another tab has written since is left alone', async () => {

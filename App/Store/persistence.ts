@@ -101,6 +101,8 @@ async function readSlice(name: string, slice: PersistedSlice): Promise<SliceStat
 function keepWriting(store: Store, slices: Slices): void {
   const restored = store.getState();
   const written = new Map<string, unknown>();
+  /** Of these the device has a copy. On a full one they are older than what was to be written. */
+  const copied = new Map<string, SliceState>();
   const personal = Object.keys(slices).filter((name) => slices[name]?.isPersonal);
   let token: unknown;
   const failing = new Set<string>();
@@ -111,16 +113,18 @@ function keepWriting(store: Store, slices: Slices): void {
     // The copy of a personal slice names its owner, so another token has all of them written or removed again.
     if (accessToken !== token) for (const name of personal) written.delete(name);
     token = accessToken;
+    for (const name of failing) written.delete(name);
     if (writing) return;
     writing = true;
     for (let name = nextChanged(); name !== undefined; name = nextChanged()) {
       const state = store.getState()[name];
       const owner = ownerOf(store.getState());
       // Another tab may have renewed a secret that this one has only read: what did not change here is not written.
-      const before = written.get(name) ?? restored[name];
+      const before = copied.get(name) ?? restored[name];
       written.set(name, state);
       try {
-        await writeSlice(name, slices[name] ?? {}, state, before as SliceState, owner);
+        await writeSlice(name, slices[name] ?? {}, state, before, owner);
+        copied.set(name, state);
         failing.delete(name);
       } catch (error) {
         // A full device fails at every action; one report says it.
@@ -136,9 +140,17 @@ function keepWriting(store: Store, slices: Slices): void {
   store.subscribe(write);
 }
 
+/** Lays what other tabs have written over all that has not changed here. */
+async function withOtherTabs(name: string, state: SliceState, before: SliceState): Promise<SliceState> {
+  const stored = parse(await storage.get(sliceKey(name)), name);
+  if (!isRecord(stored)) return state;
+  const others = Object.entries(stored).filter(([field]) => state[field] === before[field]);
+  return { ...state, ...Object.fromEntries(others) };
+}
+
 async function writeSlice(
   name: string,
-  { without = [], secrets = [], isPersonal }: PersistedSlice,
+  { without = [], secrets = [], isPersonal, isShared }: PersistedSlice,
   state: SliceState,
   before: SliceState,
   owner: unknown,
@@ -153,6 +165,8 @@ async function writeSlice(
     else await credentials.remove(key);
   }
   if (isPersonal && owner === undefined) return storage.remove(sliceKey(name));
-  const kept = omit(state, [...without, ...secrets]);
+  const hasEnded = secrets.some((field) => before[field] && !state[field]);
+  const latest = isShared && !hasEnded ? await withOtherTabs(name, state, before) : state;
+  const kept = omit(latest, [...without, ...secrets]);
   await storage.set(sliceKey(name), JSON.stringify(isPersonal ? { ...kept, [OWNER]: owner } : kept));
 }
