@@ -163,3 +163,12 @@ test('a tab that slept while somebody else signed in takes none of their tokens,
   expect(tab.getState().login.accessToken).toBe(accessToken);
   expect(mockSecrets).toEqual(before);
 });
+
+test('a sign-out that was cut short is finished by the next start', async () => {
+  mockSecrets.clear();
+  mockEntries.set('persist:login', '{"deviceId":"d1","customClaims":{"email":"ada@a.example"}}');
+  await openTab();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(mockEntries.get('persist:login')).toContain('d1');
+  expect(mockEntries.get('persist:login')).not.toContain('ada');
+});

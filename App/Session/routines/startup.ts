@@ -74,6 +74,9 @@ function* start(): Routine {
     mark('deeplink request watched');
   }
   if (!accessToken) {
+    // An app that was closed while it signed out may still know who it was.
+    yield* put(LoginTypes.sessionEnded());
+    yield* put(StartupTypes.setPersistedLoginId(null));
     yield* put(StartupTypes.setAppLockToggle(false));
     markStop('Welcome redirection');
     return resetTo('welcome');
