@@ -52,6 +52,11 @@ jest.mock('../Platform/flags', () => ({
     jsonVariation: async (_: string, fallback: unknown) => fallback,
   },
 }));
+// Modules that come late would be the same for all tabs, and so would the renewal that is under way.
+jest.mock('../Session/sessionCode', () => {
+  let routines: unknown;
+  return { sessionCode: async () => routines, loadNow: () => (routines = require('../Session/routines')) };
+});
 // Its clock ticks all day long.
 jest.mock('../Core/routines/logging', () => ({ startDeviceLoggerSync: () => {} }));
 jest.mock('../Navigation/navigation', () => ({
@@ -86,6 +91,7 @@ async function openTab(): Promise<Tab> {
     const { persist } = require('./persistence');
     const { keepEndingTokens } = require('../Session/endingToken');
     const { StartupTypes } = require('../Core/state/app');
+    require('../Session/sessionCode').loadNow();
     const routines = createSagaMiddleware();
     const store = configureStore({
       reducer: rootReducer,
@@ -171,4 +177,28 @@ test('a sign-out that was cut short is finished by the next start', async () => 
   await jest.advanceTimersByTimeAsync(1000);
   expect(mockEntries.get('persist:login')).toContain('d1');
   expect(mockEntries.get('persist:login')).not.toContain('ada');
+});
+
+test('a renewal that a sign-out has overtaken still serves to take the device off the member’s messages', async () => {
+  store(giveTokens());
+  const tab = await openTab();
+  await jest.advanceTimersByTimeAsync(1000);
+  const old = `Bearer ${tab.getState().login.accessToken}`;
+  const answers: number[] = [];
+  const provider = fetch;
+  globalThis.fetch = async (url, request) => {
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    if (request?.method !== 'DELETE') return provider(url, request);
+    answers.push(new Headers(request.headers).get('Authorization') === old ? 401 : 200);
+    return new Response('{}', { status: answers.at(-1) });
+  };
+
+  jest.setSystemTime(Date.now() + 2 * HOUR);
+  tab.dispatch({ type: 'SET_IS_CONNECTED', isConnected: true });
+  await jest.advanceTimersByTimeAsync(50);
+  tab.dispatch({ type: 'LOGOUT' });
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(answers).toEqual([401, 200]);
+  expect(tab.getState().login.accessToken).toBeNull();
+  expect(mockSecrets.size).toBe(0);
 });

@@ -1,6 +1,5 @@
 import { _Analytics } from '../../Core/analytics';
 import { StartupTypes } from '../../Core/state/app';
-import { AppSessionTypes } from '../../Core/state/appSession';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
@@ -17,29 +16,33 @@ import { type LoginState, LoginTypes } from '../state/login';
 import { PatientTypes } from '../state/patient';
 import { SIGNED_OUT } from './otherTabs';
 import { inTurn } from './pushDevice';
-import { forgetTokens, isPassingTrouble } from './tokens';
+import { nextChance } from './sessionScope';
+import { forgetTokens, isPassingTrouble, renewalUnderWay } from './tokens';
 
 /** Asks again whenever the network may be back, until there is an answer. */
 function* untilAnswered<Answer extends { problem?: unknown }>(ask: () => Promise<Answer>): Routine<Answer> {
   while (true) {
     const answer = yield* call(ask);
     if (!isPassingTrouble(answer.problem)) return answer as Answer;
-    yield* take([AppSessionTypes.setIsConnected.type, AppSessionTypes.setAppForegrounded.type]);
+    yield* nextChance();
   }
 }
 
+type Renewal = ReturnType<typeof renewalUnderWay>;
+
 /** Many a session ends long after its token has expired: refused with it, the removal is asked for with a new one. */
-function* unregisterPushToken({ accessToken, refreshToken }: LoginState): Routine {
+function* unregisterPushToken({ accessToken, refreshToken }: LoginState, underWay: Renewal): Routine {
   const ask = (token: string | null) =>
     untilAnswered(() => inTurn(PushDevicesClient.create({ accessToken: token }).unregisterPushToken));
   if ((yield* ask(accessToken)).status !== 401) return;
-  const renewed = yield* untilAnswered(() => AuthClient.renewAuth({ refreshToken }));
+  // A renewal that was going on has used the refresh token up.
+  const renewed = (yield* call(() => underWay)) ?? (yield* untilAnswered(() => AuthClient.renewAuth({ refreshToken })));
   if (renewed.accessToken) yield* ask(renewed.accessToken);
 }
 
 /** Has this device taken off the member's messages, unless it is on the next one's already. */
-function* releaseDevice(tokens: LoginState): Routine {
-  yield* race({ released: unregisterPushToken(tokens), taken: take(StartupTypes.setPushTokenSuccess.type) });
+function* releaseDevice(tokens: LoginState, underWay: Renewal): Routine {
+  yield* race({ released: unregisterPushToken(tokens, underWay), taken: take(StartupTypes.setPushTokenSuccess.type) });
 }
 
 /** Leaves nothing of the member behind. What runs for the member stops on the first action. */
@@ -50,7 +53,7 @@ export function* endSession(reason: string | undefined): Routine {
   yield* put(LoggerTypes.log('Disconnect and logout...'));
   _Analytics.trackStructuredEvent('Logout', reason || 'Unknown logout reason');
   // Nobody should have to wait for this before the screen is empty.
-  if (tokens) yield* spawn(releaseDevice, tokens);
+  if (tokens) yield* spawn(releaseDevice, tokens, renewalUnderWay());
   // The last client of the directory is kept, and its token with it: one without a token takes its place.
   PractitionersInfoClient.create({ accessToken: null });
   yield* put(StartupTypes.setAppLockToggle(false));

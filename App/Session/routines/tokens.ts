@@ -126,7 +126,8 @@ async function fetchTokens(held: Held, session: number): Promise<Tokens | undefi
   if (!tokens) return undefined;
   return inTurn(async () => {
     // Signed out or signed in anew meanwhile, here or in another tab: kept now, these tokens would undo that.
-    if (session !== currentSession() || (await stored('refreshToken')) !== latest) return undefined;
+    if (session !== currentSession()) return tokens;
+    if ((await stored('refreshToken')) !== latest) return undefined;
     await write(tokens);
     return tokens;
   });
@@ -147,6 +148,9 @@ function renewTokens(held: Held): Promise<Tokens | undefined> {
   }
   return renewal.tokens;
 }
+
+/** The answer that a renewal still waits for, for a sign-out that comes before it. */
+export const renewalUnderWay = () => renewal?.tokens.catch(() => undefined);
 
 /** Reports and surveys tell members apart by the organisation that their token names. */
 export function attachTenant({ tenant_id }: CustomClaims): void {
