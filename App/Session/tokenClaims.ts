@@ -32,5 +32,6 @@ export function getSubject(accessToken: string | null | undefined): unknown {
   }
 }
 
-/** When a token that was given just now expires, in epoch milliseconds. */
-export const getExpiration = (lifetimeInSeconds: number): number => clock.now() + lifetimeInSeconds * 1000;
+/** When a token expires that was given then, in epoch milliseconds. */
+export const getExpiration = (lifetimeInSeconds: number, given = clock.now()): number =>
+  given + lifetimeInSeconds * 1000;

@@ -202,3 +202,17 @@ test('a renewal that a sign-out has overtaken still serves to take the device of
   expect(tab.getState().login.accessToken).toBeNull();
   expect(mockSecrets.size).toBe(0);
 });
+
+test('tokens that came while the computer slept are old, and are renewed at once', async () => {
+  store(giveTokens());
+  const before = exchanges;
+  const provider = fetch;
+  globalThis.fetch = async (url, request) => {
+    const answer = await provider(url, request);
+    if (exchanges === before + 1) jest.setSystemTime(Date.now() + 20 * HOUR);
+    return answer;
+  };
+  await openTab();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(exchanges).toBe(before + 2);
+});

@@ -101,12 +101,15 @@ async function recover(held: Held): Promise<Tokens | undefined> {
 async function exchange(held: Held): Promise<Tokens | undefined> {
   const wasUnanswered = (await storage.get(UNANSWERED).catch(() => null)) !== null;
   await storage.set(UNANSWERED, 'true').catch(() => undefined);
+  const asked = clock.now();
   const { accessToken, idToken = '', refreshToken, expiresIn = 0, error } = await AuthClient.renewAuth(held);
   if (isPassingTrouble(error)) throw error;
 
   if (accessToken) {
     const latest = refreshToken ?? held.refreshToken ?? undefined;
-    return tokensOf({ accessToken, idToken, refreshToken: latest, expiresIn }, held);
+    const tokens = tokensOf({ accessToken, idToken, refreshToken: latest, expiresIn }, held);
+    // A device can fall asleep before it hears the answer, which is no younger for that.
+    return { ...tokens, tokenExpiration: getExpiration(expiresIn, asked) };
   }
   const tokens = error && wasUnanswered && device.platform === 'web' ? await recover(held) : undefined;
   if (!tokens && error) throw error;
