@@ -6,6 +6,7 @@ import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { currentSession } from '../endingToken';
+import { resetTo } from '../goOnTo';
 import { LoginTypes, selectLoginState, type Tokens } from '../state/login';
 import { getSubject } from '../tokenClaims';
 import { requestAccountLinking } from './accountLinking';
@@ -40,6 +41,8 @@ function* takeTokens(tokens: Tokens, member: { username?: string; secondaryAcces
   const isLinking = Boolean(member.secondaryAccessToken);
   if (before.accessToken && !isLinking && getSubject(before.accessToken) !== getSubject(tokens.accessToken)) {
     yield* endSession('Signed in as somebody else');
+    // Some gates lie over what is open: no way back from there may lead into the home of before.
+    resetTo('welcome');
     yield* put(LoginTypes.setIsLoggingOut(false));
     yield* put(LoginTypes.setIsLoggingIn(true));
   }
