@@ -10,12 +10,15 @@ jest.mock('./gates', () => ({ startupNavigation: jest.fn(() => []) }));
 jest.mock('./signIn', () => ({ login: jest.fn() }));
 jest.mock('./tokens', () => ({ refreshAuth: jest.fn(() => []) }));
 
+let mockSession = 0;
+jest.mock('../endingToken', () => ({ currentSession: () => mockSession }));
+
 const tokenOf = (sub: string, id: number) => `x.${btoa(JSON.stringify({ sub, id }))}.x`;
 const before = tokenOf('ada', 1);
 const passed = StartupTypes.mandatoryMfaToggled();
 
 /** A member whose second factor the provider knows to be on or off, and what the sign-in on its pages ends with. */
-function play(isOn: boolean, signIn: { accessToken: string | null } = { accessToken: before }) {
+function play(isOn: boolean, signIn: { accessToken: string | null; begun?: number } = { accessToken: before }) {
   let mfa_enabled = isOn;
   const requests = playServices((line) => {
     if (line.endsWith('/set-mfa')) mfa_enabled = !isOn;
@@ -26,7 +29,8 @@ function play(isOn: boolean, signIn: { accessToken: string | null } = { accessTo
     patient: { userInfo: { user_metadata: { mfa_enabled: isOn } } },
   });
   jest.mocked(login).mockImplementation(() => {
-    const { accessToken } = signIn;
+    const { accessToken, begun = 0 } = signIn;
+    mockSession += begun;
     const next = { accessToken: accessToken ?? '', idToken: null, refreshToken: 'r2', tokenExpiration: 1 };
     session.dispatch(accessToken ? LoginTypes.loginSuccess(next) : LoginTypes.sessionEnded());
     return [] as never;
@@ -49,18 +53,19 @@ test.each([
 });
 
 test.each([
-  ['finishes the sign-in', tokenOf('ada', 2), true],
-  ['closes the sign-in, which ends the session', null, false],
-  ['is refused by the provider’s rules', before, false],
-  ['comes back as somebody else', tokenOf('bob', 3), false],
-])('the mandatory gate, when the member %s', async (_, accessToken, isOpen) => {
-  const { run, actions, requests, getState } = play(false, { accessToken });
+  ['finishes the sign-in', tokenOf('ada', 2), true, 0],
+  ['closes the sign-in, which ends the session', null, false, 0],
+  ['is refused by the provider’s rules', before, false, 0],
+  ['comes back as somebody else', tokenOf('bob', 3), false, 1],
+  ['has signed out before the sign-in was finished', tokenOf('ada', 4), false, 1],
+])('the mandatory gate, when the member %s', async (_, accessToken, isOpen, begun) => {
+  const { run, actions, requests, getState } = play(false, { accessToken, begun });
   await run(toggleMandatoryMfa);
   expect(actions.some(({ type }) => type === passed.type)).toBe(isOpen);
   expect(getState().login.toggleMfaRequestFailed).toBe(!isOpen);
   expect(requests.filter(({ line }) => line.endsWith('/userinfo'))).toHaveLength(isOpen ? 1 : 0);
-  // Nobody else may start behind the gates.
-  expect(startupNavigation).toHaveBeenCalledTimes(accessToken === tokenOf('bob', 3) ? 1 : 0);
+  // No other session may start behind the gates.
+  expect(startupNavigation).toHaveBeenCalledTimes(begun);
 });
 
 test('the mandatory gate never switches a second factor off', async () => {

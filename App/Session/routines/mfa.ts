@@ -3,9 +3,9 @@ import { LoggerTypes } from '../../Core/state/logger';
 import { describeFailure } from '../../Services/describeFailure';
 import { put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
+import { currentSession } from '../endingToken';
 import { LoginTypes, selectAccessToken } from '../state/login';
 import { selectPatientState } from '../state/patient';
-import { getSubject } from '../tokenClaims';
 import { startupNavigation } from './gates';
 import { fetchUserInfo } from './memberData';
 import { memberGateway } from './memberServices';
@@ -18,14 +18,15 @@ const selectHasSecondFactor = (state: RootState) =>
 
 /** The second factor is set up on the provider's pages. Fails unless the same member has come back from there. */
 function* signInWithSecondFactor(): Routine {
+  const session = currentSession();
   const before = yield* select(selectAccessToken);
   yield* login({ triggerStartupNav: false, triggerLogoutOnFailure: true });
   const accessToken = yield* select(selectAccessToken);
   if (!accessToken || accessToken === before) throw new Error('The sign-in was not finished');
-  if (getSubject(accessToken) === getSubject(before)) return;
-  // Somebody else has signed in, who has not passed a single gate.
+  if (session === currentSession()) return;
+  // Somebody else has signed in, or the member anew after a sign-out: nobody who has passed a single gate.
   yield* whileSignedIn(startupNavigation);
-  throw new Error('Somebody else signed in');
+  throw new Error('Another session has begun');
 }
 
 function* switchSecondFactor(enable: boolean): Routine {
