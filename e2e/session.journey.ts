@@ -264,7 +264,6 @@ for (const path of ['auth0/oauth/token', 'auth0/userinfo', 'quillfen/v1/patients
     await page.reload();
     await isLost;
     for (let minutes = 0; minutes < 60; minutes += 5) await page.clock.fastForward(5 * 60_000);
-    tessarin.sandbox.world.accounts.expireAccessTokens();
     await context.setOffline(false);
     await getHome(page);
   });
