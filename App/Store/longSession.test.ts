@@ -216,3 +216,24 @@ test('tokens that came while the computer slept are old, and are renewed at once
   await jest.advanceTimersByTimeAsync(1000);
   expect(exchanges).toBe(before + 2);
 });
+
+test('a sign-out on a network that comes and goes still takes the device off', async () => {
+  store(giveTokens());
+  const tab = await openTab();
+  await jest.advanceTimersByTimeAsync(1000);
+  const provider = fetch;
+  let removals = 0;
+  globalThis.fetch = async (url, request) => {
+    if (request?.method !== 'DELETE') return provider(url, request);
+    removals += 1;
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    if (removals === 1) throw new TypeError('no network');
+    return new Response('{}');
+  };
+  tab.dispatch({ type: 'LOGOUT' });
+  await jest.advanceTimersByTimeAsync(50);
+  // The last word on the network, while the request is still being lost.
+  tab.dispatch({ type: 'SET_IS_CONNECTED', isConnected: true });
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(removals).toBe(2);
+});
