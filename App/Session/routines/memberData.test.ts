@@ -1,4 +1,4 @@
-import { playServices, startSession } from '../testing';
+import { playServices, startSession } from '../../Store/testing';
 import { needPatientProfile } from './memberData';
 
 test('a record that was waited for longer than the token lasts is asked for with a new one', async () => {
