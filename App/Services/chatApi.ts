@@ -1,4 +1,4 @@
-import { createHttpClient, type HttpResponse, type Problem, segment } from '@tessarin/http';
+import { createHttpClient, formFile, type HttpResponse, type Problem, segment } from '@tessarin/http';
 import { AppConfig } from '../Config/AppConfig';
 import { clock } from '../Platform/clock';
 import { camelCaseKeys } from './camelCaseKeys';
@@ -71,7 +71,7 @@ function getUserPost(
   };
 }
 
-/** On phones a file in a form is a record that says where it lies. */
+/** What a phone tells of a file that it sends. */
 const getFileData = ({ fileUri, fileType, fileName }: PickedFile) => ({
   uri: fileUri,
   type: fileType,
@@ -80,7 +80,7 @@ const getFileData = ({ fileUri, fileType, fileName }: PickedFile) => ({
 
 function getFileFormData(channelId: string, picked: PickedFile): FormData {
   const form = new FormData();
-  form.append('files', picked.file ?? (getFileData(picked) as unknown as Blob));
+  form.append('files', picked.file ?? formFile(getFileData(picked)));
   form.append('channel_id', channelId);
   return form;
 }

@@ -1,14 +1,14 @@
-import { createHttpClient, type HttpResponse } from '@tessarin/http';
+import { createHttpClient, formFile, type HttpResponse } from '@tessarin/http';
 import type { FileObject } from '../Session/state/patient';
 
 /** Where a service wants a picture sent, and the form fields that must go with it. */
 export type UploadPlace = { url: string; fields: Record<string, string> };
 
-/** The picture as a part of a form: a browser's own file, or on phones a record that says where it lies. */
+/** The picture as a part of a form. */
 export function picturePart({ file, fileUri = '' }: FileObject) {
   if (file) return file;
   const isAddress = !fileUri || /(content|file):\/\//.test(fileUri);
-  return { uri: isAddress ? fileUri : `file://${fileUri}`, type: 'image/jpeg', name: 'photo.jpg' };
+  return formFile({ uri: isAddress ? fileUri : `file://${fileUri}`, type: 'image/jpeg', name: 'photo.jpg' });
 }
 
 /** The place lies with another company, which must not see the member's token: so the request goes out without it. */
@@ -16,7 +16,7 @@ export function uploadPicture({ url, fields }: UploadPlace, picture: FileObject)
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) form.append(name, value);
   // The store ignores every field that comes after the file.
-  form.append('file', picturePart(picture) as Blob);
+  form.append('file', picturePart(picture));
   const store = createHttpClient({ baseURL: url, headers: { 'Cache-Control': 'no-cache' }, timeout: 20000 });
   return store.post(url, form);
 }

@@ -1,3 +1,5 @@
+export { formFile } from './formFile';
+
 /** Why a request did not succeed. The first two mean that no answer arrived. */
 export type Problem = 'NETWORK_ERROR' | 'TIMEOUT_ERROR' | 'CLIENT_ERROR' | 'SERVER_ERROR' | 'UNKNOWN_ERROR';
 
