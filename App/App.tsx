@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
-import { KeyboardAvoidingView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { AboveKeyboard } from './Components/AboveKeyboard';
 import { DevToolsProvider } from './Components/DevToolsProvider';
 import { AppConfig } from './Config/AppConfig';
 import { initConfig } from './initConfig';
 import { NavProvider } from './Navigation/NavProvider';
 import { RootContainer } from './Navigation/RootContainer';
-import { device } from './Platform/device';
 import { errors } from './Platform/errors';
 import { GestureRoot } from './Platform/GestureRoot';
 import { PaymentProvider } from './Platform/payments';
@@ -30,7 +30,7 @@ export function App() {
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <errors.TouchBoundary>
-        <KeyboardAvoidingView style={styles.fill} behavior="padding" enabled={device.platform === 'ios'}>
+        <AboveKeyboard style={styles.fill} behavior="padding">
           <GestureRoot style={styles.fill}>
             <PaymentProvider publishableKey={AppConfig.STRIPE_PUBLIC_KEY}>
               <AppThemeProvider>
@@ -44,7 +44,7 @@ export function App() {
               </AppThemeProvider>
             </PaymentProvider>
           </GestureRoot>
-        </KeyboardAvoidingView>
+        </AboveKeyboard>
       </errors.TouchBoundary>
     </SafeAreaProvider>
   );

@@ -1,7 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import {
   Animated,
-  KeyboardAvoidingView,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -11,8 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { I18n } from '../I18n/I18n';
-import { device } from '../Platform/device';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../Themes';
+import { AboveKeyboard } from './AboveKeyboard';
 import { Icon } from './Icon';
 import { ModalWindow } from './ModalWindow';
 import { useNativeDriver } from './nativeDriver';
@@ -105,11 +104,7 @@ export function BottomSheetModal({
       label={title || subtitle}
       testID={testID}
     >
-      <KeyboardAvoidingView
-        style={styles.keyboardAvoidingView}
-        behavior={device.platform === 'ios' ? 'padding' : undefined}
-        keyboardVerticalOffset={-bottomSpace}
-      >
+      <AboveKeyboard style={styles.keyboardAvoidingView} behavior="padding" keyboardVerticalOffset={-bottomSpace}>
         <View style={styles.overlay}>
           {/* Beside the sheet, not around it: a press on the sheet is none on the backdrop. */}
           <Pressable style={styles.backdrop} onPress={onClose} tabIndex={-1} accessible={false} aria-hidden />
@@ -156,7 +151,7 @@ export function BottomSheetModal({
             </View>
           </Animated.View>
         </View>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       <Toast />
     </ModalWindow>
   );

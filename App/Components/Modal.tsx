@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
   type ColorValue,
-  KeyboardAvoidingView,
   ScrollView,
   StyleSheet,
   Text,
@@ -11,6 +10,7 @@ import {
 } from 'react-native';
 import { I18n } from '../I18n/I18n';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../Themes';
+import { AboveKeyboard } from './AboveKeyboard';
 import { ModalWindow } from './ModalWindow';
 import type { ModalWindowProps } from './ModalWindow.types';
 import { TessarinTouchableOpacity } from './TessarinTouchableOpacity';
@@ -143,7 +143,7 @@ export function Modal({
           accessible={false}
           aria-hidden
         />
-        <KeyboardAvoidingView
+        <AboveKeyboard
           style={ModalStyles.contentContainer}
           behavior="position"
           keyboardVerticalOffset={16}
@@ -180,7 +180,7 @@ export function Modal({
               />
             </View>
           </View>
-        </KeyboardAvoidingView>
+        </AboveKeyboard>
       </View>
     </ModalWindow>
   );

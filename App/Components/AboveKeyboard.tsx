@@ -1,0 +1,2 @@
+/** Keeps what is in it clear of the keyboard. */
+export { KeyboardAvoidingView as AboveKeyboard } from 'react-native';
