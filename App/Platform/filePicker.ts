@@ -2,9 +2,14 @@ import { getDocumentAsync } from 'expo-document-picker';
 import { File } from 'expo-file-system';
 import { launchCamera, launchImageLibrary } from 'react-native-image-picker';
 import type { FilePicker } from './filePicker.types';
+import { permissions } from './permissions';
 
 export const filePicker: FilePicker = {
-  takePhoto: () => launchCamera({ mediaType: 'photo', includeBase64: false, maxWidth: 1280, maxHeight: 720 }),
+  // iOS would ask and let the member take a photo at once. The app, which also asks, would then want another one.
+  takePhoto: async () =>
+    (await permissions.check('camera')) === 'granted'
+      ? launchCamera({ mediaType: 'photo', includeBase64: false, maxWidth: 1280, maxHeight: 720 })
+      : { errorCode: 'permission' },
   pickImage: () => launchImageLibrary({ mediaType: 'photo', selectionLimit: 1 }),
   pickPdf: async () => {
     const { assets } = await getDocumentAsync({ type: 'application/pdf', multiple: false });
