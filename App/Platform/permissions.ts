@@ -9,7 +9,7 @@ const names: Partial<Record<Permission, System.Permission>> =
   Platform.OS === 'ios'
     ? { location: IOS.LOCATION_WHEN_IN_USE, camera: IOS.CAMERA, microphone: IOS.MICROPHONE }
     : {
-        location: ANDROID.ACCESS_FINE_LOCATION,
+        location: ANDROID.ACCESS_COARSE_LOCATION,
         camera: ANDROID.CAMERA,
         microphone: ANDROID.RECORD_AUDIO,
         bluetooth: ANDROID.BLUETOOTH_CONNECT,
@@ -31,6 +31,10 @@ export const permissions: Permissions = {
   async request(permission) {
     if (isForNotifications(permission)) return (await System.requestNotifications()).status;
     const name = names[permission];
+    if (name === ANDROID.ACCESS_COARSE_LOCATION) {
+      // Android asks for the exact place only together with the rough one, which a member may grant alone.
+      return (await System.requestMultiple([ANDROID.ACCESS_FINE_LOCATION, name]))[name];
+    }
     return name ? System.request(name) : null;
   },
   notificationStatus,
