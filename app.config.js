@@ -1,3 +1,6 @@
+/** What iOS says when the app asks for something. Without its text, it ends the app in place of asking. */
+const reasons = require('./App/I18n/permissions.json');
+
 module.exports = ({ config }) => {
   const {
     TESSARIN_BASE_URL: baseUrl,
@@ -6,6 +9,17 @@ module.exports = ({ config }) => {
   } = process.env;
   return {
     ...config,
+    ios: { ...config.ios, infoPlist: { CFBundleAllowMixedLocalizations: true, ...reasons.en } },
+    locales: { en: { ios: reasons.en }, fr: { ios: reasons.fr } },
+    // The packages bring their own permissions along, but for these.
+    android: {
+      ...config.android,
+      permissions: ['CAMERA', 'RECORD_AUDIO', 'BLUETOOTH_CONNECT'].map((name) => `android.permission.${name}`),
+    },
+    plugins: [
+      ...config.plugins,
+      ['react-native-permissions', { iosPermissions: ['Camera', 'LocationWhenInUse', 'Microphone', 'Notifications'] }],
+    ],
     // Builds that are served below a path of their own say so here.
     ...(baseUrl && { experiments: { ...config.experiments, baseUrl } }),
     // Phones run an update only when it is signed with the key of this certificate, a file. Without one there are none.
