@@ -1,10 +1,17 @@
-import { createEventInCalendarAsync } from 'expo-calendar/legacy';
+import { createEventInCalendarAsync, requestCalendarPermissionsAsync } from 'expo-calendar/legacy';
+import { Platform } from 'react-native';
 import type { Calendar } from './calendar.types';
+
+/** Since then, iOS lets everybody open its screen for a new event. */
+const ASKS_NO_MORE = 17;
 
 const HALF_A_DAY = 12 * 60 * 60 * 1000;
 
 export const calendar: Calendar = {
   async addEvent({ startDate, endDate, allDay, ...event }) {
+    if (Platform.OS === 'ios' && Number.parseInt(Platform.Version, 10) < ASKS_NO_MORE) {
+      await requestCalendarPermissionsAsync();
+    }
     // Of whole days only the dates count, and noon has the same date here as in UTC.
     const inward = allDay ? HALF_A_DAY : 0;
     await createEventInCalendarAsync({
