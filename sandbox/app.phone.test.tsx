@@ -1,0 +1,104 @@
+import Auth0 from 'react-native-auth0';
+import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
+import { LoginTypes } from '../App/Session/state/login';
+import { type RunningSandbox, startSandbox } from './server';
+import { PASSWORD } from './world/people';
+
+type Real = typeof globalThis & { nodeFetch: typeof fetch };
+
+const HEADACHE = 'ep-headache';
+
+let running: RunningSandbox;
+let app: ReactTestRenderer;
+let App: typeof import('../App/App').App;
+let navigation: typeof import('../App/Navigation/navigation');
+let store: typeof import('../App/Store/store').appStore;
+
+const isFound = (match: (element: ReactTestInstance) => boolean) => app.root.findAll(match).length > 0;
+const shows = (text: string) => () => isFound(({ props }) => [props.children].flat().includes(text));
+
+async function until(isDone: () => boolean, what = String(isDone)): Promise<void> {
+  for (let tries = 0; tries < 200; tries++) {
+    await act(async () => new Promise((resolve) => setTimeout(resolve, 20)));
+    if (isDone()) return;
+  }
+  const seen = app.root.findAll(({ props }) => typeof props.children === 'string').map(({ props }) => props.children);
+  throw new Error(`This never came: ${what}. There was: ${[...new Set(seen)].join(' | ')}`);
+}
+
+async function press(name: string): Promise<void> {
+  const isButton = ({ props }: ReactTestInstance) =>
+    typeof props.onPress === 'function' && [props.title, props['aria-label'], props.testID].includes(name);
+  await until(() => isFound(isButton), name);
+  await act(async () => app.root.findAll(isButton)[0]?.props.onPress({}));
+}
+
+beforeAll(async () => {
+  running = await startSandbox();
+  // The settings take the page's address for the sandbox's.
+  Object.assign(globalThis, { fetch: (globalThis as Real).nodeFetch, location: { origin: running.url } });
+  ({ App } = await import('../App/App'));
+  navigation = await import('../App/Navigation/navigation');
+  store = (await import('../App/Store/store')).appStore;
+  // The first time, all of the toolkit is translated for Node.
+}, 300_000);
+
+afterAll(async () => {
+  // Nothing is left that looks for news.
+  act(() => void store.dispatch(LoginTypes.logout('End of the test')));
+  await until(shows('Log In'));
+  act(() => app.unmount());
+  await running.close();
+});
+
+/** The provider's page lies outside the app, so that only its answer can be played. */
+async function answerOfProvider() {
+  const body = {
+    grant_type: 'http://auth0.com/oauth/grant-type/password-realm',
+    client_id: 'sandbox-ca-phone',
+    username: 'maya@courriel.example',
+    password: PASSWORD,
+  };
+  const headers = { 'content-type': 'application/json' };
+  const answer = await fetch(`${running.url}/ca/auth0/oauth/token`, {
+    method: 'POST',
+    headers,
+    body: JSON.stringify(body),
+  });
+  const tokens = await answer.json();
+  return {
+    accessToken: tokens.access_token,
+    idToken: tokens.id_token,
+    refreshToken: tokens.refresh_token,
+    expiresAt: Date.now() / 1000 + tokens.expires_in,
+  };
+}
+
+test('a member signs in, writes to the nurse, and finds every screen', async () => {
+  const complained = jest.spyOn(console, 'error');
+  Object.assign(Auth0.prototype, { webAuth: { authorize: answerOfProvider, clearSession: async () => {} } });
+  const { getRouteNames, navigate, reset } = navigation;
+  act(() => {
+    app = create(<App />);
+  });
+
+  await press('Log In');
+  await until(shows('Recent Messages'));
+
+  act(() => navigate('conversation', { channelId: HEADACHE }));
+  const field = ({ props }: ReactTestInstance) => props.testID === 'input-bar' && props.onChangeText;
+  await until(() => isFound(field));
+  act(() => app.root.findAll(field)[0]?.props.onChangeText('It is better now'));
+  await press('send-message-right-icon');
+  await until(() => running.sandbox.world.chat.channels.get(HEADACHE)?.posts.at(-1)?.message === 'It is better now');
+  await press('attach-file-right-icon');
+  await until(shows('Camera'));
+
+  for (const name of getRouteNames()) {
+    act(() => reset({ index: 0, routes: [{ name }] }));
+    await act(async () => new Promise((resolve) => setTimeout(resolve, 20)));
+    // In its place when its code can't be run.
+    if (isFound(({ props }) => props.testID === 'loadScreenAgain')) throw new Error(`No screen: ${name}`);
+  }
+  expect(complained.mock.calls).toEqual([]);
+}, 60_000);
