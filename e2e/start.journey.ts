@@ -89,3 +89,13 @@ test('on a phone that is turned on its side, the whole menu is in reach', async 
   await page.mouse.wheel(0, 400);
   await expect(last).toBeInViewport({ ratio: 1 });
 });
+
+test('the side menu leads to a tab as often as it is pressed', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  await page.setViewportSize({ width: 1200, height: 800 });
+  for (const tab of ['Mind', 'Browse', 'Mind', 'Browse']) {
+    const item = page.getByRole('navigation').getByRole('button', { name: tab });
+    await item.click();
+    await expect(item).toHaveAttribute('aria-current', 'page');
+  }
+});

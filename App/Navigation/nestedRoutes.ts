@@ -34,5 +34,6 @@ export function __mergeParamsOnToDeepestScreen(base: Fields, extra: unknown): Fi
 export function __mapRouteToNested(name: string, params?: object): Destination {
   if (!Object.hasOwn(NESTED_SCREEN_INDEX, name)) return { name, params };
   const nested = NESTED_SCREEN_INDEX[name as keyof typeof NESTED_SCREEN_INDEX];
-  return { name: nested.name, params: __mergeParamsOnToDeepestScreen(nested.params, params) };
+  // A record of its own for each call: the navigator follows parameters that it has seen before only once.
+  return { name: nested.name, params: __mergeParamsOnToDeepestScreen({ ...nested.params }, params) };
 }
