@@ -7,6 +7,8 @@ import { PASSWORD } from './world/people';
 type Real = typeof globalThis & { nodeFetch: typeof fetch };
 
 const HEADACHE = 'ep-headache';
+/** Bundles are built at the same time. */
+const PATIENCE = 20_000;
 
 let running: RunningSandbox;
 let app: ReactTestRenderer;
@@ -18,7 +20,8 @@ const isFound = (match: (element: ReactTestInstance) => boolean) => app.root.fin
 const shows = (text: string) => () => isFound(({ props }) => [props.children].flat().includes(text));
 
 async function until(isDone: () => boolean, what = String(isDone)): Promise<void> {
-  for (let tries = 0; tries < 200; tries++) {
+  const end = Date.now() + PATIENCE;
+  while (Date.now() < end) {
     await act(async () => new Promise((resolve) => setTimeout(resolve, 20)));
     if (isDone()) return;
   }
