@@ -5,19 +5,31 @@ import type { SignInBrowser } from './signInBrowser.types';
 const LEGACY_CALLBACK = { useLegacyCallbackUrl: true };
 
 const pagesOf = (issuer: string, clientId: string) =>
-  new Auth0({ domain: issuer.replace(/^https:\/\//, ''), clientId }).webAuth;
+  new Auth0({
+    domain: issuer.replace(/^https:\/\//, ''),
+    clientId,
+    // Tokens that are bound to a key of the package would be refused wherever the app itself sends them.
+    useDPoP: false,
+  }).webAuth;
+
+/** The package puts a sentence of its own before what the provider says. */
+const inWordsOfProvider = (error: Error): never => {
+  throw Object.assign(error, { message: error.message.split(' CAUSE: ').at(-1) });
+};
 
 export const signInBrowser: SignInBrowser = {
   async authorize({ issuer, clientId, scope, audience, connection, silent, ephemeral, parameters }) {
-    const { accessToken, idToken, refreshToken, expiresAt } = await pagesOf(issuer, clientId).authorize(
-      {
-        scope,
-        audience,
-        connection: connection ?? undefined,
-        additionalParameters: silent ? { ...parameters, prompt: 'none' } : parameters,
-      },
-      { ...LEGACY_CALLBACK, ephemeralSession: ephemeral },
-    );
+    const { accessToken, idToken, refreshToken, expiresAt } = await pagesOf(issuer, clientId)
+      .authorize(
+        {
+          scope,
+          audience,
+          connection: connection ?? undefined,
+          additionalParameters: silent ? { ...parameters, prompt: 'none' } : parameters,
+        },
+        { ...LEGACY_CALLBACK, ephemeralSession: ephemeral },
+      )
+      .catch(inWordsOfProvider);
     return { accessToken, idToken, refreshToken, expiresIn: Math.round(expiresAt - clock.now() / 1000) };
   },
   clearSession: (issuer, clientId) =>
