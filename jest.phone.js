@@ -37,7 +37,7 @@ jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleMaterial
 jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleMaterialTimePicker', () => mockSilent());
 jest.mock('@react-native-community/netinfo', () => ({
   __esModule: true,
-  default: { fetch: async () => mockOnline, addEventListener: () => () => {} },
+  default: { configure() {}, fetch: async () => mockOnline, addEventListener: () => () => {} },
 }));
 jest.mock('@react-native-documents/viewer', () => mockSilent());
 jest.mock('@sentry/react-native', () => mockSilent({ TouchEventBoundary: ({ children }) => children }));
