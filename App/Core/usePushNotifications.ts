@@ -38,7 +38,9 @@ export function usePushNotifications(restored: Promise<void>): void {
     });
     push.getLaunchNotification().then((notification) => {
       const channelId = getChannelIdFromNotification(notification);
+      const link = getDeeplinkFromNotification(notification);
       if (channelId) dispatch(DeeplinkTypes.setDeferredDeeplink('conversation', { channelId }));
+      else if (link) deepLinks.openUrl(link);
     });
     if (device.platform === 'android') dispatch(StartupTypes.createNotificationChannels());
   }, [dispatch, restored]);

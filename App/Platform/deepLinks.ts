@@ -1,7 +1,13 @@
 import branch from 'react-native-branch';
 import type { DeepLinks } from './deepLinks.types';
+import { isRestarted } from './restarted';
 
 export const deepLinks: DeepLinks = {
   openUrl: (url) => branch.openURL(url),
-  subscribe: (listener) => branch.subscribe(({ error, params }) => listener({ error, params })),
+  subscribe: (listener) =>
+    branch.subscribe(async ({ error, params }) => {
+      // The last link, which the package keeps for whoever listens too late. It would be followed a second time.
+      if (params?.['+rn_cached_initial_event'] && (await isRestarted)) return;
+      listener({ error, params });
+    }),
 };

@@ -1,6 +1,7 @@
 import * as Notifications from 'expo-notifications';
 import { Platform } from 'react-native';
 import type { Notification, Push } from './push.types';
+import { storage } from './storage';
 
 type Response = Notifications.NotificationResponse;
 
@@ -28,6 +29,9 @@ const idOf = (response: Response | null) => response?.notification.request.ident
 // Read while the app loads: later answers may belong to a notification that was opened meanwhile.
 const launch = Notifications.getLastNotificationResponse();
 
+/** Where the device keeps which notification the app was last started by. */
+const LAUNCHED_BY = 'launched-by';
+
 let fetchToken = () => {};
 
 export const push: Push = {
@@ -38,11 +42,18 @@ export const push: Push = {
       // The system repeats the launch notification to the first listener, and the app asks for that one itself.
       if (!launch || idOf(response) !== idOf(launch)) onNotification(opened(response));
     });
-    fetchToken = () =>
-      void Notifications.getDevicePushTokenAsync().then((token) => onRegister(token.data), onRegistrationError);
+    // The listener above hears of the token as well.
+    fetchToken = () => void Notifications.getDevicePushTokenAsync().catch(onRegistrationError);
     fetchToken();
   },
-  getLaunchNotification: async () => launch && opened(launch),
+  async getLaunchNotification() {
+    if (!launch) return null;
+    const name = `${idOf(launch)} ${launch.notification.date}`;
+    // Android hands it out again when it has closed the app meanwhile, or the app has started itself anew.
+    if ((await storage.get(LAUNCHED_BY).catch(() => null)) === name) return null;
+    await storage.set(LAUNCHED_BY, name).catch(() => undefined);
+    return opened(launch);
+  },
   setBadgeNumber: (count) => void Notifications.setBadgeCountAsync(count).catch(() => false),
   // The package tells iOS by itself as soon as its listeners have run.
   finish: () => {},
