@@ -22,6 +22,12 @@ test('the oldest lines give way when the log is full', async () => {
   expect([kept.length, kept[0], kept.at(-1)]).toEqual([10_000, 10_001, 2]);
 });
 
+test('long lines never fill more than a phone can read back', async () => {
+  const long = lines(1, 2, 3, 4, 5, 6, 7, 8).map((line) => ({ ...line, message: 'x'.repeat(300_000) }));
+  await pushLogToDeviceStore(long);
+  expect(await timestamps()).toEqual([8, 7, 6, 5]);
+});
+
 test('a damaged log reads as empty, and whoever writes to it hears of it', async () => {
   const complain = jest.spyOn(console, 'error').mockImplementation(() => {});
   for (const text of ['{"half', '{}']) {

@@ -2,6 +2,8 @@ import { storage } from '../Platform/storage';
 
 export const DEVICE_LOGGER_KEY = 'logDump';
 const MOST_ENTRIES = 10_000;
+/** Android can't read back what takes more than 2 MB. */
+const MOST_LETTERS = 1_500_000;
 
 /** A logging action as it was dispatched. */
 export type LogEntry = { type: 'LOG'; message: string; timestamp: number };
@@ -17,7 +19,9 @@ async function readLogs(): Promise<LogEntry[]> {
 export async function pushLogToDeviceStore(batch: LogEntry[]): Promise<void> {
   const logs = await readLogs();
   const newestFirst = [...batch].sort((one, other) => other.timestamp - one.timestamp);
-  await storage.set(DEVICE_LOGGER_KEY, JSON.stringify([...newestFirst, ...logs].slice(0, MOST_ENTRIES)));
+  let kept = [...newestFirst, ...logs].slice(0, MOST_ENTRIES);
+  while (JSON.stringify(kept).length > MOST_LETTERS) kept = kept.slice(0, kept.length / 2);
+  await storage.set(DEVICE_LOGGER_KEY, JSON.stringify(kept));
 }
 
 export async function getDeviceLogs(): Promise<LogEntry[]> {

@@ -1,6 +1,9 @@
 import { newTracker, type ReactNativeTracker, removeAllTrackers } from '@snowplow/react-native-tracker';
 import type { AnalyticsTracker } from './analyticsTracker.types';
 
+/** They are kept in one entry, and Android can't read back one of more than 2 MB: there would never be a tracker again. */
+const EVENTS_KEPT = 200;
+
 let creating: Promise<ReactNativeTracker> | undefined;
 
 /** A tracker is ready only after a moment; what comes before that waits for it. */
@@ -14,6 +17,7 @@ export const analyticsTracker: AnalyticsTracker = {
       namespace,
       endpoint,
       appId,
+      maxEventStoreSize: EVENTS_KEPT,
       installAutotracking: true,
       lifecycleAutotracking: true,
       platformContext: true,
