@@ -1,0 +1,29 @@
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { deepLinks } from '../Platform/deepLinks';
+import type { LinkEvent } from '../Platform/deepLinks.types';
+import { push } from '../Platform/push';
+import { usePushNotifications } from './usePushNotifications';
+
+const mockDispatch = jest.fn();
+jest.mock('../Store/hooks', () => ({ useAppDispatch: () => mockDispatch }));
+
+const pause = () => new Promise((resolve) => setTimeout(resolve, 5));
+
+function Listener() {
+  usePushNotifications(Promise.resolve());
+  return null;
+}
+
+test('a notification that starts the app has its link followed, once somebody listens', async () => {
+  const deeplink = 'https://links.example.org/?$deeplink_path=settings';
+  const data = { 'pinpoint.deeplink': deeplink, data: { pinpoint: { deeplink } } };
+  jest.spyOn(push, 'getLaunchNotification').mockResolvedValue({ data, userInteraction: true });
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+  act(() => createRoot(document.createElement('div')).render(<Listener />));
+  await pause();
+  const heard: LinkEvent[] = [];
+  deepLinks.subscribe((event) => heard.push(event));
+  await pause();
+  expect(heard).toEqual([{ params: { $deeplink_path: 'settings' } }]);
+});
