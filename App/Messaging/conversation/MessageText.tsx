@@ -10,44 +10,37 @@ import { Fonts } from '../../Themes/fonts';
 /** Says nothing when the device has no use for the address. */
 const open = (address: string) => openExternal(address).catch(() => {});
 
-function PhoneNumber({ number }: { number: string }) {
+/** The words of a message. Web addresses, e-mail addresses and phone numbers in them can be pressed. */
+export function MessageText({ text, style }: { text: string; style: StyleProp<TextStyle> }) {
+  const segments = useMemo(() => splitAtLinks(text), [text]);
   const { showActionSheet, actionSheet } = useActionSheet();
-  const digits = number.replace(/[^\d+]/g, '');
-  const offer = () => {
+  const offerCall = (address: string) => {
     const options = ['call', 'text', 'cancel'].map((name) => I18n.t(`ConversationScreen.actionSheets.${name}`));
     showActionSheet({ options, cancelButtonIndex: 2 }, (chosen) => {
-      if (chosen === 0) open(`tel:${digits}`);
-      if (chosen === 1) open(`sms:${digits}`);
+      if (chosen === 0) open(address);
+      if (chosen === 1) open(address.replace('tel:', 'sms:'));
     });
   };
   return (
     <>
-      <LinkText address={`tel:${digits}`} open={offer} style={styles.link}>
-        {number}
-      </LinkText>
+      <Text style={style}>
+        {segments.map((segment, index) => {
+          const { kind, text: part } = segment;
+          // A segment is known by its place in the text.
+          const key = `${index}`;
+          if (!kind) return part;
+          const isPhone = kind === 'INTERNATIONAL_PHONE';
+          const address = isPhone ? `tel:${part.replace(/[^\d+]/g, '')}` : linkAddress(kind, part);
+          return (
+            <LinkText key={key} address={address} open={isPhone ? offerCall : open} style={styles.link}>
+              {part}
+            </LinkText>
+          );
+        })}
+      </Text>
+      {/* Phones set a window that opens inside a text among its letters, as large as the screen. */}
       {actionSheet}
     </>
-  );
-}
-
-/** The words of a message. Web addresses, e-mail addresses and phone numbers in them can be pressed. */
-export function MessageText({ text, style }: { text: string; style: StyleProp<TextStyle> }) {
-  const segments = useMemo(() => splitAtLinks(text), [text]);
-  return (
-    <Text style={style}>
-      {segments.map((segment, index) => {
-        const { kind, text: part } = segment;
-        // A segment is known by its place in the text.
-        const key = `${index}`;
-        if (!kind) return part;
-        if (kind === 'INTERNATIONAL_PHONE') return <PhoneNumber key={key} number={part} />;
-        return (
-          <LinkText key={key} address={linkAddress(kind, part)} open={open} style={styles.link}>
-            {part}
-          </LinkText>
-        );
-      })}
-    </Text>
   );
 }
 
