@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, Pressable, StyleSheet } from 'react-native';
 import styled from 'styled-components/native';
 import { I18n } from '../I18n/I18n';
 import { device } from '../Platform/device';
+import { Metrics } from '../Themes/metrics';
 
 type Navigation = { goBack: () => void };
 
@@ -16,6 +17,7 @@ const BottomSheetModal__DismissOverlay = styled(Pressable)`
 
 const BottomSheetModal__InnerContainer = styled.View`
   padding: ${({ theme }) => theme.metrics.baseMargin * 2}px;
+  padding-bottom: ${({ theme }) => theme.metrics.baseMargin * 2 + Metrics.bottomSpace}px;
   background-color: ${({ theme }) => theme.colors.elementsBg};
   border-top-left-radius: 20px;
   border-top-right-radius: 20px;

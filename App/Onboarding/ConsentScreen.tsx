@@ -64,7 +64,7 @@ export function ConsentScreen({ navigation, route }: Props) {
   useNoWayBack(navigation);
 
   return (
-    <NoticeBarContainer localNotices={family.notices}>
+    <NoticeBarContainer localNotices={family.notices} style={styles.notice}>
       <ResponsiveScrollView
         style={gateStyles.page}
         contentContainerInnerStyle={[gateStyles.column, gateStyles.belowStatusBar]}
@@ -135,6 +135,7 @@ export function ConsentScreen({ navigation, route }: Props) {
 export default ConsentScreen;
 
 const styles = StyleSheet.create({
+  notice: { paddingBottom: Metrics.bottomSpace },
   logo: { marginVertical: Metrics.baseMargin },
   bar: {
     flexDirection: 'row',

@@ -5,6 +5,7 @@ import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';
 import { Colors } from '../../Themes/colors';
+import { Metrics } from '../../Themes/metrics';
 import { choicesOf, getQuestionFromPost } from '../posts/classify';
 import type { AnyPost } from '../state/records';
 import { composerEdge } from './ComposerCard';
@@ -128,7 +129,7 @@ function TrailingButton({ hasText, isMuted, submit, attach }: TrailingButtonProp
       activeOpacity={0.5}
       disabled={isMuted}
       onPress={hasText ? submit : attach}
-      role="button"
+      accessibilityRole="button"
       aria-label={I18n.t(`AccessibilityIcons.chat.${name}`)}
       aria-disabled={isMuted}
       style={styles.button}
@@ -144,7 +145,8 @@ function TrailingButton({ hasText, isMuted, submit, attach }: TrailingButtonProp
 }
 
 const styles = StyleSheet.create({
-  bar: { marginTop: 4, marginBottom: 20, paddingHorizontal: 16 },
+  // Clear of what the system shows at the foot of the screen.
+  bar: { marginTop: 4, marginBottom: Math.max(20, Metrics.bottomSpace), paddingHorizontal: 16 },
   field: {
     ...composerEdge,
     flexDirection: 'row',

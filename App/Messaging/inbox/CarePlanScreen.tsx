@@ -24,7 +24,7 @@ export function CarePlanScreen({ route }: ScreenProps<'carePlan'>) {
   useEffect(() => () => _Sprig.track(`CARE_PLAN_CLOSED_${I18n.baseLocale.toUpperCase()}`), []);
 
   return (
-    <NoticeBarContainer>
+    <NoticeBarContainer style={styles.notice}>
       <ResponsiveScrollView alwaysBounceVertical={false} contentContainerInnerStyle={styles.content}>
         {carePlan && <Practitioner carePlan={carePlan} />}
         {carePlan?.reason && <CarePlanCard title={I18n.t('CarePlanScreen.carePlan.concern')} body={carePlan.reason} />}
@@ -91,10 +91,11 @@ const CarePlanCard = ({ title, body }: { title: string; body: string }) => (
   </Card>
 );
 
-const { baseMargin } = Metrics;
+const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
-  content: { gap: baseMargin, padding: baseMargin },
+  notice: { paddingBottom: bottomSpace },
+  content: { gap: baseMargin, padding: baseMargin, paddingBottom: baseMargin + bottomSpace },
   card: { flexDirection: 'row', gap: baseMargin, borderRadius: 12 },
   texts: { flex: 1, gap: baseMargin / 4 },
   portrait: { width: 40, height: 40, minWidth: 40, minHeight: 40, borderRadius: 20 },
