@@ -19,6 +19,8 @@ type TooltipProps = {
 };
 
 const POINTER = 13;
+/** Android measures from the lower edge of its status bar, but the window that holds the bubble begins above that. */
+const aboveMeasure = device.platform === 'android' ? Metrics.statusBarHeight : 0;
 
 /** Opens a bubble beside its content when pressed; the next press anywhere closes it. */
 export function Tooltip({ content, children, disabled, testID, analyticsName, containerStyle }: TooltipProps) {
@@ -28,7 +30,7 @@ export function Tooltip({ content, children, disabled, testID, analyticsName, co
   const window = useWindowDimensions();
 
   const measure = useCallback(() => {
-    anchorView.current?.measureInWindow((x, y, width, height) => setAnchor({ x, y, width, height }));
+    anchorView.current?.measureInWindow((x, y, width, height) => setAnchor({ x, y: y + aboveMeasure, width, height }));
   }, []);
   const toggle = () => {
     measure();
@@ -38,7 +40,6 @@ export function Tooltip({ content, children, disabled, testID, analyticsName, co
   const width = Math.min(0.9 * Metrics.screenWidth, window.width);
   const { x, y } = placeTooltip(anchor, window, width);
   const isAbove = anchor.y > y;
-  const fromBottom = window.height - y - (device.platform === 'android' ? Metrics.statusBarHeight : 0);
 
   return (
     <View ref={anchorView} onLayout={measure} style={containerStyle} testID={testID} collapsable={false}>
@@ -64,7 +65,11 @@ export function Tooltip({ content, children, disabled, testID, analyticsName, co
           />
           <View
             testID="tooltip"
-            style={[TooltipStyles.tooltip, { width, left: x + 10 }, isAbove ? { bottom: fromBottom } : { top: y }]}
+            style={[
+              TooltipStyles.tooltip,
+              { width, left: x + 10 },
+              isAbove ? { bottom: window.height - y } : { top: y },
+            ]}
           >
             {content}
           </View>
