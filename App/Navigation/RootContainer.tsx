@@ -28,8 +28,9 @@ export function RootContainer() {
     if (device.platform !== 'ios') systemLook.setRootBackgroundColor(Colors.appBg);
   }, []);
 
+  const { left, right } = systemLook.useSideInsets();
   return (
-    <View style={styles.applicationView}>
+    <View style={[styles.applicationView, { paddingLeft: left, paddingRight: right }]}>
       <systemLook.StatusBar />
       <NavigationRoot />
       {hasNewMessage && <NewMessageBanner />}

@@ -10,6 +10,7 @@ import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import { alert } from '../Platform/alert';
 import { device } from '../Platform/device';
+import { systemLook } from '../Platform/systemLook';
 import { LoginTypes, selectLoginState } from '../Session/state/login';
 import { selectPatientState } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
@@ -97,7 +98,10 @@ function MobileAppButton() {
 /** What everybody sees who is not signed in. */
 export function WelcomeScreen({ navigation, route }: ScreenProps<'welcome'>) {
   const dispatch = useAppDispatch();
-  const { width, height } = useWindowDimensions();
+  const window = useWindowDimensions();
+  const sides = systemLook.useSideInsets();
+  const width = window.width - sides.left - sides.right;
+  const { height } = window;
   const { isBigScreen } = useScreenView();
   const [slideIndex, setSlideIndex] = useState(0);
   const picker = useRef<ConfigPickerHandle>(null);
@@ -118,7 +122,7 @@ export function WelcomeScreen({ navigation, route }: ScreenProps<'welcome'>) {
   const color = slides[slideIndex]?.color ?? Colors.appBg;
   const slideColor = { backgroundColor: color };
   const hasTitle = isBigScreen || slides.length === 1;
-  const bottom = AppConfig.TESSARIN_BRANDING_ENABLED ? 0 : height * 0.05;
+  const bottom = AppConfig.TESSARIN_BRANDING_ENABLED ? 0 : Math.max(height * 0.05, Metrics.bottomSpace);
 
   return (
     <ScrollPage

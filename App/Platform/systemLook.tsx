@@ -1,7 +1,7 @@
 import * as SplashScreen from 'expo-splash-screen';
 import { setBackgroundColorAsync } from 'expo-system-ui';
 import { StatusBar } from 'react-native';
-import { initialWindowMetrics } from 'react-native-safe-area-context';
+import { initialWindowMetrics, useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SystemLook } from './systemLook.types';
 
 // It would go with the first frame, which is still empty.
@@ -10,6 +10,7 @@ SplashScreen.preventAutoHideAsync().catch(() => false);
 export const systemLook: SystemLook = {
   statusBarHeight: () => initialWindowMetrics?.insets.top ?? 0,
   bottomInset: () => initialWindowMetrics?.insets.bottom ?? 0,
+  useSideInsets: useSafeAreaInsets,
   setStatusBarStyle: (style) => StatusBar.setBarStyle(style, true),
   StatusBar: () => <StatusBar translucent backgroundColor="transparent" />,
   setRootBackgroundColor: (color) => void setBackgroundColorAsync(color).catch(() => undefined),

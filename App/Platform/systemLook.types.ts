@@ -6,6 +6,8 @@ export type StatusBarStyle = 'light-content' | 'dark-content';
 export interface SystemLook {
   statusBarHeight(): number;
   bottomInset(): number;
+  /** What a phone on its side loses left and right to its notch or its buttons. */
+  useSideInsets(): { left: number; right: number };
   setStatusBarStyle(style: StatusBarStyle): void;
   /** Translucent, over the app, with a transparent background. */
   StatusBar: ComponentType;
