@@ -11,7 +11,15 @@ import { SelectIcon } from './SelectIcon';
 
 const styles = StyleSheet.create({
   field: { justifyContent: 'center' },
-  text: { paddingRight: 24 },
+  // The field around it has the box already.
+  text: {
+    height: undefined,
+    paddingHorizontal: 0,
+    paddingRight: 24,
+    backgroundColor: undefined,
+    elevation: undefined,
+    boxShadow: undefined,
+  },
   overField: { ...StyleSheet.absoluteFill, opacity: 0 },
   bottom: { flex: 1, justifyContent: 'flex-end' },
   panel: { backgroundColor: Colors.elementsBg, paddingBottom: Metrics.bottomSpace },
@@ -35,7 +43,7 @@ export function SelectControl<Value>(props: SelectControlProps<Value>) {
       onValueChange={(position) => onValueChange?.(items[position]?.value ?? null)}
       enabled={!disabled}
       prompt={placeholder}
-      aria-label={label}
+      accessibilityLabel={label}
       onFocus={isIos ? undefined : onFocus}
       style={isIos ? undefined : styles.overField}
     >
@@ -47,7 +55,7 @@ export function SelectControl<Value>(props: SelectControlProps<Value>) {
 
   const field = (
     <View style={[input, styles.field]}>
-      <Text numberOfLines={1} style={[input, styles.text, !text && look.placeholder, { height: undefined }]}>
+      <Text numberOfLines={1} style={[input, !text && look.placeholder, styles.text]}>
         {text ?? placeholder}
       </Text>
       <SelectIcon disabled={disabled} />
@@ -78,7 +86,7 @@ export function SelectControl<Value>(props: SelectControlProps<Value>) {
           <Pressable style={StyleSheet.absoluteFill} onPress={closeWheel} accessible={false} />
           <View style={styles.panel}>
             <View style={styles.bar}>
-              <TouchableOpacity onPress={closeWheel} role="button">
+              <TouchableOpacity onPress={closeWheel} accessibilityRole="button">
                 <Text style={styles.done}>{I18n.t('Common.formNavBar.done')}</Text>
               </TouchableOpacity>
             </View>
