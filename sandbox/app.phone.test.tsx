@@ -19,6 +19,27 @@ let store: typeof import('../App/Store/store').appStore;
 const isFound = (match: (element: ReactTestInstance) => boolean) => app.root.findAll(match).length > 0;
 const shows = (text: string) => () => isFound(({ props }) => [props.children].flat().includes(text));
 
+/** What browsers forgive. */
+const faults: [string, (element: ReactTestInstance) => boolean][] = [
+  [
+    'A text outside of all texts, which ends the app',
+    ({ type, children }) =>
+      typeof type === 'string' && type !== 'Text' && children.some((it) => typeof it === 'string'),
+  ],
+  [
+    'A button that nobody who listens knows for one',
+    ({ type, props }) =>
+      type === 'View' &&
+      Boolean(props.onClick && !props.role && !props.accessibilityRole) &&
+      props.accessible !== false &&
+      props.focusable !== false,
+  ],
+];
+
+function inspect(screen: string): void {
+  for (const [fault, hasFault] of faults) if (isFound(hasFault)) throw new Error(`${fault}: ${screen}`);
+}
+
 async function until(isDone: () => boolean, what = String(isDone)): Promise<void> {
   const end = Date.now() + PATIENCE;
   while (Date.now() < end) {
@@ -91,6 +112,7 @@ test('a member signs in, writes to the nurse, and finds every screen', async () 
   act(() => navigate('conversation', { channelId: HEADACHE }));
   const field = ({ props }: ReactTestInstance) => props.testID === 'input-bar' && props.onChangeText;
   await until(() => isFound(field));
+  inspect('an open conversation');
   act(() => app.root.findAll(field)[0]?.props.onChangeText('It is better now'));
   await press('send-message-right-icon');
   await until(() => running.sandbox.world.chat.channels.get(HEADACHE)?.posts.at(-1)?.message === 'It is better now');
@@ -102,6 +124,7 @@ test('a member signs in, writes to the nurse, and finds every screen', async () 
     await act(async () => new Promise((resolve) => setTimeout(resolve, 20)));
     // In its place when its code can't be run.
     if (isFound(({ props }) => props.testID === 'loadScreenAgain')) throw new Error(`No screen: ${name}`);
+    inspect(name);
   }
   expect(complained.mock.calls).toEqual([]);
 }, 60_000);

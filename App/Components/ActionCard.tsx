@@ -49,7 +49,7 @@ export function ActionCard({
         {iconName && <Icon variant="material" src={iconName} size={20} color="accent" />}
         {isLoading ? (
           <View style={styles.loading}>
-            <ActivityIndicator size="large" color={Colors.text} aria-label={I18n.t('LoadingScreen.title')} />
+            <ActivityIndicator size="large" color={Colors.text} accessibilityLabel={I18n.t('LoadingScreen.title')} />
           </View>
         ) : (
           <View style={styles.texts}>
@@ -80,7 +80,7 @@ export function ActionCard({
     <TouchableOpacity
       style={card}
       onPress={onPress}
-      role="button"
+      accessibilityRole="button"
       aria-label={isLoading ? title : undefined}
       aria-busy={isLoading}
       testID="actionCard"

@@ -102,7 +102,7 @@ function ActionSheet({
       key={text}
       style={[styles.option, position === cancelButtonIndex && styles.cancel]}
       onPress={() => onChoose(position)}
-      role="button"
+      accessibilityRole="button"
     >
       <Text style={[styles.text, textStyle, position === destructiveButtonIndex && { color: destructiveColor }]}>
         {text}

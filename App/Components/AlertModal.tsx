@@ -53,7 +53,7 @@ export function AlertModal(props: Props) {
       <TouchableOpacity
         style={styles.closeButton}
         onPress={dismiss}
-        role="button"
+        accessibilityRole="button"
         aria-label={I18n.t('AccessibilityIcons.close')}
       >
         <Icon variant="materialIcons" src="close" color="text" size={Fonts.size.large} />

@@ -122,7 +122,7 @@ export function BottomSheetModal({
                   <TouchableOpacity
                     style={styles.goBackCta}
                     onPress={goBack}
-                    role="button"
+                    accessibilityRole="button"
                     aria-label={I18n.t('AccessibilityIcons.back')}
                     testID="modal.goBack"
                   >
@@ -139,7 +139,7 @@ export function BottomSheetModal({
                   <TouchableOpacity
                     style={styles.closeCta}
                     onPress={onClose}
-                    role="button"
+                    accessibilityRole="button"
                     aria-label={I18n.t('AccessibilityIcons.close')}
                     testID="modal.close"
                   >

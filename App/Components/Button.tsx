@@ -96,7 +96,7 @@ export function Button({
 
   return (
     <Shell
-      role="button"
+      accessibilityRole="button"
       aria-label={isLoading && title ? title : undefined}
       aria-busy={isLoading}
       {...props}

@@ -80,7 +80,7 @@ export function ButtonMoreAction({
       <TouchableOpacity
         style={styles.button}
         onPress={openSheet}
-        role="button"
+        accessibilityRole="button"
         aria-label={I18n.t('Common.showMore')}
         aria-haspopup="dialog"
         testID="moreBtn"

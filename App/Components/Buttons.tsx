@@ -79,7 +79,7 @@ function BaseButton({
 
   return (
     <TouchableOpacity
-      role="button"
+      accessibilityRole="button"
       aria-label={text}
       aria-busy={showActivityIndicator}
       testID={`BASE_${text.toUpperCase().replace(' ', '_')}_BTN`}
@@ -98,7 +98,7 @@ function BaseButton({
     >
       <View style={styles.shrink}>
         {showActivityIndicator ? (
-          <ActivityIndicator color={activityIndicatorColor} aria-label={I18n.t('LoadingScreen.title')} />
+          <ActivityIndicator color={activityIndicatorColor} accessibilityLabel={I18n.t('LoadingScreen.title')} />
         ) : (
           <View style={styles.content}>
             {leftIcon && (

@@ -36,7 +36,7 @@ export function Card({ children, onPress, disabled = false, style, testID = '' }
     <Card__StyledTouchableOpacity
       onPress={onPress}
       disabled={disabled}
-      role="button"
+      accessibilityRole="button"
       style={[styles.shape, style]}
       testID={testID}
     >

@@ -77,7 +77,11 @@ function Action({ text, isRunning, isDisabled, color, onPress, testID }: ActionP
       {/* The hidden text keeps the place: the other action must not move under a finger. */}
       <Text style={[ModalStyles.primaryActionText, { color }, isRunning && ModalStyles.running]}>{text}</Text>
       {isRunning && (
-        <ActivityIndicator color={color} style={ModalStyles.spinner} aria-label={I18n.t('LoadingScreen.title')} />
+        <ActivityIndicator
+          color={color}
+          style={ModalStyles.spinner}
+          accessibilityLabel={I18n.t('LoadingScreen.title')}
+        />
       )}
     </TessarinTouchableOpacity>
   );

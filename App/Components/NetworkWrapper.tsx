@@ -25,7 +25,7 @@ export function NetworkWrapper({ loading, error, refresh, children }: NetworkWra
         <ActivityIndicator
           size="large"
           color={Colors.text}
-          aria-label={I18n.t('LoadingScreen.title')}
+          accessibilityLabel={I18n.t('LoadingScreen.title')}
           testID="loading"
         />
       )}
@@ -33,7 +33,7 @@ export function NetworkWrapper({ loading, error, refresh, children }: NetworkWra
         <TessarinTouchableOpacity
           analyticsName="Refresh"
           onPress={refresh}
-          role="button"
+          accessibilityRole="button"
           aria-label={I18n.t('error.alert.tryAgain')}
           testID="refresh"
         >

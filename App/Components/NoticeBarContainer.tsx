@@ -100,7 +100,7 @@ function NoticeItem({ notice, container }: { notice: Notice; container: NoticeBa
     onPress(event);
   };
   return (
-    <TouchableOpacity role="button" activeOpacity={0.5} onPress={onWrappedPress} style={bar}>
+    <TouchableOpacity accessibilityRole="button" activeOpacity={0.5} onPress={onWrappedPress} style={bar}>
       <View style={styles.noticePressContainer}>
         {texts}
         <View style={styles.icon}>

@@ -9,7 +9,7 @@ export function Spinner({ color = 'primary', style, ...props }: Props) {
   const { colors } = useTheme();
   return (
     <ActivityIndicator
-      aria-label={I18n.t('LoadingScreen.title')}
+      accessibilityLabel={I18n.t('LoadingScreen.title')}
       {...props}
       color={colors[color]}
       style={[styles.centred, style]}

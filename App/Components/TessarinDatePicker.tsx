@@ -59,7 +59,7 @@ export default function TessarinDatePicker({
       onPress={onPress}
       analyticsName={analyticsName}
       testID={testID}
-      role="button"
+      accessibilityRole="button"
       aria-label={value ? `${label}, ${shown}` : placeholder}
       aria-expanded={!!isFocused}
     >

@@ -2,7 +2,8 @@ import type { Ref } from 'react';
 import { type GestureResponderEvent, TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native';
 import { _Analytics } from '../Core/analytics';
 
-export type TessarinTouchableOpacityProps = TouchableOpacityProps & {
+/** The toolkit's touchables lose a `role` on phones, and nobody who listens would know them for buttons. */
+export type TessarinTouchableOpacityProps = Omit<TouchableOpacityProps, 'role'> & {
   analyticsName?: string;
   innerRef?: Ref<View>;
 };
@@ -22,7 +23,7 @@ export function TessarinTouchableOpacity({
       onPress(event);
     });
 
-  const asButton = onPress ? ({ role: 'button' } as const) : { focusable: Boolean(props.onLongPress) };
+  const asButton = onPress ? ({ accessibilityRole: 'button' } as const) : { focusable: Boolean(props.onLongPress) };
   return <TouchableOpacity ref={innerRef} {...asButton} {...props} onPress={onWrappedPress} />;
 }
 

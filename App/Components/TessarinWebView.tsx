@@ -47,7 +47,7 @@ export function TessarinWebView({ uri, headers, onEvent, route }: TessarinWebVie
       />
       {isLoading && (
         <View style={styles.loadingOverlay} testID="TessarinWebView-loading-container">
-          <ActivityIndicator color={Colors.text} aria-label={I18n.t('LoadingScreen.title')} />
+          <ActivityIndicator color={Colors.text} accessibilityLabel={I18n.t('LoadingScreen.title')} />
         </View>
       )}
     </View>

@@ -12,7 +12,7 @@ export function ToggleSwitch({ checked, onValueChange, disabled, testID }: Toggl
       trackColor={{ true: accent, false: switchTrackColor }}
       thumbColor={elementsBg}
       ios_backgroundColor={switchTrackColor}
-      aria-label="Toggle Switch"
+      accessibilityLabel="Toggle Switch"
       testID={testID}
     />
   );

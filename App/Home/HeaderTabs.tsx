@@ -19,7 +19,7 @@ export function HeaderTab({ tab: { name, title, extraProps }, onPress, isActive 
   const label = I18n.exists(ownTitle) ? I18n.t(ownTitle) : title;
   return (
     <StyledTessarinTouchableOpacityTab
-      role="tab"
+      accessibilityRole="tab"
       aria-selected={isActive}
       testID={`tab-${name}`}
       analyticsName={title}

@@ -90,7 +90,7 @@ export function WebContentView({ uri, screen, autoHeight, showInnerShadow, onLoa
       )}
       {status === 'loading' && (
         <View style={styles.cover}>
-          <ActivityIndicator color={Colors.text} aria-label={I18n.t('LoadingScreen.title')} />
+          <ActivityIndicator color={Colors.text} accessibilityLabel={I18n.t('LoadingScreen.title')} />
         </View>
       )}
       {status === 'missing' && (

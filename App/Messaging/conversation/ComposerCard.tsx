@@ -17,7 +17,7 @@ export const ComposerCard = ({ children, onCancel, onSubmit }: Props) => (
       <View style={styles.content}>{children}</View>
       <TouchableOpacity
         onPress={onCancel}
-        role="button"
+        accessibilityRole="button"
         aria-label={I18n.t('AccessibilityIcons.close')}
         style={styles.button}
         testID="CLOSE_BTN"
@@ -27,7 +27,7 @@ export const ComposerCard = ({ children, onCancel, onSubmit }: Props) => (
     </View>
     <TouchableOpacity
       onPress={onSubmit}
-      role="button"
+      accessibilityRole="button"
       aria-label={I18n.t('AccessibilityIcons.chat.send')}
       style={styles.button}
       testID="SUBMIT_BTN"

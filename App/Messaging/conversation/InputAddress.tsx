@@ -34,7 +34,7 @@ export function InputAddress() {
 
   return (
     <ComposerCard onCancel={cancel} onSubmit={confirm}>
-      <TouchableOpacity role="link" onPress={show} style={styles.place}>
+      <TouchableOpacity accessibilityRole="link" onPress={show} style={styles.place}>
         <Icon variant="material" src={placeType === 'establishment' ? 'pill' : 'map-marker'} size={24} color="accent" />
         <View style={styles.texts}>
           <Typography variant="h4">

@@ -77,7 +77,7 @@ function SendingError() {
   const { openPostMenu, actionSheet } = usePostMenu();
   return (
     <>
-      <TouchableOpacity role="button" onPress={openPostMenu} style={styles.error}>
+      <TouchableOpacity accessibilityRole="button" onPress={openPostMenu} style={styles.error}>
         <Typography variant="caption" style={styles.errorText}>
           {I18n.t('ConversationScreen.errorSending')}
         </Typography>

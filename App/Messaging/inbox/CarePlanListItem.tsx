@@ -28,7 +28,7 @@ export function CarePlanListItem({ carePlan, episode, disabled, showDivider = tr
   };
   return (
     <TouchableHighlight
-      role="button"
+      accessibilityRole="button"
       disabled={disabled}
       onPress={openCarePlan}
       underlayColor={Colors.selectedBg}

@@ -21,7 +21,7 @@ type Props = Omit<TessarinTouchableOpacityProps, 'children'> & {
 };
 
 /** Keyboards and screen readers get the button inside, which says where it leads. */
-const onlyForFingers = { role: undefined, accessible: false, focusable: false };
+const onlyForFingers = { accessibilityRole: undefined, accessible: false, focusable: false };
 
 /** A conversation on the Today tab. */
 export function EpisodeListItem(props: Props) {

@@ -68,7 +68,7 @@ function useFile() {
 
 const Loading = () => (
   <View style={styles.picture} testID="LOADING_STATE">
-    <ActivityIndicator size="large" color={Colors.text} aria-label={I18n.t('LoadingScreen.title')} />
+    <ActivityIndicator size="large" color={Colors.text} accessibilityLabel={I18n.t('LoadingScreen.title')} />
   </View>
 );
 
@@ -143,7 +143,7 @@ export const File = memo(() => {
   }
   return (
     <Frame>
-      <TouchableOpacity onPress={view} role="button" aria-label={name} testID="IMAGE">
+      <TouchableOpacity onPress={view} accessibilityRole="button" aria-label={name} testID="IMAGE">
         {isLoading || !link ? (
           <Loading />
         ) : (

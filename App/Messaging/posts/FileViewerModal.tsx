@@ -22,7 +22,7 @@ export function FileViewerModal({ src, label, isOpened, handleCloseModal }: File
       <View style={styles.corner}>
         <TouchableOpacity
           onPress={handleCloseModal}
-          role="button"
+          accessibilityRole="button"
           aria-label={I18n.t('AccessibilityIcons.close')}
           testID="close-icon"
         >

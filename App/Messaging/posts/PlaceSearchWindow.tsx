@@ -45,7 +45,7 @@ export function PlaceSearchWindow({ title, options, onPick, onClose }: PlaceSear
         <View style={styles.header}>
           <TouchableOpacity
             onPress={onClose}
-            role="button"
+            accessibilityRole="button"
             aria-label={I18n.t('AccessibilityIcons.close')}
             style={styles.close}
           >
@@ -62,7 +62,7 @@ export function PlaceSearchWindow({ title, options, onPick, onClose }: PlaceSear
           />
         </View>
         <ProgressBar total={1} current={1} processing show={state.running || isPicking} />
-        <ScrollView keyboardShouldPersistTaps="handled">
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.results}>
           <PlaceResults text={text} search={state} onPress={pick} />
         </ScrollView>
       </View>
@@ -76,4 +76,5 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', padding: Metrics.baseMargin / 2 },
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   field: { flex: 1 },
+  results: { paddingBottom: Metrics.bottomSpace },
 });

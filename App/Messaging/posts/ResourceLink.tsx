@@ -27,7 +27,7 @@ export function ResourceLink() {
   return (
     <View style={styles.column}>
       <TextMessage />
-      <TouchableOpacity style={styles.link} onPress={open} role="link" testID="resourceLink">
+      <TouchableOpacity style={styles.link} onPress={open} accessibilityRole="link" testID="resourceLink">
         <Icon variant="materialIcons" src="post-add" size={20} color="accent" />
         <Text style={styles.label}>{I18n.t('ConversationScreen.links.viewResource')}</Text>
         <Icon variant="material" src="chevron-right" size={20} color="accent" />
