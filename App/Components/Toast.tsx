@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { AccessibilityInfo, type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import styled from 'styled-components/native';
 import { I18n } from '../I18n/I18n';
-import { device } from '../Platform/device';
 import { Colors } from '../Themes/colors';
 import { Fonts } from '../Themes/fonts';
 import { Metrics } from '../Themes/metrics';
@@ -58,8 +57,8 @@ export function Toast() {
     if (message) {
       setShown(message);
       placeToast(height.current, setTop);
-      // The one system that does not read out live regions.
-      if (device.platform === 'ios') {
+      // The one system that does not read out live regions. Written like this, the others don't load it.
+      if (process.env.EXPO_OS === 'ios') {
         AccessibilityInfo.announceForAccessibility([message.text1, message.text2].filter(Boolean).join('. '));
       }
     }

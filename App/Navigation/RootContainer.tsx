@@ -28,9 +28,8 @@ export function RootContainer() {
     if (device.platform !== 'ios') systemLook.setRootBackgroundColor(Colors.appBg);
   }, []);
 
-  const { left, right } = systemLook.useSideInsets();
   return (
-    <View style={[styles.applicationView, { paddingLeft: left, paddingRight: right }]}>
+    <View style={[styles.applicationView, systemLook.useSidePadding()]}>
       <systemLook.StatusBar />
       <NavigationRoot />
       {hasNewMessage && <NewMessageBanner />}

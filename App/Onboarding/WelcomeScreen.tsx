@@ -10,7 +10,6 @@ import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import { alert } from '../Platform/alert';
 import { device } from '../Platform/device';
-import { systemLook } from '../Platform/systemLook';
 import { LoginTypes, selectLoginState } from '../Session/state/login';
 import { selectPatientState } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
@@ -98,10 +97,7 @@ function MobileAppButton() {
 /** What everybody sees who is not signed in. */
 export function WelcomeScreen({ navigation, route }: ScreenProps<'welcome'>) {
   const dispatch = useAppDispatch();
-  const window = useWindowDimensions();
-  const sides = systemLook.useSideInsets();
-  const width = window.width - sides.left - sides.right;
-  const { height } = window;
+  const { width, height } = useWindowDimensions();
   const { isBigScreen } = useScreenView();
   const [slideIndex, setSlideIndex] = useState(0);
   const picker = useRef<ConfigPickerHandle>(null);
@@ -187,7 +183,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.appBg },
   row: { flexDirection: 'row' },
   atBottom: { justifyContent: 'flex-end' },
-  above: { position: 'absolute', top: 0 },
+  // A phone on its side has less room than its window is wide.
+  above: { position: 'absolute', top: 0, alignSelf: process.env.EXPO_OS === 'web' ? 'auto' : 'center' },
   ctas: { paddingHorizontal: Metrics.baseMargin },
   fade: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 48 },
   beside: { flex: 1, justifyContent: 'center', alignItems: 'center' },

@@ -10,7 +10,10 @@ SplashScreen.preventAutoHideAsync().catch(() => false);
 export const systemLook: SystemLook = {
   statusBarHeight: () => initialWindowMetrics?.insets.top ?? 0,
   bottomInset: () => initialWindowMetrics?.insets.bottom ?? 0,
-  useSideInsets: useSafeAreaInsets,
+  useSidePadding() {
+    const { left, right } = useSafeAreaInsets();
+    return { paddingLeft: left, paddingRight: right };
+  },
   setStatusBarStyle: (style) => StatusBar.setBarStyle(style, true),
   StatusBar: () => <StatusBar translucent backgroundColor="transparent" />,
   setRootBackgroundColor: (color) => void setBackgroundColorAsync(color).catch(() => undefined),

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { ViewStyle } from 'react-native';
 
 export type StatusBarStyle = 'light-content' | 'dark-content';
 
@@ -6,8 +7,8 @@ export type StatusBarStyle = 'light-content' | 'dark-content';
 export interface SystemLook {
   statusBarHeight(): number;
   bottomInset(): number;
-  /** What a phone on its side loses left and right to its notch or its buttons. */
-  useSideInsets(): { left: number; right: number };
+  /** Keeps what is in it clear of the notch or the buttons of a phone that lies on its side. */
+  useSidePadding(): ViewStyle | undefined;
   setStatusBarStyle(style: StatusBarStyle): void;
   /** Translucent, over the app, with a transparent background. */
   StatusBar: ComponentType;

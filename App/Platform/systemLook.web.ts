@@ -1,12 +1,10 @@
 import type { SystemLook } from './systemLook.types';
 
-const noInsets = { left: 0, right: 0 };
-
 /** A browser draws its own frame: there is no status bar to place or to colour, and no splash screen. */
 export const systemLook: SystemLook = {
   statusBarHeight: () => 0,
   bottomInset: () => 0,
-  useSideInsets: () => noInsets,
+  useSidePadding: () => undefined,
   setStatusBarStyle: () => {},
   StatusBar: () => null,
   setRootBackgroundColor(color) {

@@ -15,7 +15,6 @@ import { useReducedMotion } from '../../Components/useReducedMotion';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName, navigate, navigationRef } from '../../Navigation/navigation';
 import { CONVERSATION_ROUTES } from '../../Navigation/routes';
-import { device } from '../../Platform/device';
 import { useAppDispatch } from '../../Store/hooks';
 import { ApplicationStyles, Colors, Images, Metrics } from '../../Themes';
 import { MattermostAvatar } from './MattermostAvatar';
@@ -71,8 +70,8 @@ export function InAppMessageNotification() {
     isActive.current = true;
     setIsPresent(true);
     slideTo(0);
-    // The one system that does not read out live regions.
-    if (device.platform === 'ios') AccessibilityInfo.announceForAccessibility(`${name}: ${message}`);
+    // The one system that does not read out live regions. Written like this, the others don't load it.
+    if (process.env.EXPO_OS === 'ios') AccessibilityInfo.announceForAccessibility(`${name}: ${message}`);
     clearTimeout(timers.hide);
     timers.hide = setTimeout(() => {
       hide();
