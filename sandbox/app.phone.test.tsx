@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import Auth0 from 'react-native-auth0';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 import { LoginTypes } from '../App/Session/state/login';
@@ -24,15 +25,19 @@ const faults: [string, (element: ReactTestInstance) => boolean][] = [
   [
     'A text outside of all texts, which ends the app',
     ({ type, children }) =>
-      typeof type === 'string' && type !== 'Text' && children.some((it) => typeof it === 'string'),
+      typeof type === 'string' && String(type) !== 'Text' && children.some((it) => typeof it === 'string'),
   ],
   [
     'A button that nobody who listens knows for one',
     ({ type, props }) =>
-      type === 'View' &&
+      String(type) === 'View' &&
       Boolean(props.onClick && !props.role && !props.accessibilityRole) &&
       props.accessible !== false &&
       props.focusable !== false,
+  ],
+  [
+    'A bold text in a typeface that has no bold letters',
+    ({ type, props }) => String(type) === 'Text' && StyleSheet.flatten(props.style)?.fontWeight === 'bold',
   ],
 ];
 

@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   },
   closeButton: { position: 'absolute', top: statusBarHeight, right: 0, padding: baseMargin },
   secondaryText: { ...Fonts.style.subheader, color: Colors.textSecondary, textAlign: 'center', lineHeight: 17.5 },
-  link: { color: Colors.text, textDecorationLine: 'underline', fontWeight: 'bold' },
+  link: { ...Fonts.bold, color: Colors.text, textDecorationLine: 'underline' },
 });
 
 export default AlertModal;

@@ -114,7 +114,7 @@ function NoticeItem({ notice, container }: { notice: Notice; container: NoticeBa
 const styles = StyleSheet.create({
   content: { flex: 1 },
   texts: { flexGrow: 1, flexShrink: 1 },
-  title: { fontFamily: Fonts.type.button, fontSize: Fonts.size.regular, fontWeight: 'bold', color: Colors.text },
+  title: { fontFamily: Fonts.type.button, fontSize: Fonts.size.regular, ...Fonts.bold, color: Colors.text },
   text: { fontFamily: Fonts.type.base, fontSize: Fonts.size.small, color: Colors.text },
   noticeItemStyleInner: { padding: 10 },
   centerText: { textAlign: 'center' },
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   noticePressContainer: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   icon: { backgroundColor: 'transparent', flex: 0.1, minWidth: Metrics.icons.medium, alignItems: 'flex-end' },
   offlineStyle: { backgroundColor: Colors.errorSnackBarBg },
-  offlineTextStyle: { textAlign: 'center', fontSize: Fonts.size.regular, color: Colors.darkText, fontWeight: 'bold' },
+  offlineTextStyle: { textAlign: 'center', fontSize: Fonts.size.regular, color: Colors.darkText, ...Fonts.bold },
 });
 
 export default NoticeBarContainer;

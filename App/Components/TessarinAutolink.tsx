@@ -4,6 +4,7 @@ import { linkAddress, splitAtLinks, type TextSegment } from '../Core/autolink';
 import { supportEmailUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
 import { Colors } from '../Themes/colors';
+import { Fonts } from '../Themes/fonts';
 import { LinkText } from './LinkText';
 import { Typography, type TypographyProps } from './Typography';
 
@@ -36,8 +37,8 @@ function addressOf(kind: NonNullable<TextSegment['kind']>, text: string): string
 
 const styles = StyleSheet.create({
   link: {
+    ...Fonts.bold,
     color: Colors.link,
-    fontWeight: 'bold',
     textDecorationLine: 'underline',
     textDecorationStyle: 'solid',
     textDecorationColor: Colors.link,

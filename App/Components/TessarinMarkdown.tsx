@@ -16,7 +16,7 @@ const heading = (preset: TextStyle): TextStyle => ({ ...preset, marginTop: 0, ma
 export const TessarinMarkdownStyles = {
   body: { ...Fonts.style.body, color: Colors.text },
   p: { ...Fonts.style.bodySmall, marginTop: 0, marginBottom: half, lineHeight: 1.25 * baseMargin, color: Colors.text },
-  a: { color: Colors.link, fontWeight: 'bold', textDecorationLine: 'underline' },
+  a: { ...Fonts.bold, color: Colors.link, textDecorationLine: 'underline' },
   blockquote: {
     backgroundColor: Colors.contrastElementBg,
     borderLeftColor: Colors.accent,
@@ -42,8 +42,8 @@ export const TessarinMarkdownStyles = {
   h6: heading(Fonts.style.subheader),
   imageWrapper: { alignItems: 'center', height: 180 },
   image: { width: '100%', height: '100%', resizeMode: 'contain' },
-  emphasis: { fontWeight: 'bold' },
-  strong: { fontWeight: 'bold' },
+  emphasis: Fonts.bold,
+  strong: Fonts.bold,
 } satisfies Record<string, TextStyle | ImageStyle>;
 
 type Styles = { [Tag in keyof typeof TessarinMarkdownStyles]: Tag extends 'image' ? ImageStyle : TextStyle };

@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     width: picture.width + 2,
     alignSelf: 'center',
   },
-  title: { ...Fonts.style.h4, fontWeight: 'bold', color: Colors.text, textAlign: 'center', marginTop: baseMargin },
+  title: { ...Fonts.bold, ...Fonts.style.h4, color: Colors.text, textAlign: 'center', marginTop: baseMargin },
   subtitle: { ...Fonts.style.body, color: Colors.text, textAlign: 'center', marginTop: baseMargin },
 });
 

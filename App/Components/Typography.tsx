@@ -11,16 +11,19 @@ const StyledBaseText = styled.Text<{ color?: ThemeColor; align?: TextStyle['text
   z-index: 1;
 `;
 
+/** On phones, bold letters are a typeface of their own, see `Fonts.bold`. */
+const isFace = (more: string) => process.env.EXPO_OS !== 'web' && more === 'font-weight: bold;';
+
 const textPart = (
   family: keyof Fonts['fontTypes'],
   size: keyof Fonts['fontSize'],
   lineHeight: keyof Fonts['lineHeight'],
   more = '',
 ) => styled(StyledBaseText)`
-  font-family: ${({ theme }) => theme.fonts.fontTypes[family]};
+  font-family: ${({ theme }) => theme.fonts.fontTypes[isFace(more) ? 'button' : family]};
   font-size: ${({ theme }) => theme.fonts.fontSize[size]}px;
   line-height: ${({ theme }) => theme.fonts.lineHeight[lineHeight]}px;
-  ${more}
+  ${isFace(more) ? '' : more}
 `;
 
 export const StyledH1 = textPart('header', 'h1', 'h1');

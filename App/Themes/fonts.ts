@@ -27,6 +27,13 @@ const lineHeight = {
   tiny: 12,
 };
 
+/**
+ * Makes a text bold. Phones know each of our typefaces by a name of its own, under which there is one weight only: an
+ * iPhone would leave the text as it is, and Android take letters of its own for it.
+ */
+const bold: TextStyle =
+  process.env.EXPO_OS === 'web' ? { fontWeight: 'bold' } : { fontFamily: type.button, fontWeight: 'normal' };
+
 const style = {
   h1: { fontFamily: type.header, fontSize: size.h1, lineHeight: lineHeight.h1 },
   h2: { fontFamily: type.header, fontSize: size.h2, lineHeight: lineHeight.h2 },
@@ -34,7 +41,7 @@ const style = {
   h4: { fontFamily: type.header, fontSize: size.h4, lineHeight: lineHeight.h4 },
   body: { fontFamily: type.light, fontSize: size.regular, lineHeight: lineHeight.regular },
   bodyLarge: { fontFamily: type.light, fontSize: size.large, lineHeight: lineHeight.large, fontWeight: '300' },
-  bodyLargeBold: { fontFamily: type.base, fontSize: size.large, lineHeight: lineHeight.large, fontWeight: 'bold' },
+  bodyLargeBold: { fontFamily: type.base, fontSize: size.large, lineHeight: lineHeight.large, ...bold },
   bodySmall: { fontFamily: type.light, fontSize: size.small, lineHeight: lineHeight.small, fontWeight: '300' },
   bodySmallBold: { fontFamily: type.bold, fontSize: size.small, lineHeight: lineHeight.small, fontWeight: '500' },
   button: {
@@ -50,6 +57,6 @@ const style = {
   subheaderBold: { fontFamily: type.bold, fontSize: size.regular, lineHeight: lineHeight.regular },
 } satisfies Record<string, TextStyle>;
 
-export const Fonts = { type, size, lineHeight, style };
+export const Fonts = { type, size, lineHeight, style, bold };
 
 export default Fonts;
