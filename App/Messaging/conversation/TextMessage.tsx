@@ -101,5 +101,5 @@ const styles = StyleSheet.create({
   selectable: { userSelect: 'text' } as object,
   careTeamText: { ...text, color: Colors.text },
   memberText: { ...text, color: Colors.darkText },
-  time: { ...Fonts.style.caption, height: 12, color: Colors.textSecondary },
+  time: { ...Fonts.style.caption, minHeight: 12, color: Colors.textSecondary },
 });

@@ -48,7 +48,9 @@ export function RecentCarePlans({ style, fromChatScreen = false, goToTabByName }
 
 const Header = ({ hasCarePlans }: { hasCarePlans: boolean }) => (
   <View style={styles.header} testID="RECENT_CARE_PLANS_HEADER">
-    <Typography variant="h3">{I18n.t('RecentCarePlans.header')}</Typography>
+    <Typography variant="h3" style={styles.title}>
+      {I18n.t('RecentCarePlans.header')}
+    </Typography>
     {hasCarePlans && (
       <PrimaryTextButton
         title={I18n.t('RecentCarePlans.headerButton')}
@@ -83,6 +85,8 @@ const styles = StyleSheet.create({
     // The button brings its own on the right.
     marginLeft: baseMargin,
   },
+  // Large letters take a second line, and leave the button its room.
+  title: { flexShrink: 1 },
   seeAll: { marginTop: 0, marginBottom: 0, marginHorizontal: 0 },
   card: { alignItems: 'center', gap: baseMargin, margin: baseMargin },
 });

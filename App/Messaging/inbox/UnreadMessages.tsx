@@ -42,7 +42,9 @@ export function UnreadMessages({ amountOfDays, hideNavigateToInboxBtn = false, t
   return (
     <FadeInUp testID={testId}>
       <View style={styles.header}>
-        <Typography variant="h3">{I18n.t('HomeScreen.recentMessages.title')}</Typography>
+        <Typography variant="h3" style={styles.title}>
+          {I18n.t('HomeScreen.recentMessages.title')}
+        </Typography>
         {!hideNavigateToInboxBtn && (
           <Button
             variant="tertiary"
@@ -126,6 +128,8 @@ const styles = StyleSheet.create({
     // The button brings its own on the right.
     marginLeft: baseMargin,
   },
+  // Large letters take a second line, and leave the button its room.
+  title: { flexShrink: 1 },
   list: { marginHorizontal: baseMargin, padding: 0 },
   divided: { borderTopWidth: 1, borderTopColor: Colors.selectedBg },
 });
