@@ -81,6 +81,8 @@ export const TextMessage = memo(() => {
         style={!hasFailed && styles.selectable}
         // The arrow keys lead from message to message: as stops of the Tab key they would bar the way to the composer.
         focusable={false}
+        // As one thing to an iPhone's screen reader, it would keep the links in its text from it.
+        accessible={false}
         {...asMessage}
       >
         <MessageContainer rtl={isMember} isError={hasFailed}>
