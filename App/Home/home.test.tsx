@@ -4,7 +4,7 @@ import { _Sprig } from '../Core/surveys';
 import type { HistoryState } from '../Messaging/state/history';
 import { navigate } from '../Navigation/navigation';
 import type { TabName } from '../Navigation/routes';
-import { showScreen } from '../Onboarding/testing';
+import { showScreen } from '../Store/testingScreens';
 import { CmsAppTabScreen } from './CmsAppTabScreen';
 import { navigateToCms } from './contentItems';
 import { type HomeWidgetProps, homeWidgets } from './homeWidgets';

@@ -3,8 +3,8 @@ import { AppSessionTypes } from '../Core/state/appSession';
 import type { ScreenNavigation } from '../Navigation/screenOptions';
 import type { FamilyMember } from '../Services/memberRecords';
 import { familyActions } from '../Session/state/family';
+import { showScreen, testId } from '../Store/testingScreens';
 import { ConsentScreen } from './ConsentScreen';
-import { showScreen, testId } from './testing';
 
 const navigation = { addListener: () => () => {} } as unknown as ScreenNavigation;
 const route = { key: 'consent', name: 'consent', params: { flow: 'signupFlow' } } as const;

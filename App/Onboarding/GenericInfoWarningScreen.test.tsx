@@ -1,10 +1,10 @@
 import { AppConfig } from '../Config/AppConfig';
 import { navigate } from '../Navigation/navigation';
 import { openExternal } from '../Platform/links';
+import { showScreen, testId } from '../Store/testingScreens';
 import { Images } from '../Themes';
 import { GenericInfoWarningScreen } from './GenericInfoWarningScreen';
 import { ButtonActions, infoWarningConfigs } from './infoWarnings';
-import { showScreen, testId } from './testing';
 
 jest.mock('../Platform/links', () => ({ openExternal: jest.fn(async () => {}) }));
 jest.mock('../Navigation/navigation', () => ({ navigate: jest.fn(), reset: jest.fn() }));

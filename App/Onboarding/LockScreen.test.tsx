@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { View } from 'react-native';
+import { showScreen } from '../Store/testingScreens';
 import { LockScreen } from './LockScreen';
-import { showScreen } from './testing';
 
 afterEach(() => jest.useRealTimers());
 

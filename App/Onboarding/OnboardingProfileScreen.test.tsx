@@ -1,9 +1,9 @@
 import { toast } from '../Components/toasts';
 import { clock } from '../Platform/clock';
 import { PatientTypes } from '../Session/state/patient';
+import { showScreen } from '../Store/testingScreens';
 import { isCalendarDay, isOldEnough } from './dateOfBirth';
 import { OnboardingProfileScreen } from './OnboardingProfileScreen';
-import { showScreen } from './testing';
 
 afterEach(() => jest.restoreAllMocks());
 

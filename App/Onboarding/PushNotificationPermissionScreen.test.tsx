@@ -2,8 +2,8 @@ import { StartupTypes } from '../Core/state/app';
 import { device } from '../Platform/device';
 import { push } from '../Platform/push';
 import { PatientTypes } from '../Session/state/patient';
+import { showScreen } from '../Store/testingScreens';
 import { PushNotificationPermissionScreen } from './PushNotificationPermissionScreen';
-import { showScreen } from './testing';
 
 afterEach(() => jest.restoreAllMocks());
 

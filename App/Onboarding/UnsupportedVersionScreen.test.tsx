@@ -2,7 +2,7 @@ import { AppConfig } from '../Config/AppConfig';
 import { device } from '../Platform/device';
 import { errors } from '../Platform/errors';
 import { openExternal } from '../Platform/links';
-import { showScreen } from './testing';
+import { showScreen } from '../Store/testingScreens';
 import { UnsupportedVersionScreen } from './UnsupportedVersionScreen';
 
 jest.mock('../Platform/links', () => ({ openExternal: jest.fn() }));

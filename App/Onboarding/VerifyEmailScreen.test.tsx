@@ -1,6 +1,6 @@
 import { act } from 'react';
 import { LoginTypes } from '../Session/state/login';
-import { showScreen, testId } from './testing';
+import { showScreen, testId } from '../Store/testingScreens';
 import { VerifyEmailScreen } from './VerifyEmailScreen';
 
 beforeEach(() => jest.useFakeTimers());

@@ -3,7 +3,7 @@ import { AppConfig } from '../Config/AppConfig';
 import { alert } from '../Platform/alert';
 import { storage } from '../Platform/storage';
 import { LoginTypes } from '../Session/state/login';
-import { showScreen, testId } from './testing';
+import { showScreen, testId } from '../Store/testingScreens';
 import { WelcomeScreen } from './WelcomeScreen';
 
 jest.mock('../Platform/alert', () => ({ alert: jest.fn() }));

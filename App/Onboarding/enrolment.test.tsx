@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { reset } from '../Navigation/navigation';
 import type { ChallengedInvitation, Organization } from '../Services/memberRecords';
 import { PatientTypes } from '../Session/state/patient';
+import { showScreen, testId } from '../Store/testingScreens';
 import { ChallengedEnrolmentsSearchScreen } from './ChallengedEnrolmentsSearchScreen';
 import { ChallengedEnrolmentUniqueIdScreen } from './ChallengedEnrolmentUniqueIdScreen';
 import { ClaimAccessScreen } from './ClaimAccessScreen';
@@ -9,7 +10,6 @@ import { ClaimAccessSuccessScreen } from './ClaimAccessSuccessScreen';
 import { CommitmentScreen } from './CommitmentScreen';
 import { CoverageScreen } from './CoverageScreen';
 import { InvitationEmailScreen } from './InvitationEmailScreen';
-import { showScreen, testId } from './testing';
 
 jest.mock('../Components/Header', () => ({ Header: () => null }));
 jest.mock('../Navigation/navigation', () => ({

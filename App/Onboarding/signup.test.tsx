@@ -1,9 +1,9 @@
 import type { ReactElement } from 'react';
 import { toast } from '../Components/toasts';
 import { type LoginError, LoginTypes } from '../Session/state/login';
+import { showScreen, testId } from '../Store/testingScreens';
 import { AccountCreationScreen } from './AccountCreationScreen';
 import { EnrolmentCodeScreen } from './EnrolmentCodeScreen';
-import { showScreen, testId } from './testing';
 
 const navigation = { isFocused: () => true };
 const route = { key: 'signup', name: 'signupEnrolmentCode', params: { code: 'maple' } };

@@ -1,7 +1,7 @@
 import { act } from 'react';
 import type { WebFrameProps } from '../Components/WebFrame.types';
 import { openLink } from '../Core/openLink';
-import { showScreen, testId } from '../Onboarding/testing';
+import { showScreen, testId } from '../Store/testingScreens';
 import { WebContentView } from './WebContentView';
 
 let frame: WebFrameProps | undefined;

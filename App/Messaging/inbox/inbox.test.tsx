@@ -1,9 +1,9 @@
 import type { ReactElement } from 'react';
 import type { DeepPartial } from '../../Core/deepMerge';
 import { navigate } from '../../Navigation/navigation';
-import { showScreen, testId } from '../../Onboarding/testing';
 import type { EligibilityInterval } from '../../Services/memberRecords';
 import type { RootState } from '../../Store/rootReducer';
+import { showScreen, testId } from '../../Store/testingScreens';
 import { PatientHistoryTypes } from '../state/actions';
 import type { ChatPost } from '../state/records';
 import { CarePlanScreen } from './CarePlanScreen';

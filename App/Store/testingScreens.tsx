@@ -2,8 +2,8 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, type ReactElement } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { Provider } from 'react-redux';
-import { startSession } from '../Store/testing';
 import { AppThemeProvider } from '../Themes/AppThemeProvider';
+import { startSession } from './testing';
 
 let shown: Root | undefined;
 
