@@ -11,6 +11,7 @@ import { CmsApi } from '../../Services/cmsApi';
 import { describeFailure } from '../../Services/describeFailure';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
 import { SchedulingApi } from '../../Services/schedulingApi';
+import { memberGateway } from '../../Session/routines/memberServices';
 import { selectFamilyState } from '../../Session/state/family';
 import { selectAccessToken, selectLoginState } from '../../Session/state/login';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
@@ -18,7 +19,7 @@ import type { RootState } from '../../Store/rootReducer';
 import { addCommandSlots } from '../posts/commands';
 import { PatientHistoryTypes, type PractitionerBio } from '../state/actions';
 import { selectHistory } from '../state/history';
-import { memberGateway, patiently, selectMemberId } from './fetching';
+import { patiently, selectMemberId } from './fetching';
 
 const Types = PatientHistoryTypes;
 const selectFeatures = ({ features }: RootState) => features;

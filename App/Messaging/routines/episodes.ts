@@ -13,12 +13,13 @@ import { flags } from '../../Platform/flags';
 import { CoreDataApi } from '../../Services/coreDataApi';
 import { describeFailure } from '../../Services/describeFailure';
 import { checkLocationService } from '../../Session/devicePermissions';
+import { memberGateway } from '../../Session/routines/memberServices';
 import { selectAccessToken } from '../../Session/state/login';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
 import { addCommandSlots } from '../posts/commands';
 import { PatientHistoryTypes, type SurveyData } from '../state/actions';
-import { fetchEpisodes, fetchNewPostsForChannel, memberGateway, selectMemberId } from './fetching';
+import { fetchEpisodes, fetchNewPostsForChannel, selectMemberId } from './fetching';
 
 const { createEpisodeSuccess, createEpisodeFailure, resetChannels } = PatientHistoryTypes;
 

@@ -1,10 +1,9 @@
-import { Tradwen } from '@tessarin/service-clients/tradwen';
-import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
 import { MattermostApi } from '../../Services/chatApi';
 import type { WireChannel, WireMembership } from '../../Services/chatRecords';
 import { CoreDataApi } from '../../Services/coreDataApi';
 import { describeFailure } from '../../Services/describeFailure';
+import { memberGateway } from '../../Session/routines/memberServices';
 import { setIsConnectedIfDisconnected } from '../../Session/routines/returning';
 import { alongside } from '../../Session/routines/sessionScope';
 import { selectAccessToken, selectLoginState } from '../../Session/state/login';
@@ -31,10 +30,6 @@ export const selectMemberId = (state: RootState) => selectPatientProfile(state).
 
 export function* chatApi(): Routine<ChatApi> {
   return MattermostApi.create(yield* select(selectAccessToken));
-}
-
-export function* memberGateway(): Routine<Tradwen> {
-  return new Tradwen(yield* select(selectAccessToken), AppConfig.TRADWEN_DOMAIN);
 }
 
 /**
