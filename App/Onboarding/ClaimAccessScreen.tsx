@@ -1,3 +1,4 @@
+import { isUnanswered } from '@tessarin/http';
 import { useState } from 'react';
 import { Button } from '../Components/Button';
 import { FormTextInput } from '../Components/FormTextInput';
@@ -13,13 +14,10 @@ import { useDevShortcut } from './useDevShortcut';
 
 const text = (key: string) => I18n.t(`ClaimAccessScreen.${key}`);
 
-const NO_CONNECTION = ['TIMEOUT_ERROR', 'NETWORK_ERROR'];
-
 function errorTextOf(isLeftEmpty: boolean, isSubmitted: boolean, error: unknown): string | undefined {
   if (!isLeftEmpty && !(isSubmitted && error)) return undefined;
   const { status } = (error ?? {}) as { status?: string };
-  const isUnheard = !isLeftEmpty && NO_CONNECTION.includes(status ?? '');
-  return I18n.t(isUnheard ? 'Common.error.generic' : 'EnrolmentCodeScreen.error.invalid');
+  return I18n.t(!isLeftEmpty && isUnanswered(status) ? 'Common.error.generic' : 'EnrolmentCodeScreen.error.invalid');
 }
 
 /** Claims coverage with a code that an employer has given out. */

@@ -1,9 +1,8 @@
+import { isUnanswered } from '@tessarin/http';
 import { I18n } from '../I18n/I18n';
 import type { LoginError } from '../Session/state/login';
 
 type Failure = LoginError | null;
-
-const NO_NETWORK = ['TIMEOUT_ERROR', 'NETWORK_ERROR'];
 
 const signupError = (name: string) => I18n.t(`Common.signupErrors.${name}`);
 
@@ -49,7 +48,7 @@ export function getEnrolmentCodeErrorText(
   error: Failure,
 ): string | undefined {
   if (!isInvalid && (!isSubmitted || !error)) return undefined;
-  return !isInvalid && NO_NETWORK.includes(error?.code ?? '')
+  return !isInvalid && isUnanswered(error?.code)
     ? signupError('networkError')
     : I18n.t('EnrolmentCodeScreen.error.invalid');
 }

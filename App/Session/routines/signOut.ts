@@ -1,3 +1,4 @@
+import { isUnanswered } from '@tessarin/http';
 import { _Analytics } from '../../Core/analytics';
 import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
@@ -17,13 +18,13 @@ import { PatientTypes } from '../state/patient';
 import { SIGNED_OUT } from './otherTabs';
 import { inTurn } from './pushDevice';
 import { nextChance } from './sessionScope';
-import { forgetTokens, isPassingTrouble, renewalUnderWay } from './tokens';
+import { forgetTokens, renewalUnderWay } from './tokens';
 
 /** Asks again whenever the network may be back, until there is an answer. */
 function* untilAnswered<Answer extends { problem?: unknown }>(ask: () => Promise<Answer>): Routine<Answer> {
   while (true) {
     const answer = yield* call(ask);
-    if (!isPassingTrouble(answer.problem)) return answer as Answer;
+    if (!isUnanswered(answer.problem)) return answer as Answer;
     yield* nextChance();
   }
 }

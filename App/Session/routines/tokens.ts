@@ -1,3 +1,4 @@
+import { isUnanswered } from '@tessarin/http';
 import { secretKey } from '../../Config/storageKeys';
 import { _Analytics } from '../../Core/analytics';
 import { _Sprig } from '../../Core/surveys';
@@ -20,9 +21,6 @@ import { endBrokenSession } from './sessionScope';
 /** The refresh token first: a start that finds a new one can do without the others. */
 const STORED = ['refreshToken', 'accessToken', 'idToken'] as const;
 export const RENEW_BEFORE_MILLISECONDS = 2 * MINUTE_IN_MILLISECOND;
-
-/** Of the connection, not of the session. */
-export const isPassingTrouble = (problem: unknown) => problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
 
 type Held = { accessToken: string | null; refreshToken: string | null };
 
@@ -92,7 +90,7 @@ async function recover(held: Held): Promise<Tokens | undefined> {
     return isSameMember(tokens, held) ? tokens : undefined;
   } catch (error) {
     const { message } = error as Error;
-    if (isPassingTrouble(message)) throw message;
+    if (isUnanswered(message)) throw message;
     return undefined;
   }
 }
@@ -103,7 +101,7 @@ async function exchange(held: Held): Promise<Tokens | undefined> {
   await storage.set(UNANSWERED, 'true').catch(() => undefined);
   const asked = clock.now();
   const { accessToken, idToken = '', refreshToken, expiresIn = 0, error } = await AuthClient.renewAuth(held);
-  if (isPassingTrouble(error)) throw error;
+  if (isUnanswered(error)) throw error;
 
   if (accessToken) {
     const latest = refreshToken ?? held.refreshToken ?? undefined;
@@ -182,7 +180,7 @@ export function* renewAuth(): Routine {
   try {
     yield* refreshAuth();
   } catch (error) {
-    if (isPassingTrouble(error)) yield* delay(150);
+    if (isUnanswered(error)) yield* delay(150);
     else if (session === currentSession()) {
       yield* endBrokenSession('Failed to refresh token', { isSystemError: false });
     }

@@ -3,6 +3,9 @@ export { formFile } from './formFile';
 /** Why a request did not succeed. The first two mean that no answer arrived. */
 export type Problem = 'NETWORK_ERROR' | 'TIMEOUT_ERROR' | 'CLIENT_ERROR' | 'SERVER_ERROR' | 'UNKNOWN_ERROR';
 
+/** Whether the connection failed, so that nobody knows what the service would have said. */
+export const isUnanswered = (problem: unknown) => problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
+
 /**
  * What became of a request. It never holds the request's headers or body, so no token can travel on into a log, the
  * state or an error report.
