@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { AccessibilityInfo, type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import styled from 'styled-components/native';
 import { I18n } from '../I18n/I18n';
 import { Colors } from '../Themes/colors';
@@ -7,6 +7,7 @@ import { Fonts } from '../Themes/fonts';
 import { Metrics } from '../Themes/metrics';
 import { AlertModal } from './AlertModal';
 import { PrimaryTextButton } from './Buttons';
+import { readOutOnIphones } from './readOutOnIphones';
 import { SlideIn } from './SlideIn';
 import { type ToastMessage, toast, useToastMessage } from './toasts';
 import { findTypingPlace } from './typingPlace';
@@ -57,10 +58,7 @@ export function Toast() {
     if (message) {
       setShown(message);
       placeToast(height.current, setTop);
-      // The one system that does not read out live regions. Written like this, the others don't load it.
-      if (process.env.EXPO_OS === 'ios') {
-        AccessibilityInfo.announceForAccessibility([message.text1, message.text2].filter(Boolean).join('. '));
-      }
+      readOutOnIphones([message.text1, message.text2].filter(Boolean).join('. '));
     }
   }, [message]);
 

@@ -1,10 +1,10 @@
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { placeTooltip } from '../Core/placeTooltip';
-import { device } from '../Platform/device';
 import { Colors } from '../Themes/colors';
 import { Metrics } from '../Themes/metrics';
 import { ModalWindow } from './ModalWindow';
+import { measureInWindow } from './measureInWindow';
 import { TessarinTouchableOpacity } from './TessarinTouchableOpacity';
 
 type TooltipProps = {
@@ -19,8 +19,6 @@ type TooltipProps = {
 };
 
 const POINTER = 13;
-/** Android measures from the lower edge of its status bar, but the window that holds the bubble begins above that. */
-const aboveMeasure = device.platform === 'android' ? Metrics.statusBarHeight : 0;
 
 /** Opens a bubble beside its content when pressed; the next press anywhere closes it. */
 export function Tooltip({ content, children, disabled, testID, analyticsName, containerStyle }: TooltipProps) {
@@ -30,7 +28,7 @@ export function Tooltip({ content, children, disabled, testID, analyticsName, co
   const window = useWindowDimensions();
 
   const measure = useCallback(() => {
-    anchorView.current?.measureInWindow((x, y, width, height) => setAnchor({ x, y: y + aboveMeasure, width, height }));
+    measureInWindow(anchorView.current, (x, y, width, height) => setAnchor({ x, y, width, height }));
   }, []);
   const toggle = () => {
     measure();

@@ -1,15 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import {
-  AccessibilityInfo,
-  Animated,
-  type GestureResponderEvent,
-  Image,
-  Pressable,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, type GestureResponderEvent, Image, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { readOutOnIphones } from '../../Components/readOutOnIphones';
 import { Typography } from '../../Components/Typography';
 import { useReducedMotion } from '../../Components/useReducedMotion';
 import { LoggerTypes } from '../../Core/state/logger';
@@ -70,8 +62,7 @@ export function InAppMessageNotification() {
     isActive.current = true;
     setIsPresent(true);
     slideTo(0);
-    // The one system that does not read out live regions. Written like this, the others don't load it.
-    if (process.env.EXPO_OS === 'ios') AccessibilityInfo.announceForAccessibility(`${name}: ${message}`);
+    readOutOnIphones(`${name}: ${message}`);
     clearTimeout(timers.hide);
     timers.hide = setTimeout(() => {
       hide();
