@@ -1,41 +1,28 @@
-import { configureStore } from '@reduxjs/toolkit';
 import { act } from 'react';
-import { createRoot } from 'react-dom/client';
-import { Provider } from 'react-redux';
 import { runSaga } from 'redux-saga';
-import { rootReducer } from '../Store/rootReducer';
-import { AppThemeProvider } from '../Themes/AppThemeProvider';
-import { NavProvider } from './NavProvider';
+import { backSteps } from './backSteps';
 import * as nav from './navigation';
-import { createCustomStackNavigator } from './shellNavigator';
+import { drawStack } from './testStack';
 
-const Stack = createCustomStackNavigator();
 const Screen = () => null;
-const store = configureStore({ reducer: rootReducer });
 
 const stack = () => nav.navigationRef.getRootState()?.routes.map(({ name }) => name);
-const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 30)));
+const pause = () => act(() => new Promise((resolve) => setTimeout(resolve, 5)));
+/** The browser's history follows the app in its own time. */
+async function settle() {
+  const hasFollowed = () => {
+    const state = nav.navigationRef.getRootState();
+    return state && window.history.state?.id === backSteps(state);
+  };
+  do await pause();
+  while (!hasFollowed());
+}
 const home = { index: 0, routes: [{ name: 'home' }] };
 
 beforeAll(async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   expect(nav.getRouteNames()).toEqual([]);
-  const root = createRoot(document.body.appendChild(document.createElement('div')));
-  await act(async () =>
-    root.render(
-      <AppThemeProvider>
-        <Provider store={store}>
-          <NavProvider>
-            <Stack.Navigator>
-              {['home', 'tabbar', 'account', 'profile'].map((name) => (
-                <Stack.Screen key={name} name={name} component={Screen} />
-              ))}
-            </Stack.Navigator>
-          </NavProvider>
-        </Provider>
-      </AppThemeProvider>,
-    ),
-  );
+  await drawStack(Object.fromEntries(['home', 'tabbar', 'account', 'profile'].map((name) => [name, Screen])));
 });
 
 beforeEach(async () => {
@@ -102,17 +89,19 @@ test('a window that grows wide shows the side menu of the home at once', async (
 });
 
 describe("the browser's Back", () => {
-  const back = () => {
-    window.history.back();
-    return settle();
-  };
+  async function go(steps: 1 | -1) {
+    const gone = new Promise((resolve) => window.addEventListener('popstate', resolve, { once: true }));
+    window.history.go(steps);
+    await act(() => gone);
+    await settle();
+  }
 
   test('goes back one screen, and the address never changes', async () => {
     const address = window.location.href;
     act(() => nav.push('account', { secret: 1 }));
     act(() => nav.push('profile'));
     expect(window.location.href).toBe(address);
-    await back();
+    await go(-1);
     expect(stack()).toEqual(['home', 'account']);
   });
 
@@ -122,10 +111,9 @@ describe("the browser's Back", () => {
     act(() => nav.reset({ index: 0, routes: [{ name: 'tabbar' }] }));
     await settle();
     act(() => nav.push('profile'));
-    await back();
+    await go(-1);
     expect(stack()).toEqual(['tabbar']);
-    window.history.forward();
-    await settle();
+    await go(1);
     expect(stack()).toEqual(['tabbar']);
   });
 });
