@@ -22,7 +22,10 @@ function fiftyYearsAgo(): Date {
 export type DateSheetProps = Partial<
   Pick<DateChooserProps, 'mode' | 'display' | 'onChange' | 'openToYear' | 'isOverlay'>
 > & {
-  /** Given but empty, it opens fifty years back, where a date of birth is near. Not given, at the time when the app loaded this file. */
+  /**
+   * Given but empty, it opens fifty years back, where a date of birth is near. Not given, at the time when the app loaded
+   * this file.
+   */
   date?: Date | null;
   /** Given but empty, there is no limit. Not given, no future date can be picked. */
   maximumDate?: Date | null;

@@ -20,8 +20,12 @@ export async function pushLogToDeviceStore(batch: LogEntry[]): Promise<void> {
   const logs = await readLogs();
   const newestFirst = [...batch].sort((one, other) => other.timestamp - one.timestamp);
   let kept = [...newestFirst, ...logs].slice(0, MOST_ENTRIES);
-  while (JSON.stringify(kept).length > MOST_LETTERS) kept = kept.slice(0, kept.length / 2);
-  await storage.set(DEVICE_LOGGER_KEY, JSON.stringify(kept));
+  let text = JSON.stringify(kept);
+  while (text.length > MOST_LETTERS) {
+    kept = kept.slice(0, kept.length / 2);
+    text = JSON.stringify(kept);
+  }
+  await storage.set(DEVICE_LOGGER_KEY, text);
 }
 
 export async function getDeviceLogs(): Promise<LogEntry[]> {

@@ -5,6 +5,7 @@ import { Header } from '../Components/Header';
 import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
 import { SignupLogoHeader } from '../Components/SignupLogoHeader';
 import { Typography } from '../Components/Typography';
+import { gateStyles } from '../Onboarding/gateStyles';
 import { Colors, Metrics } from '../Themes';
 
 type Cta = { title: string; analyticsName: string; onPress: () => void };
@@ -38,8 +39,8 @@ export function WelcomeCtaContainer({
 }: WelcomeCtaContainerProps) {
   return (
     <ResponsiveScrollView
-      style={styles.page}
-      contentContainerInnerStyle={[styles.column, !onBackButtonPress && styles.belowStatusBar]}
+      style={gateStyles.page}
+      contentContainerInnerStyle={[styles.column, !onBackButtonPress && gateStyles.belowStatusBar]}
     >
       {onBackButtonPress && <Header onBackButtonPress={onBackButtonPress} style={styles.header} />}
       <SignupLogoHeader title={title} subtitle={subtitle} />
@@ -59,9 +60,7 @@ export function WelcomeCtaContainer({
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.appBg },
   column: { paddingHorizontal: Metrics.baseMargin, paddingBottom: Metrics.baseMargin, gap: Metrics.baseMargin },
-  belowStatusBar: { paddingTop: Metrics.statusBarHeight + 3 * Metrics.baseMargin },
   // The header brings its own space to all sides.
   header: { marginHorizontal: -Metrics.baseMargin },
   hint: { alignItems: 'center', gap: Metrics.baseMargin / 2 },
