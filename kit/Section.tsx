@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Typography } from '../App/Components/Typography';
+import { Typography } from '../App/Components/texts/Typography';
 
 type SectionProps = { id: string; title: string; children: ReactNode };
 

@@ -54,7 +54,7 @@ function write(file, table, names) {
     .split(/\s+/)
     .map((name) => `  ${/^\w+$/.test(name) ? name : `'${name}'`}: '${pathOf(name)}',`);
   const text = `// Written by scripts/glyphs.mjs. Drawings: Material Design Icons and Material Icons, Apache License 2.0.\nexport const ${table} = {\n${rows.join('\n')}\n};\n`;
-  writeFileSync(`App/Components/glyphs/${file}.ts`, text);
+  writeFileSync(`App/Components/pictures/glyphs/${file}.ts`, text);
 }
 
 write('first', 'firstGlyphs', first);

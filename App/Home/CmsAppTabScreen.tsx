@@ -1,6 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { NoticeBarContainer } from '../Components/NoticeBarContainer';
+import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { AppConfig } from '../Config/AppConfig';
 import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';

@@ -1,6 +1,6 @@
 import styled from 'styled-components/native';
-import { TessarinTouchableOpacity } from '../Components/TessarinTouchableOpacity';
-import { Typography } from '../Components/Typography';
+import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
+import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import { Colors, Metrics } from '../Themes';
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { Icon } from '../Components/Icon';
-import { Typography } from '../Components/Typography';
+import { Icon } from '../Components/pictures/Icon';
+import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { _Analytics } from '../Core/analytics';
 import { supportEmailUrl } from '../Core/UrlBuilders';

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Button } from '../Components/Button';
-import { Card } from '../Components/Card';
-import { Typography } from '../Components/Typography';
+import { Button } from '../Components/buttons/Button';
+import { Card } from '../Components/cards/Card';
+import { Typography } from '../Components/texts/Typography';
 import { _Analytics } from '../Core/analytics';
 import { Metrics } from '../Themes';
 

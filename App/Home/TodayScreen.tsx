@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { NoticeBarContainer } from '../Components/NoticeBarContainer';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { TessarinBranding } from '../Components/TessarinBranding';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { TessarinBranding } from '../Components/pictures/TessarinBranding';
+import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { AppConfig } from '../Config/AppConfig';
 import { _Sprig } from '../Core/surveys';
 import { RootScreens } from '../Navigation/routes';

@@ -1,4 +1,4 @@
-import { Icon } from '../Components/Icon';
+import { Icon } from '../Components/pictures/Icon';
 import { I18n } from '../I18n/I18n';
 import { PatientTypes } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';

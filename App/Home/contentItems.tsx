@@ -1,4 +1,4 @@
-import { Icon } from '../Components/Icon';
+import { Icon } from '../Components/pictures/Icon';
 import { _Analytics } from '../Core/analytics';
 import { navigate } from '../Navigation/navigation';
 import type { ContentItem } from '../Services/contentRecords';

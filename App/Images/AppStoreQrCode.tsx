@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Path, Svg } from '../Components/Svg';
-import type { SvgProps } from '../Components/Svg.types';
+import { Path, Svg } from '../Components/pictures/Svg';
+import type { SvgProps } from '../Components/pictures/Svg.types';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 

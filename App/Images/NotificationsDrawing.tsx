@@ -1,5 +1,5 @@
-import { Path, Svg } from '../Components/Svg';
-import type { DrawingProps } from '../Components/Svg.types';
+import { Path, Svg } from '../Components/pictures/Svg';
+import type { DrawingProps } from '../Components/pictures/Svg.types';
 
 /** A phone on which two notifications have arrived, one light and one dark. */
 export function NotificationsDrawing({ fillLine, fillLineInverted, accentFillLine, ...props }: DrawingProps) {

@@ -1,5 +1,5 @@
-import { Path, Svg } from '../Components/Svg';
-import type { DrawingProps, SvgProps } from '../Components/Svg.types';
+import { Path, Svg } from '../Components/pictures/Svg';
+import type { DrawingProps, SvgProps } from '../Components/pictures/Svg.types';
 
 type Parts = {
   /** Width and height of the drawing's paper, 24 when left out. */

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { StyledH3 } from '../Components/Typography';
+import { StyledH3 } from '../Components/texts/Typography';
 import { navigate } from './navigation';
 import type { ScreenOptions } from './screenOptions';
 import { type StackRoute, useStackRoutes } from './useStackRoutes';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '../Components/Icon';
-import { TessarinTouchableOpacity } from '../Components/TessarinTouchableOpacity';
+import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
+import { Icon } from '../Components/pictures/Icon';
 import { device } from '../Platform/device';
 import { Colors, Fonts, Metrics } from '../Themes';
 

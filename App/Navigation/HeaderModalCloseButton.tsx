@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ComponentProps } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import { TessarinTouchableOpacity } from '../Components/TessarinTouchableOpacity';
+import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
 import { I18n } from '../I18n/I18n';
 import { device } from '../Platform/device';
 import { Colors, Images, Metrics } from '../Themes';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Toast } from '../Components/Toast';
+import { Toast } from '../Components/windows/Toast';
 import { AppConfig } from '../Config/AppConfig';
 import { AlertRoot } from '../Core/AlertRoot';
 import { useDeviceEvents } from '../Core/useDeviceEvents';

@@ -1,6 +1,6 @@
 import { Children, cloneElement, isValidElement, type ReactNode, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Typography } from '../Components/Typography';
+import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { Colors, Images, Metrics } from '../Themes';
 import { navigate, pop } from './navigation';

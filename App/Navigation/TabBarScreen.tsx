@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useScreenView } from '../Components/useScreenView';
+import { useScreenView } from '../Components/layout/useScreenView';
 import { HomeTabs } from './HomeTabs';
 import { LateSpinner, preloadScreens } from './lazyScreen';
 import { usePrimaryTabs } from './tabs';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '../Components/Icon';
+import { Icon } from '../Components/pictures/Icon';
 import { Images } from '../Themes';
 
 /** By the names that the content layout gives them: while another tab is open, and while this one is. */

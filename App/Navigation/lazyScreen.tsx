@@ -1,8 +1,8 @@
 import { type ComponentType, type FunctionComponent, useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../Components/Button';
-import { Spinner } from '../Components/Spinner';
-import { Typography } from '../Components/Typography';
+import { Button } from '../Components/buttons/Button';
+import { Spinner } from '../Components/motion/Spinner';
+import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import { idle } from '../Platform/idle';
 import { Metrics } from '../Themes';

@@ -1,6 +1,6 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
-import { Header } from '../Components/Header';
-import { ResponsiveView } from '../Components/ResponsiveView';
+import { Header } from '../Components/layout/Header';
+import { ResponsiveView } from '../Components/layout/ResponsiveView';
 import { device } from '../Platform/device';
 import type { ScreenOptions } from './screenOptions';
 

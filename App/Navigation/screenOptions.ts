@@ -8,7 +8,7 @@ import type {
 import type { NativeStackNavigationEventMap, NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentProps } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { Header } from '../Components/Header';
+import type { Header } from '../Components/layout/Header';
 import type { ParamsOf, TabName } from './routes';
 
 /** Options of a route. The app's header reads its own properties from them, also those that a screen sets while shown. */

@@ -12,7 +12,7 @@ import {
 } from '@react-navigation/native';
 import type { NativeStackNavigationEventMap } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
-import { useScreenView } from '../Components/useScreenView';
+import { useScreenView } from '../Components/layout/useScreenView';
 import { useAppSelector } from '../Store/hooks';
 import { DebugCrumbs } from './DebugCrumbs';
 import { selectDescriptorOfCurrentRoute } from './navigation';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { HeaderWithoutBottomPadding } from '../Components/Header';
-import { ResponsiveView } from '../Components/ResponsiveView';
+import { HeaderWithoutBottomPadding } from '../Components/layout/Header';
+import { ResponsiveView } from '../Components/layout/ResponsiveView';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../Themes';
 import type { ScreenOptions } from './screenOptions';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { Typography } from '../Components/Typography';
+import { Typography } from '../Components/texts/Typography';
 import { Metrics } from '../Themes';
 
 export function BulletListItem({ children, bulletStyle }: { children: ReactNode; bulletStyle?: StyleProp<TextStyle> }) {

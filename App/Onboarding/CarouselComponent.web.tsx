@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { View, type ViewStyle } from 'react-native';
-import { useReducedMotion } from '../Components/useReducedMotion';
+import { useReducedMotion } from '../Components/motion/useReducedMotion';
 import type { CarouselProps } from './CarouselComponent.types';
 
 const modulo = (value: number, count: number) => ((value % count) + count) % count;

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { TessarinTouchableOpacity } from '../Components/TessarinTouchableOpacity';
+import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
 import { Colors, Metrics } from '../Themes';
 
 type Props = { index?: number; selected?: boolean; onPress?: (index: number) => void };

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { PrimaryButton, TertiaryButton } from '../Components/Buttons';
-import { FormTextInput } from '../Components/FormTextInput';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { PrimaryButton, TertiaryButton } from '../Components/buttons/Buttons';
+import { FormTextInput } from '../Components/forms/FormTextInput';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
 import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import type { ChallengeField } from '../Services/memberRecords';

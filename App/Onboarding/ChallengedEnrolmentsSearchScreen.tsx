@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { PrimaryButton } from '../Components/Buttons';
-import { Header } from '../Components/Header';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { ResponsiveView } from '../Components/ResponsiveView';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
-import { Typography } from '../Components/Typography';
+import { PrimaryButton } from '../Components/buttons/Buttons';
+import { Header } from '../Components/layout/Header';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { ResponsiveView } from '../Components/layout/ResponsiveView';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
+import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { getBrandConfig } from '../Home/brands';
 import { I18n } from '../I18n/I18n';

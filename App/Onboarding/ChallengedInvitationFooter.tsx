@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { Typography } from '../Components/Typography';
+import { Typography } from '../Components/texts/Typography';
 import { _Analytics } from '../Core/analytics';
 import { I18n } from '../I18n/I18n';
 import { PatientTypes } from '../Session/state/patient';

@@ -1,6 +1,6 @@
-import { PrimaryButton, TertiaryButton } from '../Components/Buttons';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
-import { Typography } from '../Components/Typography';
+import { PrimaryButton, TertiaryButton } from '../Components/buttons/Buttons';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
+import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { getBrandConfig } from '../Home/brands';
 import { I18n } from '../I18n/I18n';

@@ -1,8 +1,8 @@
 import { isUnanswered } from '@tessarin/http';
 import { useState } from 'react';
-import { Button } from '../Components/Button';
-import { FormTextInput } from '../Components/FormTextInput';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { Button } from '../Components/buttons/Button';
+import { FormTextInput } from '../Components/forms/FormTextInput';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { PrimaryButton } from '../Components/Buttons';
-import { Card } from '../Components/Card';
-import { Icon } from '../Components/Icon';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
-import { Typography } from '../Components/Typography';
+import { PrimaryButton } from '../Components/buttons/Buttons';
+import { Card } from '../Components/cards/Card';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
+import { Icon } from '../Components/pictures/Icon';
+import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import { reset } from '../Navigation/navigation';
 import { PatientTypes, selectPatientState } from '../Session/state/patient';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Button } from '../Components/Button';
+import { Button } from '../Components/buttons/Button';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import { isCommitmentsRequiredState } from '../Session/state/gateSelectors';

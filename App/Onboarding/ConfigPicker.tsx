@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { TessarinTouchableOpacity } from '../Components/TessarinTouchableOpacity';
-import { Typography } from '../Components/Typography';
+import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
+import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import { Metrics } from '../Themes';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Checkbox } from '../Components/Checkbox';
-import { RadioGroup } from '../Components/RadioGroup';
-import { ResponsiveWebView } from '../Components/ResponsiveWebView';
+import { Checkbox } from '../Components/forms/Checkbox';
+import { RadioGroup } from '../Components/forms/RadioGroup';
+import { ResponsiveWebView } from '../Components/web/ResponsiveWebView';
 import { selectIsConnected } from '../Core/state/appSession';
 import { I18n } from '../I18n/I18n';
 import { useAppSelector } from '../Store/hooks';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { PrimaryButton } from '../Components/Buttons';
-import { Card } from '../Components/Card';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { Typography } from '../Components/Typography';
+import { PrimaryButton } from '../Components/buttons/Buttons';
+import { Card } from '../Components/cards/Card';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { Typography } from '../Components/texts/Typography';
 import { selectIsSearchingInvitations } from '../Home/state/coverage';
 import { ZeroEligibilityInfoCard } from '../Home/ZeroEligibilityInfoCard';
 import { I18n } from '../I18n/I18n';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { ListItem } from '../Components/ListItem';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { ListItem } from '../Components/cards/ListItem';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
 import { helpAndSupportUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
 import { navigate } from '../Navigation/navigation';

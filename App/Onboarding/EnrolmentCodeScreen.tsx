@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { PrimaryButton, TertiaryButton } from '../Components/Buttons';
-import { FormTextInput } from '../Components/FormTextInput';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { PrimaryButton, TertiaryButton } from '../Components/buttons/Buttons';
+import { FormTextInput } from '../Components/forms/FormTextInput';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
 import { AppConfig } from '../Config/AppConfig';
 import { openLink } from '../Core/openLink';
 import { supportEmailUrl } from '../Core/UrlBuilders';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { gateStyles } from './gateStyles';
 
 /** A page with its content at the top and what leads on at the bottom. It scrolls when a window is too low for both. */

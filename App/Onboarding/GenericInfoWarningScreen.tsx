@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { type PlainButtonProps, PrimaryButton, SecondaryButton, TertiaryButton } from '../Components/Buttons';
-import { getImageAspectRatio } from '../Components/getImageAspectRatio';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { Typography } from '../Components/Typography';
+import { type PlainButtonProps, PrimaryButton, SecondaryButton, TertiaryButton } from '../Components/buttons/Buttons';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { getImageAspectRatio } from '../Components/pictures/getImageAspectRatio';
+import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { openLink } from '../Core/openLink';
 import { I18n } from '../I18n/I18n';

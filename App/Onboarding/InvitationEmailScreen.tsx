@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { Button } from '../Components/Button';
-import { FormTextInput } from '../Components/FormTextInput';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
-import { toast } from '../Components/toasts';
+import { Button } from '../Components/buttons/Button';
+import { FormTextInput } from '../Components/forms/FormTextInput';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
+import { toast } from '../Components/windows/toasts';
 import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import { isValidEmailAddress } from '../Session/authHelpers';

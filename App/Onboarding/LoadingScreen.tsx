@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Spinner } from '../Components/Spinner';
-import { TessarinBranding } from '../Components/TessarinBranding';
+import { Spinner } from '../Components/motion/Spinner';
+import { TessarinBranding } from '../Components/pictures/TessarinBranding';
 import { systemLook } from '../Platform/systemLook';
 import { Colors, Images } from '../Themes';
 

@@ -1,9 +1,9 @@
 import { Image, StyleSheet } from 'react-native';
-import { PrimaryButton } from '../Components/Buttons';
-import { NoticeBarContainer } from '../Components/NoticeBarContainer';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { TessarinBranding } from '../Components/TessarinBranding';
-import { Typography } from '../Components/Typography';
+import { PrimaryButton } from '../Components/buttons/Buttons';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { TessarinBranding } from '../Components/pictures/TessarinBranding';
+import { Typography } from '../Components/texts/Typography';
+import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { I18n } from '../I18n/I18n';
 import { Colors, Images } from '../Themes';
 import { gateStyles, wideButton } from './gateStyles';

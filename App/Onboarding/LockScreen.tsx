@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Glyph } from '../Components/Glyph';
-import { Typography } from '../Components/Typography';
+import { Glyph } from '../Components/pictures/Glyph';
+import { Typography } from '../Components/texts/Typography';
 import { StartupTypes } from '../Core/state/app';
 import { I18n } from '../I18n/I18n';
 import { useAppDispatch } from '../Store/hooks';

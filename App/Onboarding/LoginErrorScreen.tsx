@@ -1,6 +1,6 @@
-import { PrimaryButton, TertiaryButton } from '../Components/Buttons';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
+import { PrimaryButton, TertiaryButton } from '../Components/buttons/Buttons';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
 import { I18n } from '../I18n/I18n';
 import { navigate } from '../Navigation/navigation';
 import { contactSupport } from './contactSupport';

@@ -1,4 +1,4 @@
-import { toast } from '../Components/toasts';
+import { toast } from '../Components/windows/toasts';
 import { clock } from '../Platform/clock';
 import { PatientTypes } from '../Session/state/patient';
 import { showScreen } from '../Store/testingScreens';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Logo } from '../Components/Logo';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { Typography } from '../Components/Typography';
-import { useScreenView } from '../Components/useScreenView';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { useScreenView } from '../Components/layout/useScreenView';
+import { Logo } from '../Components/pictures/Logo';
+import { Typography } from '../Components/texts/Typography';
 import { Metrics } from '../Themes';
 import { gateStyles } from './gateStyles';
 

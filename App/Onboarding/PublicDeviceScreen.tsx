@@ -1,11 +1,11 @@
 import { useForm } from 'react-hook-form';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
-import { PrimaryButton } from '../Components/Buttons';
-import { Card } from '../Components/Card';
-import { ControllerCheckbox } from '../Components/ControllerCheckbox';
-import { ControllerRadioGroup } from '../Components/ControllerRadioGroup';
-import { Logo } from '../Components/Logo';
-import { Typography } from '../Components/Typography';
+import { PrimaryButton } from '../Components/buttons/Buttons';
+import { Card } from '../Components/cards/Card';
+import { ControllerCheckbox } from '../Components/forms/ControllerCheckbox';
+import { ControllerRadioGroup } from '../Components/forms/ControllerRadioGroup';
+import { Logo } from '../Components/pictures/Logo';
+import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import { LoginTypes, type PublicComputerAnswer, PublicComputerType } from '../Session/state/login';
 import { useAppDispatch } from '../Store/hooks';

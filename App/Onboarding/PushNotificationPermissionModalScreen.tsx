@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { Button } from '../Components/Button';
-import { Typography } from '../Components/Typography';
+import { Button } from '../Components/buttons/Button';
+import { Typography } from '../Components/texts/Typography';
 import { SafeDeviceInfo } from '../Core/SafeDeviceInfo';
 import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';

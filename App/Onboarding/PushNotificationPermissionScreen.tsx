@@ -1,8 +1,8 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { PrimaryButton } from '../Components/Buttons';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
-import { Typography } from '../Components/Typography';
+import { PrimaryButton } from '../Components/buttons/Buttons';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
+import { Typography } from '../Components/texts/Typography';
 import { StartupTypes } from '../Core/state/app';
 import { I18n } from '../I18n/I18n';
 import { NotificationsDrawing } from '../Images/NotificationsDrawing';

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useActionSheet } from '../Components/ActionSheet';
+import { useActionSheet } from '../Components/windows/ActionSheet';
 
 type RegionSheetProps = {
   /** Each new number opens the sheet again. */

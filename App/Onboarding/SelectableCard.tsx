@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from 'styled-components/native';
-import { Checkbox } from '../Components/Checkbox';
-import { ShadowView } from '../Components/ShadowView';
-import { Typography } from '../Components/Typography';
+import { Checkbox } from '../Components/forms/Checkbox';
+import { ShadowView } from '../Components/layout/ShadowView';
+import { Typography } from '../Components/texts/Typography';
 import { Metrics } from '../Themes';
 
 type Props = {

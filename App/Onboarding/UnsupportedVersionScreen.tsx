@@ -1,8 +1,8 @@
 import { Image, StyleSheet } from 'react-native';
-import { Button } from '../Components/Button';
-import { getImageAspectRatio } from '../Components/getImageAspectRatio';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { Typography } from '../Components/Typography';
+import { Button } from '../Components/buttons/Button';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { getImageAspectRatio } from '../Components/pictures/getImageAspectRatio';
+import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import { device } from '../Platform/device';

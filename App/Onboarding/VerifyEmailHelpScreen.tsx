@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text } from 'react-native';
-import { Button } from '../Components/Button';
-import { Modal } from '../Components/Modal';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
-import { Typography } from '../Components/Typography';
+import { Button } from '../Components/buttons/Button';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
+import { Typography } from '../Components/texts/Typography';
+import { Modal } from '../Components/windows/Modal';
 import { I18n } from '../I18n/I18n';
 import { LoginTypes, selectLoginState } from '../Session/state/login';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';

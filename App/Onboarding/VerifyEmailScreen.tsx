@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '../Components/Button';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
-import { Typography } from '../Components/Typography';
+import { Button } from '../Components/buttons/Button';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
+import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import { RichText } from '../I18n/RichText';
 import { navigate } from '../Navigation/navigation';

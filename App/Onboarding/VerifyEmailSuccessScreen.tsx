@@ -1,7 +1,7 @@
 import { Image, StyleSheet } from 'react-native';
-import { Button } from '../Components/Button';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { Typography } from '../Components/Typography';
+import { Button } from '../Components/buttons/Button';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import { pop } from '../Navigation/navigation';
 import { Colors, Images } from '../Themes';

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Gradient } from '../Components/Gradient';
-import { Typography } from '../Components/Typography';
-import { useReducedMotion } from '../Components/useReducedMotion';
-import { useScreenView } from '../Components/useScreenView';
+import { useScreenView } from '../Components/layout/useScreenView';
+import { useReducedMotion } from '../Components/motion/useReducedMotion';
+import { Gradient } from '../Components/pictures/Gradient';
+import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { device } from '../Platform/device';
 import { LoopingClip } from '../Platform/LoopingClip';

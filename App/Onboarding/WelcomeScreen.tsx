@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Button } from '../Components/Button';
-import { Gradient } from '../Components/Gradient';
-import { TessarinBranding } from '../Components/TessarinBranding';
-import { Typography } from '../Components/Typography';
-import { useScreenView } from '../Components/useScreenView';
+import { Button } from '../Components/buttons/Button';
+import { useScreenView } from '../Components/layout/useScreenView';
+import { Gradient } from '../Components/pictures/Gradient';
+import { TessarinBranding } from '../Components/pictures/TessarinBranding';
+import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
@@ -69,7 +69,7 @@ function useCta(applyConfigChanges: () => Promise<void> | undefined, isShown: ()
 function MobileAppButton() {
   const { isBigScreen } = useScreenView();
   const [isCodeShown, setIsCodeShown] = useState(false);
-  const [QRCodeAppModal, fetchModal] = useLateWindow(() => import('../Components/QRCodeAppModal'));
+  const [QRCodeAppModal, fetchModal] = useLateWindow(() => import('../Components/windows/QRCodeAppModal'));
   const showCode = () => {
     fetchModal();
     setIsCodeShown(true);

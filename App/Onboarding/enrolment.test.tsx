@@ -11,7 +11,7 @@ import { CommitmentScreen } from './CommitmentScreen';
 import { CoverageScreen } from './CoverageScreen';
 import { InvitationEmailScreen } from './InvitationEmailScreen';
 
-jest.mock('../Components/Header', () => ({ Header: () => null }));
+jest.mock('../Components/layout/Header', () => ({ Header: () => null }));
 jest.mock('../Navigation/navigation', () => ({
   ...jest.requireActual('../Navigation/navigation'),
   navigate: jest.fn(),

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import { type PlainButtonProps, TertiaryButton } from '../Components/Buttons';
+import { type PlainButtonProps, TertiaryButton } from '../Components/buttons/Buttons';
 import { helpAndSupportUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
 import { Images } from '../Themes';

@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { toast } from '../Components/toasts';
+import { toast } from '../Components/windows/toasts';
 import { type LoginError, LoginTypes } from '../Session/state/login';
 import { showScreen, testId } from '../Store/testingScreens';
 import { AccountCreationScreen } from './AccountCreationScreen';

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import { useDevTools } from '../Components/DevToolsProvider';
+import { useDevTools } from '../Components/layout/DevToolsProvider';
 
 /** Offers developers one button while the screen is there. */
 export function useDevShortcut(name: string, run: () => void): void {

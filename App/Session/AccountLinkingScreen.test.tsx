@@ -13,7 +13,7 @@ import {
 } from './state/accountLinking';
 import { type LoginState, LoginTypes, loginReducer, INITIAL_STATE as signedOut } from './state/login';
 
-jest.mock('../Components/Header', () => ({
+jest.mock('../Components/layout/Header', () => ({
   Header: ({ onBackButtonPress }: { onBackButtonPress: () => void }) => (
     <button type="button" data-testid="back" onClick={onBackButtonPress} />
   ),

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Spinner } from '../Components/Spinner';
-import { Typography } from '../Components/Typography';
+import { Spinner } from '../Components/motion/Spinner';
+import { Typography } from '../Components/texts/Typography';
 import { _Analytics } from '../Core/analytics';
 import { I18n } from '../I18n/I18n';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, type ButtonProps } from '../Components/Button';
-import { Header } from '../Components/Header';
-import { ResponsiveScrollView } from '../Components/ResponsiveScrollView';
-import { SignupLogoHeader } from '../Components/SignupLogoHeader';
-import { Typography } from '../Components/Typography';
+import { Button, type ButtonProps } from '../Components/buttons/Button';
+import { Header } from '../Components/layout/Header';
+import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
+import { Typography } from '../Components/texts/Typography';
 import { gateStyles } from '../Onboarding/gateStyles';
 import { Colors, Metrics } from '../Themes';
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo } from 'react';
 import { ThemeProvider } from 'styled-components/native';
-import { useScreenView } from '../Components/useScreenView';
+import { useScreenView } from '../Components/layout/useScreenView';
 import { AppConfig } from '../Config/AppConfig';
 import { appearance } from '../Platform/appearance';
 import { qelDark, qelLight, type Theme, tenantThemes } from './tenantThemes';

@@ -1,11 +1,11 @@
 import { act } from 'react';
-import type { WebFrameProps } from '../Components/WebFrame.types';
+import type { WebFrameProps } from '../Components/web/WebFrame.types';
 import { openLink } from '../Core/openLink';
 import { showScreen, testId } from '../Store/testingScreens';
 import { WebContentView } from './WebContentView';
 
 let frame: WebFrameProps | undefined;
-jest.mock('../Components/WebFrame', () => ({
+jest.mock('../Components/web/WebFrame', () => ({
   FRAME_MARGIN: 0,
   WebFrame: (props: WebFrameProps) => {
     frame = props;

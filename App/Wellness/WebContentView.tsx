@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { TertiaryButton } from '../Components/Buttons';
-import { Typography } from '../Components/Typography';
-import { FRAME_MARGIN, WebFrame } from '../Components/WebFrame';
-import type { PageMessage } from '../Components/WebFrame.types';
+import { TertiaryButton } from '../Components/buttons/Buttons';
+import { Typography } from '../Components/texts/Typography';
+import { FRAME_MARGIN, WebFrame } from '../Components/web/WebFrame';
+import type { PageMessage } from '../Components/web/WebFrame.types';
 import { openLink } from '../Core/openLink';
 import { pageOrigin } from '../Core/pageOrigin';
 import { I18n } from '../I18n/I18n';

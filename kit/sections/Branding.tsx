@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { Button } from '../../App/Components/Button';
-import { useDevTools } from '../../App/Components/DevToolsProvider';
-import { QRCodeAppModal } from '../../App/Components/QRCodeAppModal';
-import { SignupLogoHeader } from '../../App/Components/SignupLogoHeader';
-import { TessarinBranding } from '../../App/Components/TessarinBranding';
-import { toast } from '../../App/Components/toasts';
+import { Button } from '../../App/Components/buttons/Button';
+import { useDevTools } from '../../App/Components/layout/DevToolsProvider';
+import { SignupLogoHeader } from '../../App/Components/layout/SignupLogoHeader';
+import { TessarinBranding } from '../../App/Components/pictures/TessarinBranding';
+import { QRCodeAppModal } from '../../App/Components/windows/QRCodeAppModal';
+import { toast } from '../../App/Components/windows/toasts';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
 

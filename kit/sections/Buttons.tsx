@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { Button, type ButtonVariant } from '../../App/Components/Button';
-import type { ButtonWidth } from '../../App/Components/ButtonStyles';
-import olderButtons from '../../App/Components/Buttons';
-import { TessarinTouchableOpacity } from '../../App/Components/TessarinTouchableOpacity';
-import { Typography } from '../../App/Components/Typography';
+import { Button, type ButtonVariant } from '../../App/Components/buttons/Button';
+import type { ButtonWidth } from '../../App/Components/buttons/ButtonStyles';
+import olderButtons from '../../App/Components/buttons/Buttons';
+import { TessarinTouchableOpacity } from '../../App/Components/buttons/TessarinTouchableOpacity';
+import { Typography } from '../../App/Components/texts/Typography';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
 

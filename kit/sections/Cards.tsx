@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { ActionCard } from '../../App/Components/ActionCard';
-import { ContentCard } from '../../App/Components/ContentCard';
-import { Icon } from '../../App/Components/Icon';
-import { List } from '../../App/Components/List';
-import { ListItem } from '../../App/Components/ListItem';
-import { ProgressBar } from '../../App/Components/ProgressBar';
-import { SearchCard } from '../../App/Components/SearchCard';
-import { SearchField } from '../../App/Components/SearchField';
+import { ActionCard } from '../../App/Components/cards/ActionCard';
+import { ContentCard } from '../../App/Components/cards/ContentCard';
+import { List } from '../../App/Components/cards/List';
+import { ListItem } from '../../App/Components/cards/ListItem';
+import { SearchCard } from '../../App/Components/cards/SearchCard';
+import { SearchField } from '../../App/Components/forms/SearchField';
+import { ProgressBar } from '../../App/Components/motion/ProgressBar';
+import { Icon } from '../../App/Components/pictures/Icon';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
 

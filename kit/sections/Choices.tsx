@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { Checkbox } from '../../App/Components/Checkbox';
-import { RadioButtonAndroid } from '../../App/Components/RadioButtonAndroid';
-import { RadioGroup } from '../../App/Components/RadioGroup';
-import { ToggleSwitch } from '../../App/Components/ToggleSwitch';
+import { Checkbox } from '../../App/Components/forms/Checkbox';
+import { RadioButtonAndroid } from '../../App/Components/forms/RadioButtonAndroid';
+import { RadioGroup } from '../../App/Components/forms/RadioGroup';
+import { ToggleSwitch } from '../../App/Components/forms/ToggleSwitch';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
 

@@ -1,10 +1,14 @@
 import { View } from 'react-native';
-import { Card } from '../../App/Components/Card';
-import { List } from '../../App/Components/List';
-import { ListItem } from '../../App/Components/ListItem';
-import { type Notice, NoticeBarContainer, type NoticeBarContainerProps } from '../../App/Components/NoticeBarContainer';
-import { ToggleSwitch } from '../../App/Components/ToggleSwitch';
-import { Typography } from '../../App/Components/Typography';
+import { Card } from '../../App/Components/cards/Card';
+import { List } from '../../App/Components/cards/List';
+import { ListItem } from '../../App/Components/cards/ListItem';
+import { ToggleSwitch } from '../../App/Components/forms/ToggleSwitch';
+import { Typography } from '../../App/Components/texts/Typography';
+import {
+  type Notice,
+  NoticeBarContainer,
+  type NoticeBarContainerProps,
+} from '../../App/Components/windows/NoticeBarContainer';
 import { AppSessionTypes, selectIsConnected } from '../../App/Core/state/appSession';
 import { useAppDispatch, useAppSelector } from '../../App/Store/hooks';
 import { say } from '../address';

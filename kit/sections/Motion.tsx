@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Animation } from '../../App/Components/Animation';
-import { Button } from '../../App/Components/Button';
-import { NetworkWrapper } from '../../App/Components/NetworkWrapper';
-import { Shimmer } from '../../App/Components/Shimmer';
-import { Tooltip } from '../../App/Components/Tooltip';
-import { Typography } from '../../App/Components/Typography';
+import { Button } from '../../App/Components/buttons/Button';
+import { NetworkWrapper } from '../../App/Components/layout/NetworkWrapper';
+import { Animation } from '../../App/Components/motion/Animation';
+import { Shimmer } from '../../App/Components/motion/Shimmer';
+import { Typography } from '../../App/Components/texts/Typography';
+import { Tooltip } from '../../App/Components/windows/Tooltip';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
 

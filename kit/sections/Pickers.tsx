@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import DateSheet from '../../App/Components/DateSheet';
-import { Picker } from '../../App/Components/Picker';
-import TessarinDatePicker from '../../App/Components/TessarinDatePicker';
+import DateSheet from '../../App/Components/forms/DateSheet';
+import { Picker } from '../../App/Components/forms/Picker';
+import TessarinDatePicker from '../../App/Components/forms/TessarinDatePicker';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
 

@@ -1,7 +1,7 @@
 import { type ComponentType, createElement } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import type { DrawingProps } from '../../App/Components/Svg.types';
-import { Typography } from '../../App/Components/Typography';
+import type { DrawingProps } from '../../App/Components/pictures/Svg.types';
+import { Typography } from '../../App/Components/texts/Typography';
 import { Colors, Images } from '../../App/Themes';
 import { Example, Section } from '../Section';
 

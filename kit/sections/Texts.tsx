@@ -1,6 +1,6 @@
-import { Icon } from '../../App/Components/Icon';
-import { Spinner } from '../../App/Components/Spinner';
-import { Typography, type TypographyVariant } from '../../App/Components/Typography';
+import { Spinner } from '../../App/Components/motion/Spinner';
+import { Icon } from '../../App/Components/pictures/Icon';
+import { Typography, type TypographyVariant } from '../../App/Components/texts/Typography';
 import { Images } from '../../App/Themes';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';

@@ -1,6 +1,6 @@
-import { AlertModal } from '../../App/Components/AlertModal';
-import { Button } from '../../App/Components/Button';
-import { type ToastMessage, toast } from '../../App/Components/toasts';
+import { Button } from '../../App/Components/buttons/Button';
+import { AlertModal } from '../../App/Components/windows/AlertModal';
+import { type ToastMessage, toast } from '../../App/Components/windows/toasts';
 import { say } from '../address';
 import { Example, Section } from '../Section';
 

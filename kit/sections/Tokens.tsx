@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTheme } from 'styled-components/native';
-import { Typography } from '../../App/Components/Typography';
+import { Typography } from '../../App/Components/texts/Typography';
 import { Colors, Fonts } from '../../App/Themes';
 import { Example, Section } from '../Section';
 

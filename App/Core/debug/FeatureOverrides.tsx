@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { Checkbox } from '../../Components/Checkbox';
-import { Modal } from '../../Components/Modal';
+import { Checkbox } from '../../Components/forms/Checkbox';
+import { Modal } from '../../Components/windows/Modal';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
 import { type FeatureFlags, featuresActions } from '../state/features';

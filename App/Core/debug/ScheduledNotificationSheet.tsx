@@ -1,5 +1,5 @@
 import { Button, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { ModalWindow } from '../../Components/ModalWindow';
+import { ModalWindow } from '../../Components/windows/ModalWindow';
 import { dayjs } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
 import type { ScheduledNotification } from '../../Platform/localNotifications.types';

@@ -1,8 +1,8 @@
 import { useForm } from 'react-hook-form';
 import { View } from 'react-native';
-import { Button } from '../../Components/Button';
-import { ControllerInput } from '../../Components/ControllerInput';
-import { ControllerRadioGroup } from '../../Components/ControllerRadioGroup';
+import { Button } from '../../Components/buttons/Button';
+import { ControllerInput } from '../../Components/forms/ControllerInput';
+import { ControllerRadioGroup } from '../../Components/forms/ControllerRadioGroup';
 import { AppConfig } from '../../Config/AppConfig';
 import { errors } from '../../Platform/errors';
 import { restart } from '../../Platform/restart';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Modal } from '../../Components/Modal';
-import { Spinner } from '../../Components/Spinner';
-import { TessarinAutolink } from '../../Components/TessarinAutolink';
-import { Typography } from '../../Components/Typography';
+import { Spinner } from '../../Components/motion/Spinner';
+import { TessarinAutolink } from '../../Components/texts/TessarinAutolink';
+import { Typography } from '../../Components/texts/Typography';
+import { Modal } from '../../Components/windows/Modal';
 import { AppConfig } from '../../Config/AppConfig';
 import { I18n } from '../../I18n/I18n';
 import type { ScreenNavigation } from '../../Navigation/screenOptions';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Icon } from '../../Components/Icon';
+import { Icon } from '../../Components/pictures/Icon';
 import { I18n } from '../../I18n/I18n';
 import { Colors } from '../../Themes/colors';
 import { SendIcon } from './SendIcon';

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Glyph } from '../../Components/Glyph';
-import { ResponsiveView } from '../../Components/ResponsiveView';
-import { Spinner } from '../../Components/Spinner';
-import { TessarinTouchableOpacity } from '../../Components/TessarinTouchableOpacity';
-import { Typography } from '../../Components/Typography';
+import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { ResponsiveView } from '../../Components/layout/ResponsiveView';
+import { Spinner } from '../../Components/motion/Spinner';
+import { Glyph } from '../../Components/pictures/Glyph';
+import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { announce } from '../../Platform/announce';
 import { useAppSelector } from '../../Store/hooks';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Typography } from '../../Components/Typography';
+import { Typography } from '../../Components/texts/Typography';
 import { RichText } from '../../I18n/RichText';
 import { Avatar } from './Avatar';
 

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
 import styled from 'styled-components/native';
-import { Icon } from '../../Components/Icon';
-import { Typography } from '../../Components/Typography';
-import { useScreenView } from '../../Components/useScreenView';
+import { useScreenView } from '../../Components/layout/useScreenView';
+import { Icon } from '../../Components/pictures/Icon';
+import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';
 

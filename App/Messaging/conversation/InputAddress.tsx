@@ -1,6 +1,6 @@
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Icon } from '../../Components/Icon';
-import { Typography } from '../../Components/Typography';
+import { Icon } from '../../Components/pictures/Icon';
+import { Typography } from '../../Components/texts/Typography';
 import { openLink } from '../../Core/openLink';
 import { I18n } from '../../I18n/I18n';
 import { trackPress } from '../trackPress';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Glyph } from '../../Components/Glyph';
+import { Glyph } from '../../Components/pictures/Glyph';
 import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';

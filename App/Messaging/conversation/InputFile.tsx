@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '../../Components/Icon';
-import { Typography } from '../../Components/Typography';
+import { Icon } from '../../Components/pictures/Icon';
+import { Typography } from '../../Components/texts/Typography';
 import type { PickedFile } from '../../Services/chatRecords';
 import { ComposerCard } from './ComposerCard';
 

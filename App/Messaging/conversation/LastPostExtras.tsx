@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { TessarinMarkdown } from '../../Components/TessarinMarkdown';
+import { TessarinMarkdown } from '../../Components/texts/TessarinMarkdown';
 import { isRecord } from '../../Config/merge';
 import { Colors } from '../../Themes/colors';
 import { IvrelProviderList, MultiChoice, SingleChoice } from '../posts/ChoiceReplies';

@@ -1,6 +1,6 @@
 import { memo, useImperativeHandle, useRef } from 'react';
 import { type FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
-import { ResponsiveFlatList } from '../../Components/ResponsiveFlatList';
+import { ResponsiveFlatList } from '../../Components/layout/ResponsiveFlatList';
 import { Metrics } from '../../Themes/metrics';
 import { AT_BOTTOM, type MessageListProps } from './MessageList.types';
 

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
-import { useActionSheet } from '../../Components/ActionSheet';
-import { LinkText } from '../../Components/LinkText';
+import { LinkText } from '../../Components/texts/LinkText';
+import { useActionSheet } from '../../Components/windows/ActionSheet';
 import { linkAddress, splitAtLinks } from '../../Core/autolink';
 import { I18n } from '../../I18n/I18n';
 import { openExternal } from '../../Platform/links';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { type Notice, NoticeBarContainer } from '../../Components/NoticeBarContainer';
+import { type Notice, NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { device } from '../../Platform/device';

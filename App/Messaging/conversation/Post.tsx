@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Typography } from '../../Components/Typography';
+import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { Colors } from '../../Themes/colors';
 import { Fonts } from '../../Themes/fonts';

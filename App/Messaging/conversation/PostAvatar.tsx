@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { TessarinTouchableOpacity } from '../../Components/TessarinTouchableOpacity';
+import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { navigate } from '../../Navigation/navigation';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Typography } from '../../Components/Typography';
+import { Typography } from '../../Components/texts/Typography';
 import { dayjs } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
 import { clock } from '../../Platform/clock';

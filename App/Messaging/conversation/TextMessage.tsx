@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, TouchableOpacity, View } from 'react-native';
 import styled, { useTheme } from 'styled-components/native';
-import { useNativeDriver } from '../../Components/nativeDriver';
+import { useNativeDriver } from '../../Components/motion/nativeDriver';
 import { dayjs } from '../../I18n/dates';
 import { Colors } from '../../Themes/colors';
 import { Fonts } from '../../Themes/fonts';

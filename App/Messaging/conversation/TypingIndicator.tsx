@@ -1,9 +1,9 @@
 import { useEffect, useMemo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import styled, { useTheme } from 'styled-components/native';
-import { useNativeDriver } from '../../Components/nativeDriver';
-import { Typography } from '../../Components/Typography';
-import { useReducedMotion } from '../../Components/useReducedMotion';
+import { useNativeDriver } from '../../Components/motion/nativeDriver';
+import { useReducedMotion } from '../../Components/motion/useReducedMotion';
+import { Typography } from '../../Components/texts/Typography';
 import { Images } from '../../Themes/images';
 import { MessageContainer } from './TextMessage';
 

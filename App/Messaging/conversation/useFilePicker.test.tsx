@@ -1,6 +1,6 @@
 import { act } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
-import { Button } from '../../Components/Button';
+import { Button } from '../../Components/buttons/Button';
 import { _Analytics } from '../../Core/analytics';
 import { filePicker } from '../../Platform/filePicker';
 import type { PdfDocument, PictureResult } from '../../Platform/filePicker.types';

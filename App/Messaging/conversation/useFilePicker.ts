@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useActionSheet } from '../../Components/ActionSheet';
+import { useActionSheet } from '../../Components/windows/ActionSheet';
 import AlertRoot from '../../Core/AlertRoot';
 import { _Analytics } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';

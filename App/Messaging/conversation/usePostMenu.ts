@@ -1,4 +1,4 @@
-import { useActionSheet } from '../../Components/ActionSheet';
+import { useActionSheet } from '../../Components/windows/ActionSheet';
 import { I18n } from '../../I18n/I18n';
 import { clipboard } from '../../Platform/clipboard';
 import { useAppDispatch } from '../../Store/hooks';

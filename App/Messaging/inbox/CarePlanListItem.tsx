@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, TouchableHighlight, View, type ViewStyle } from 'react-native';
-import { Path, Svg } from '../../Components/Svg';
-import { Typography } from '../../Components/Typography';
+import { Path, Svg } from '../../Components/pictures/Svg';
+import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { Colors, Metrics } from '../../Themes';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { ResponsiveScrollView } from '../../Components/ResponsiveScrollView';
+import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { InactiveChatInfoCard } from '../../Home/InactiveChatInfoCard';
 import { selectHasEligibleServices } from '../../Home/state/coverage';
 import { selectHasCompletedCarePlans } from '../../Navigation/memberState';

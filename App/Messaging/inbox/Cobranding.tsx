@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Typography } from '../../Components/Typography';
+import { Typography } from '../../Components/texts/Typography';
 import { AppConfig } from '../../Config/AppConfig';
 import { cobrandAssetUrl } from '../../Core/UrlBuilders';
 import { I18n } from '../../I18n/I18n';

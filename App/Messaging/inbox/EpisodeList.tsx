@@ -1,5 +1,5 @@
 import { shallowEqual } from 'react-redux';
-import { ResponsiveFlatList } from '../../Components/ResponsiveFlatList';
+import { ResponsiveFlatList } from '../../Components/layout/ResponsiveFlatList';
 import { useAppSelector } from '../../Store/hooks';
 import { type HistoryState, selectHistory } from '../state/history';
 import { EpisodeRow } from './EpisodeRow';

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Shimmer } from '../../Components/Shimmer';
 import {
   TessarinTouchableOpacity,
   type TessarinTouchableOpacityProps,
-} from '../../Components/TessarinTouchableOpacity';
-import { Typography } from '../../Components/Typography';
+} from '../../Components/buttons/TessarinTouchableOpacity';
+import { Shimmer } from '../../Components/motion/Shimmer';
+import { Typography } from '../../Components/texts/Typography';
 import { Metrics } from '../../Themes';
 import { EpisodePicture } from './EpisodePicture';
 

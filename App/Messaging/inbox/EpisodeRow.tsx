@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Shimmer } from '../../Components/Shimmer';
-import { Typography } from '../../Components/Typography';
+import { Shimmer } from '../../Components/motion/Shimmer';
+import { Typography } from '../../Components/texts/Typography';
 import { selectHealthIssueTypeIcons } from '../../Home/state/content';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';

@@ -1,9 +1,9 @@
 import { CommonActions } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, Image, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
-import { readOutOnIphones } from '../../Components/readOutOnIphones';
-import { Typography } from '../../Components/Typography';
-import { useReducedMotion } from '../../Components/useReducedMotion';
+import { useReducedMotion } from '../../Components/motion/useReducedMotion';
+import { readOutOnIphones } from '../../Components/texts/readOutOnIphones';
+import { Typography } from '../../Components/texts/Typography';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName, navigate, navigationRef } from '../../Navigation/navigation';
 import { CONVERSATION_ROUTES } from '../../Navigation/routes';

@@ -1,8 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { PrimaryButton } from '../../Components/Buttons';
-import { Card } from '../../Components/Card';
-import { ResponsiveScrollView } from '../../Components/ResponsiveScrollView';
-import { Typography } from '../../Components/Typography';
+import { PrimaryButton } from '../../Components/buttons/Buttons';
+import { Card } from '../../Components/cards/Card';
+import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
+import { Typography } from '../../Components/texts/Typography';
 import { InactiveChatInfoCard } from '../../Home/InactiveChatInfoCard';
 import { selectHasEligibleServices } from '../../Home/state/coverage';
 import { TabScreens } from '../../Home/state/layout';

@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Button } from '../../Components/Button';
-import { PrimaryTextButton } from '../../Components/Buttons';
-import { Card } from '../../Components/Card';
-import { ResponsiveFlatList } from '../../Components/ResponsiveFlatList';
-import { Typography } from '../../Components/Typography';
+import { Button } from '../../Components/buttons/Button';
+import { PrimaryTextButton } from '../../Components/buttons/Buttons';
+import { Card } from '../../Components/cards/Card';
+import { ResponsiveFlatList } from '../../Components/layout/ResponsiveFlatList';
+import { Typography } from '../../Components/texts/Typography';
 import { TabScreens } from '../../Home/state/layout';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
-import { Button } from '../../Components/Button';
-import { Card } from '../../Components/Card';
-import { useNativeDriver } from '../../Components/nativeDriver';
-import { Typography } from '../../Components/Typography';
-import { useReducedMotion } from '../../Components/useReducedMotion';
+import { Button } from '../../Components/buttons/Button';
+import { Card } from '../../Components/cards/Card';
+import { useNativeDriver } from '../../Components/motion/nativeDriver';
+import { useReducedMotion } from '../../Components/motion/useReducedMotion';
+import { Typography } from '../../Components/texts/Typography';
 import { selectHealthIssueTypeIcons } from '../../Home/state/content';
 import { TabScreens } from '../../Home/state/layout';
 import { I18n } from '../../I18n/I18n';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ActionCard } from '../../Components/ActionCard';
+import { ActionCard } from '../../Components/cards/ActionCard';
 import AlertRoot from '../../Core/AlertRoot';
 import { I18n } from '../../I18n/I18n';
 import { calendar } from '../../Platform/calendar';

@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { ActionCard } from '../../Components/ActionCard';
+import { ActionCard } from '../../Components/cards/ActionCard';
 import { device } from '../../Platform/device';
 import type { PlaceRecord } from '../../Platform/places.types';
 import { selectPatientProfile } from '../../Session/state/patient';

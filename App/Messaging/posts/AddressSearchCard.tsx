@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { SearchCard } from '../../Components/SearchCard';
+import { SearchCard } from '../../Components/cards/SearchCard';
 import { I18n } from '../../I18n/I18n';
 import type { PlaceRecord } from '../../Platform/places.types';
 import { PlaceResults } from './PlaceResults';

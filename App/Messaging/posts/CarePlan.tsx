@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { ActionCard } from '../../Components/ActionCard';
+import { ActionCard } from '../../Components/cards/ActionCard';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { useChannelId, usePost } from '../conversation/contexts';

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { ActionCard } from '../../Components/ActionCard';
+import { ActionCard } from '../../Components/cards/ActionCard';
 import AlertRoot from '../../Core/AlertRoot';
 import { I18n } from '../../I18n/I18n';
 import { PatientTypes } from '../../Session/state/patient';

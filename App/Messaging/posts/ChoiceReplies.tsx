@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useStore } from 'react-redux';
-import { PrimaryButton } from '../../Components/Buttons';
-import { choiceKeys } from '../../Components/choiceKeys';
-import { Icon } from '../../Components/Icon';
-import { raised } from '../../Components/raised';
-import { useScreenView } from '../../Components/useScreenView';
+import { PrimaryButton } from '../../Components/buttons/Buttons';
+import { raised } from '../../Components/cards/raised';
+import { choiceKeys } from '../../Components/forms/choiceKeys';
+import { useScreenView } from '../../Components/layout/useScreenView';
+import { Icon } from '../../Components/pictures/Icon';
 import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Fonts, Metrics } from '../../Themes';

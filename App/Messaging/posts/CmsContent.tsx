@@ -1,6 +1,6 @@
 import { memo, type ReactElement, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ContentCard } from '../../Components/ContentCard';
+import { ContentCard } from '../../Components/cards/ContentCard';
 import { getContentIcon } from '../../Home/contentItems';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';

@@ -1,6 +1,6 @@
 import { memo, type ReactNode, useEffect, useReducer, useRef, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { ActionCard } from '../../Components/ActionCard';
+import { ActionCard } from '../../Components/cards/ActionCard';
 import AlertRoot from '../../Core/AlertRoot';
 import { selectIsConnected } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';

@@ -1,6 +1,6 @@
 import { Image, Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Icon } from '../../Components/Icon';
-import { ModalWindow } from '../../Components/ModalWindow';
+import { Icon } from '../../Components/pictures/Icon';
+import { ModalWindow } from '../../Components/windows/ModalWindow';
 import { I18n } from '../../I18n/I18n';
 import { Metrics } from '../../Themes';
 

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { useStore } from 'react-redux';
-import { ActionCard } from '../../Components/ActionCard';
+import { ActionCard } from '../../Components/cards/ActionCard';
 import { navigate } from '../../Navigation/navigation';
 import { device } from '../../Platform/device';
 import { useAppDispatch } from '../../Store/hooks';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { List } from '../../Components/List';
-import { ListItem } from '../../Components/ListItem';
-import { Spinner } from '../../Components/Spinner';
-import { Typography } from '../../Components/Typography';
+import { List } from '../../Components/cards/List';
+import { ListItem } from '../../Components/cards/ListItem';
+import { Spinner } from '../../Components/motion/Spinner';
+import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { Metrics } from '../../Themes';
 import type { SearchState } from './usePlacesSearch';

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Icon } from '../../Components/Icon';
-import { ModalWindow } from '../../Components/ModalWindow';
-import { ProgressBar } from '../../Components/ProgressBar';
-import { SearchField } from '../../Components/SearchField';
-import { Toast } from '../../Components/Toast';
-import { toast } from '../../Components/toasts';
+import { SearchField } from '../../Components/forms/SearchField';
+import { ProgressBar } from '../../Components/motion/ProgressBar';
+import { Icon } from '../../Components/pictures/Icon';
+import { ModalWindow } from '../../Components/windows/ModalWindow';
+import { Toast } from '../../Components/windows/Toast';
+import { toast } from '../../Components/windows/toasts';
 import { I18n } from '../../I18n/I18n';
 import { errors } from '../../Platform/errors';
 import type { PlaceRecord, PlaceSearch } from '../../Platform/places.types';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '../../Components/Icon';
+import { Icon } from '../../Components/pictures/Icon';
 import { Colors, Fonts } from '../../Themes';
 import { usePost } from '../conversation/contexts';
 

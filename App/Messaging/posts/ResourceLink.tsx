@@ -1,7 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { Icon } from '../../Components/Icon';
-import { raised } from '../../Components/raised';
-import { toast } from '../../Components/toasts';
+import { raised } from '../../Components/cards/raised';
+import { Icon } from '../../Components/pictures/Icon';
+import { toast } from '../../Components/windows/toasts';
 import { I18n } from '../../I18n/I18n';
 import { errors } from '../../Platform/errors';
 import { openExternal } from '../../Platform/links';

@@ -1,6 +1,6 @@
 import type { Id } from '@tessarin/service-clients/common.types';
-import { type MemberAppointment, normalizeAppointments } from '../../Appointments/memberAppointments';
-import { toast } from '../../Components/toasts';
+import { type MemberAppointment, normalizeAppointments } from '../../Booking/memberAppointments';
+import { toast } from '../../Components/windows/toasts';
 import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';

@@ -1,7 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
 import { Quillfen } from '@tessarin/service-clients/quillfen';
 import type { Episode } from '@tessarin/service-clients/tradwen.types';
-import { toast } from '../../Components/toasts';
+import { toast } from '../../Components/windows/toasts';
 import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';

@@ -1,5 +1,5 @@
 import type { Episode } from '@tessarin/service-clients/tradwen.types';
-import type { MemberAppointment } from '../../Appointments/memberAppointments';
+import type { MemberAppointment } from '../../Booking/memberAppointments';
 import { clock } from '../../Platform/clock';
 import type { ChannelMember, PickedFile } from '../../Services/chatRecords';
 import type { EpisodeDetail } from '../../Services/coreDataApi';

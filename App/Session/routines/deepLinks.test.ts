@@ -1,5 +1,5 @@
 import { act } from 'react';
-import { toast } from '../../Components/toasts';
+import { toast } from '../../Components/windows/toasts';
 import { AppConfig } from '../../Config/AppConfig';
 import { _Analytics } from '../../Core/analytics';
 import { DeeplinkTypes } from '../../Core/state/deeplink';

@@ -1,6 +1,6 @@
 import { buffers, eventChannel, type Task } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
-import { toast } from '../../Components/toasts';
+import { toast } from '../../Components/windows/toasts';
 import { AppConfig } from '../../Config/AppConfig';
 import { _Analytics } from '../../Core/analytics';
 import { type DeeplinkProps, DeeplinkTypes, type RejectionReason } from '../../Core/state/deeplink';

@@ -1,4 +1,4 @@
-import { toast } from '../../Components/toasts';
+import { toast } from '../../Components/windows/toasts';
 import { AppSessionTypes, selectIsConnected } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
 import { call, delay, put, type Routine, race, select, spawn, take } from '../../Store/effects';

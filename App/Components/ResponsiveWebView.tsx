@@ -1,9 +1,0 @@
-import { View, type ViewProps } from 'react-native';
-import { responsive } from './responsiveStyles';
-
-/** Holds web content in the same column as the app's own. */
-export function ResponsiveWebView({ style, ...props }: ViewProps) {
-  return <View {...props} style={[responsive.capped, responsive.webView, style]} />;
-}
-
-export default ResponsiveWebView;

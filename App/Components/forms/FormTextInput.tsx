@@ -1,0 +1,71 @@
+import { type ReactNode, type Ref, useId } from 'react';
+import { TextInput, type TextInputProps } from 'react-native';
+import { ShadowView } from '../layout/ShadowView';
+import { Typography } from '../texts/Typography';
+import { Infotip } from '../windows/Infotip';
+import { TooltipButton, type TooltipConfig } from '../windows/TooltipButton';
+import { FormInputStyles } from './FormInputStyles';
+import { StyledInputContainer } from './StyledInputContainer';
+
+export type FormTextInputProps = TextInputProps & {
+  /** Reaches the text field, so that a screen can focus it. */
+  ref?: Ref<TextInput>;
+  label?: string;
+  infotip?: string;
+  isFocused?: boolean;
+  error?: string;
+  isSecureEntry?: boolean;
+  disabled?: boolean;
+  hide?: boolean;
+  tooltipConfig?: TooltipConfig;
+  /** Lies on the end of the field. */
+  atEnd?: ReactNode;
+};
+
+const besideTooltip = { paddingRight: 40 };
+
+/** The labelled text field of every form. What it does not know goes to the text field, and wins. */
+export function FormTextInput({
+  label,
+  infotip,
+  isFocused,
+  error,
+  isSecureEntry,
+  onChangeText,
+  disabled,
+  placeholder,
+  hide,
+  tooltipConfig,
+  atEnd,
+  ...input
+}: FormTextInputProps) {
+  const noteId = useId();
+  return (
+    <StyledInputContainer hide={hide}>
+      {!!label && <Typography variant="bodyNormalBold">{label}</Typography>}
+      <ShadowView>
+        <TextInput
+          style={[
+            disabled ? FormInputStyles.disabledInputStyles : FormInputStyles.inputStyles,
+            tooltipConfig && besideTooltip,
+          ]}
+          secureTextEntry={isSecureEntry}
+          onChangeText={onChangeText}
+          editable={!disabled}
+          placeholder={placeholder}
+          placeholderTextColor="#999"
+          aria-label={label || placeholder}
+          aria-disabled={disabled}
+          aria-invalid={!!error}
+          aria-describedby={noteId}
+          {...input}
+        />
+        {tooltipConfig && <TooltipButton config={tooltipConfig} style={FormInputStyles.tooltipStyles} />}
+        {atEnd}
+      </ShadowView>
+      <Infotip id={noteId} error={error} infotip={infotip} isFocused={isFocused} />
+    </StyledInputContainer>
+  );
+}
+
+export default FormTextInput;

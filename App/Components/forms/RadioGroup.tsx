@@ -1,0 +1,50 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Typography } from '../texts/Typography';
+import { choiceKeys } from './choiceKeys';
+import { RadioButtonAndroid } from './RadioButtonAndroid';
+
+export type RadioOption<Value> = { label: string; value: Value };
+
+export type RadioGroupProps<Value> = {
+  label?: string;
+  options?: readonly RadioOption<Value>[];
+  currentValue?: unknown;
+  onPress?: (value: Value) => void;
+  buttonContainerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+export function RadioGroup<Value>({
+  label,
+  options = [],
+  currentValue,
+  onPress,
+  buttonContainerStyle,
+  testID = 'radio-group',
+}: RadioGroupProps<Value>) {
+  const checked = options.findIndex(({ value }) => value === currentValue);
+  return (
+    <View
+      style={buttonContainerStyle}
+      role="radiogroup"
+      aria-label={label || undefined}
+      testID={testID}
+      {...choiceKeys.moveWithArrows}
+    >
+      {!!label && <Typography variant="bodyNormalBold">{label}</Typography>}
+      {options.map((option, position) => (
+        <RadioButtonAndroid
+          key={`${typeof option.value} ${option.value}`}
+          status={position === checked ? 'checked' : 'unchecked'}
+          label={option.label}
+          value={option.value}
+          onPress={onPress}
+          testID={`${testID}-${position}`}
+          tabIndex={position === Math.max(checked, 0) ? 0 : -1}
+        />
+      ))}
+    </View>
+  );
+}
+
+export default RadioGroup;

@@ -1,0 +1,44 @@
+import { DeviceEventEmitter, StyleSheet } from 'react-native';
+import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { device } from '../../Platform/device';
+import { AboveKeyboard } from '../layout/AboveKeyboard';
+import { DateChooser } from './DateChooser';
+
+const HEIGHT = 800;
+const BARS = 72;
+
+test('the page ends above the keyboard, and at the foot of the screen when that has gone', async () => {
+  let page: ReactTestRenderer | undefined;
+  act(() => {
+    page = create(<AboveKeyboard behavior="padding" testID="page" />);
+  });
+  const room = () =>
+    StyleSheet.flatten(page?.root.findAllByProps({ testID: 'page' }).at(-1)?.props.style).paddingBottom;
+  const tell = (event: string, screenY: number) =>
+    act(async () => DeviceEventEmitter.emit(event, { endCoordinates: { screenY } }));
+  const moment = device.platform === 'ios' ? 'Will' : 'Did';
+
+  const layout = { x: 0, y: 0, width: 400, height: HEIGHT };
+  await act(async () =>
+    page?.root
+      .findAllByProps({ testID: 'page' })
+      .at(-1)
+      ?.props.onLayout({ persist() {}, nativeEvent: { layout } }),
+  );
+  await tell(`keyboard${moment}Show`, 500);
+  expect(room()).toBe(300);
+  // Android counts the height of its bars as if there were still a keyboard.
+  await tell(`keyboard${moment}Hide`, HEIGHT - BARS);
+  expect(room()).toBe(0);
+});
+
+test('a calendar that is closed without a choice gives no date', async () => {
+  const onChange = jest.fn();
+  let calendar: ReactTestRenderer | undefined;
+  await act(async () => {
+    calendar = create(<DateChooser value={new Date(1974, 4, 6)} mode="date" display="calendar" onChange={onChange} />);
+  });
+  // An iPhone's calendar is a part of the page. Android's window has been closed by now.
+  if (device.platform === 'ios') calendar?.root.find(({ props }) => props.onPickerDismiss).props.onPickerDismiss();
+  expect(onChange.mock.calls).toEqual([[undefined]]);
+});

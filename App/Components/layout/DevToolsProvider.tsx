@@ -1,0 +1,59 @@
+import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
+import styled from 'styled-components/native';
+import { AppConfig } from '../../Config/AppConfig';
+import { Button } from '../buttons/Button';
+
+type Tool = () => void;
+
+type DevTools = {
+  setToolName: (name?: string) => void;
+  setToolFunction: (run?: Tool) => void;
+};
+
+const DevToolsContext = createContext<DevTools>({ setToolName: () => {}, setToolFunction: () => {} });
+
+/** Lets the screen on display offer developers one shortcut. It sets both when it is shown, and neither when it goes. */
+export const useDevTools = () => useContext(DevToolsContext);
+
+export function DevToolsProvider({ children }: { children?: ReactNode }) {
+  const [name, setToolName] = useState<string>();
+  const [tool, setTool] = useState<{ run?: Tool; isUsed: boolean }>({ isUsed: false });
+
+  const devTools = useMemo(
+    () => ({
+      setToolName,
+      setToolFunction: (run?: Tool) => setTool((last) => (last.run === run ? last : { run, isUsed: false })),
+    }),
+    [],
+  );
+  const onPress = () => {
+    setTool({ ...tool, isUsed: true });
+    tool.run?.();
+  };
+
+  return (
+    <DevToolsContext value={devTools}>
+      {children}
+      {AppConfig.PROD === false && name && tool.run && (
+        <Corner>
+          <Button
+            icon="bug"
+            iconVariant="material"
+            title={name}
+            widthVariant="content"
+            testID="devtools-button"
+            disabled={tool.isUsed}
+            onPress={onPress}
+          />
+        </Corner>
+      )}
+    </DevToolsContext>
+  );
+}
+
+const Corner = styled.View`
+  position: absolute;
+  top: ${({ theme }) => theme.metrics.statusBarHeight + 2 * theme.metrics.baseMargin}px;
+  right: ${({ theme }) => theme.metrics.baseMargin / 2}px;
+  z-index: 999;
+`;

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { I18n } from '../../I18n/I18n';
+import { Colors, Metrics } from '../../Themes';
+import { TessarinTouchableOpacity } from '../buttons/TessarinTouchableOpacity';
+import { Icon } from '../pictures/Icon';
+
+export const NetworkWrapperStyles = StyleSheet.create({
+  container: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+});
+
+export type NetworkWrapperProps = {
+  loading?: boolean;
+  error?: boolean;
+  refresh?: () => void;
+  children?: ReactNode;
+};
+
+/** Stands in for an area while its data loads, and offers another try when that failed. */
+export function NetworkWrapper({ loading, error, refresh, children }: NetworkWrapperProps) {
+  if (!loading && !error) return <>{children}</>;
+  return (
+    <View style={NetworkWrapperStyles.container} aria-live="polite">
+      {loading && (
+        <ActivityIndicator
+          size="large"
+          color={Colors.text}
+          accessibilityLabel={I18n.t('LoadingScreen.title')}
+          testID="loading"
+        />
+      )}
+      {error && (
+        <TessarinTouchableOpacity
+          analyticsName="Refresh"
+          onPress={refresh}
+          accessibilityRole="button"
+          aria-label={I18n.t('error.alert.tryAgain')}
+          testID="refresh"
+        >
+          <Icon variant="materialIcons" src="refresh" size={Metrics.icons.large} color="text" />
+        </TessarinTouchableOpacity>
+      )}
+    </View>
+  );
+}
+
+export default NetworkWrapper;

@@ -1,0 +1,15 @@
+import styled from 'styled-components/native';
+import { appearance } from '../../Platform/appearance';
+
+/** The frame around a field or an answer card. Shadows do not show on dark, so a selected one gets a line there. */
+export const ShadowView = styled.View<{ isSelected?: boolean }>`
+  padding: 0;
+  margin: 0;
+  border-radius: ${({ theme }) => theme.metrics.baseMargin / 2}px;
+  ${({ theme }) => theme.shadows.border}
+  ${({ theme, isSelected }) =>
+    appearance.getColorScheme() === 'dark' &&
+    `border: 1px solid ${isSelected ? theme.colors.elementsBorder : 'transparent'};`}
+`;
+
+export default ShadowView;

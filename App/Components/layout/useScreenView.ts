@@ -1,0 +1,13 @@
+import { useMemo } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { Metrics } from '../../Themes/metrics';
+
+/** A phone is a small screen, a landscape tablet or a computer a big one; between them a window is neither. */
+export function useScreenView() {
+  const { width } = useWindowDimensions();
+  const isSmallScreen = width < Metrics.mobileView.max;
+  const isBigScreen = width >= Metrics.tabletView.max;
+  return useMemo(() => ({ isSmallScreen, isBigScreen }), [isSmallScreen, isBigScreen]);
+}
+
+export default useScreenView;

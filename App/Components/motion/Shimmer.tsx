@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { Colors } from '../../Themes/colors';
+import { gradientStyle } from '../pictures/Gradient';
+import { useNativeDriver } from './nativeDriver';
+import { useReducedMotion } from './useReducedMotion';
+
+type ShimmerProps = ViewProps & {
+  width?: number;
+  height?: number;
+  /** The block itself, such as an avatar's corner radius. */
+  shimmerStyle?: StyleProp<ViewStyle>;
+  /** Rest, highlight, rest. */
+  shimmerColors?: readonly string[];
+};
+
+const defaultColors = [Colors.shimmerBase, Colors.shimmerHighlight, Colors.shimmerBase];
+
+/** Stands for a text or a picture that is still on its way. */
+export function Shimmer({
+  width = 200,
+  height = 15,
+  shimmerStyle,
+  shimmerColors = defaultColors,
+  style,
+  ...props
+}: ShimmerProps) {
+  const [progress] = useState(() => new Animated.Value(0));
+  const isStill = useReducedMotion();
+
+  useEffect(() => {
+    if (isStill) return;
+    const sweep = Animated.loop(
+      Animated.timing(progress, { toValue: 1, duration: 1200, easing: Easing.inOut(Easing.ease), useNativeDriver }),
+    );
+    sweep.start();
+    return () => sweep.stop();
+  }, [isStill, progress]);
+
+  const highlight = gradientStyle(`to right, ${shimmerColors.join(', ')}`);
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, width] });
+
+  return (
+    <View
+      aria-hidden
+      {...props}
+      style={[styles.block, { width, height, backgroundColor: shimmerColors[0] }, shimmerStyle, style]}
+    >
+      <Animated.View style={[StyleSheet.absoluteFill, highlight, { transform: [{ translateX }] }]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ block: { overflow: 'hidden' } });
+
+export default Shimmer;

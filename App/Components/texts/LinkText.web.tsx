@@ -1,0 +1,13 @@
+import { type GestureResponderEvent, Text } from 'react-native';
+import { openLink } from '../../Core/openLink';
+import type { LinkTextProps } from './LinkText.types';
+
+/** A link within a text: a real one, so that keyboards, screen readers and the browser's own menu know it. */
+export function LinkText({ address, open = openLink, ...props }: LinkTextProps) {
+  const anchor: object = { href: address, hrefAttrs: { target: 'blank', rel: 'noopener noreferrer' } };
+  const onPress = (event: GestureResponderEvent) => {
+    event.preventDefault();
+    open(address);
+  };
+  return <Text {...props} {...anchor} onPress={onPress} />;
+}

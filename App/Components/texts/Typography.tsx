@@ -1,0 +1,92 @@
+import type { ComponentProps } from 'react';
+import type { TextProps, TextStyle } from 'react-native';
+import styled from 'styled-components/native';
+import type { Theme, ThemeColor } from '../../Themes/tenantThemes';
+
+type Fonts = Theme['fonts'];
+
+const StyledBaseText = styled.Text<{ color?: ThemeColor; align?: TextStyle['textAlign'] }>`
+  ${({ theme, color }) => color && theme.colors[color] && `color: ${theme.colors[color]};`}
+  text-align: ${({ align }) => align ?? 'auto'};
+  z-index: 1;
+`;
+
+/** On phones, bold letters are a typeface of their own, see `Fonts.bold`. */
+const isFace = (more: string) => process.env.EXPO_OS !== 'web' && more === 'font-weight: bold;';
+
+const textPart = (
+  family: keyof Fonts['fontTypes'],
+  size: keyof Fonts['fontSize'],
+  lineHeight: keyof Fonts['lineHeight'],
+  more = '',
+) => styled(StyledBaseText)`
+  font-family: ${({ theme }) => theme.fonts.fontTypes[isFace(more) ? 'button' : family]};
+  font-size: ${({ theme }) => theme.fonts.fontSize[size]}px;
+  line-height: ${({ theme }) => theme.fonts.lineHeight[lineHeight]}px;
+  ${isFace(more) ? '' : more}
+`;
+
+export const StyledH1 = textPart('header', 'h1', 'h1');
+export const StyledH2 = textPart('header', 'h2', 'h2');
+export const StyledH3 = textPart('header', 'h3', 'h3');
+export const StyledH4 = textPart('header', 'h4', 'h4');
+export const StyledBodyLargeBold = textPart('base', 'large', 'large', 'font-weight: bold;');
+export const StyledBodyLarge = textPart('light', 'large', 'large', 'font-weight: 300;');
+export const StyledSubheaderBold = textPart('bold', 'regular', 'regular', 'font-weight: bold;');
+export const StyledSubheader = textPart('base', 'regular', 'regular');
+export const StyledBodyNormal = textPart('light', 'regular', 'regular');
+export const StyledBodyNormalBold = textPart('bold', 'regular', 'regular');
+export const StyledBodySmallBold = textPart('bold', 'small', 'small', 'font-weight: 500;');
+export const StyledBodySmall = textPart('light', 'small', 'small', 'font-weight: 300;');
+export const StyledCaptionBold = textPart('bold', 'captionBold', 'tinyBold', 'font-weight: bold;');
+export const StyledCaption = textPart('base', 'caption', 'tiny');
+export const StyledButtonText = textPart(
+  'button',
+  'regular',
+  'regular',
+  'letter-spacing: 1.5px; text-transform: uppercase;',
+);
+export const StyledLink = textPart('button', 'regular', 'regular', 'text-decoration-line: underline;');
+
+const variants = {
+  h1: StyledH1,
+  h2: StyledH2,
+  h3: StyledH3,
+  h4: StyledH4,
+  bodyLargeBold: StyledBodyLargeBold,
+  bodyLarge: StyledBodyLarge,
+  subheaderBold: StyledSubheaderBold,
+  subheader: StyledSubheader,
+  bodyNormal: StyledBodyNormal,
+  bodyNormalBold: StyledBodyNormalBold,
+  bodySmallBold: StyledBodySmallBold,
+  bodySmall: StyledBodySmall,
+  captionBold: StyledCaptionBold,
+  caption: StyledCaption,
+  buttonText: StyledButtonText,
+  link: StyledLink,
+};
+
+export type TypographyVariant = keyof typeof variants;
+
+/** Screen readers jump from heading to heading. */
+const headings: Partial<Record<TypographyVariant, object>> = {
+  h1: { role: 'heading', 'aria-level': 1 },
+  h2: { role: 'heading', 'aria-level': 2 },
+  h3: { role: 'heading', 'aria-level': 3 },
+  h4: { role: 'heading', 'aria-level': 4 },
+};
+
+/** A browser takes the Enter key for a press on its own links only, and a text that is pressed is none of them. */
+const pressedByEnter = (onPress: TextProps['onPress']): object | undefined =>
+  onPress && { onKeyDown: (event: KeyboardEvent) => event.key === 'Enter' && onPress(event as never) };
+
+export type TypographyProps = ComponentProps<typeof StyledBaseText> & { variant?: TypographyVariant };
+
+/** Every text of the themed kit. Colours are names of the theme, never values. */
+export function Typography({ variant = 'bodyNormal', color = 'text', ...props }: TypographyProps) {
+  const Text = variants[variant];
+  return <Text color={color} {...headings[variant]} {...pressedByEnter(props.onPress)} {...props} />;
+}
+
+export default Typography;

@@ -1,0 +1,9 @@
+import { View, type ViewProps } from 'react-native';
+import { responsive } from '../layout/responsiveStyles';
+
+/** Holds web content in the same column as the app's own. */
+export function ResponsiveWebView({ style, ...props }: ViewProps) {
+  return <View {...props} style={[responsive.capped, responsive.webView, style]} />;
+}
+
+export default ResponsiveWebView;

@@ -1,0 +1,73 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { WebView, type WebViewMessageEvent } from 'react-native-webview';
+import { openLink } from '../../Core/openLink';
+import { pageOrigin } from '../../Core/pageOrigin';
+import { isAllowedLink } from '../../Platform/allowedLink';
+import { Colors } from '../../Themes/colors';
+import type { WebFrameProps } from './WebFrame.types';
+
+/** Android first tells that a loading is over, and then that it has failed. */
+const FAILURE_FOLLOWS_MILLISECONDS = 100;
+
+/** What the frame needs around its page. */
+export const FRAME_MARGIN = 0;
+
+/** The one place where the app shows a page of the web. */
+export function WebFrame({
+  uri,
+  trustedOrigins = [],
+  onMessage,
+  onLoadStart,
+  onLoadEnd,
+  onArrival,
+  onNavigate,
+  headers,
+  script,
+}: WebFrameProps) {
+  const hasFailed = useRef(false);
+  const judging = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(judging.current), []);
+
+  const receive = ({ nativeEvent: { data, url } }: WebViewMessageEvent) => {
+    const origin = pageOrigin(url);
+    if (origin && [pageOrigin(uri), ...trustedOrigins].includes(origin)) onMessage?.({ data, origin, url });
+  };
+  const noteFailure = () => {
+    hasFailed.current = true;
+  };
+
+  return (
+    <WebView
+      source={{ uri, headers }}
+      style={styles.webView}
+      javaScriptEnabled
+      scalesPageToFit={false}
+      allowsInlineMediaPlayback
+      allowsFullscreenVideo
+      injectedJavaScript={script}
+      onLoadStart={() => {
+        hasFailed.current = false;
+        onLoadStart?.();
+      }}
+      onError={noteFailure}
+      onHttpError={noteFailure}
+      onLoadEnd={() => {
+        clearTimeout(judging.current);
+        judging.current = setTimeout(() => onArrival?.(!hasFailed.current), FAILURE_FOLLOWS_MILLISECONDS);
+        onLoadEnd?.();
+      }}
+      onMessage={receive}
+      // With the package's own list, a page could open any app on the phone.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+        if (isTopFrame === false) return true;
+        if (pageOrigin(url)) return onNavigate?.(url) ?? true;
+        if (isAllowedLink(url)) openLink(url);
+        return false;
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ webView: { flex: 1, backgroundColor: Colors.appBg } });

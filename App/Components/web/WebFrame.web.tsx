@@ -1,0 +1,51 @@
+import { type CSSProperties, useEffect, useRef } from 'react';
+import { pageOrigin } from '../../Core/pageOrigin';
+import type { WebFrameProps } from './WebFrame.types';
+
+/** A frame says that it has loaded after an error page too. Of pages that let nobody read them, reaching them is proof. */
+async function isThere(uri: string): Promise<boolean> {
+  const ask = (mode: RequestMode) => fetch(uri, { mode, credentials: 'omit' });
+  try {
+    const { ok, type } = await ask('cors').catch(() => ask('no-cors'));
+    return ok || type === 'opaque';
+  } catch {
+    return false;
+  }
+}
+
+/** What the frame needs around its page. */
+export const FRAME_MARGIN = 32;
+
+/** The one place where the app shows a page of the web. */
+export function WebFrame({ uri, trustedOrigins = [], onMessage, onLoadEnd, onArrival }: WebFrameProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+
+  useEffect(() => {
+    // Any window that knows this one can post to it, so the sender must be our own frame, still showing its page.
+    const receive = ({ source, origin, data }: MessageEvent) => {
+      if (!source || source !== frame.current?.contentWindow) return;
+      if ([pageOrigin(uri), ...trustedOrigins].includes(origin)) onMessage?.({ data, origin });
+    };
+    window.addEventListener('message', receive);
+    return () => window.removeEventListener('message', receive);
+  }, [uri, trustedOrigins, onMessage]);
+
+  async function judge() {
+    onLoadEnd?.();
+    if (!onArrival) return;
+    const isPage = await isThere(uri);
+    if (frame.current) onArrival(isPage);
+  }
+
+  return (
+    <iframe ref={frame} src={uri} title={new URL(uri).hostname} allowFullScreen onLoad={judge} style={frameStyle} />
+  );
+}
+
+const frameStyle: CSSProperties = {
+  border: 0,
+  padding: FRAME_MARGIN,
+  width: '100%',
+  height: '100%',
+  boxSizing: 'border-box',
+};

@@ -1,0 +1,112 @@
+import { useContext, useEffect, useRef } from 'react';
+import {
+  Animated,
+  type LayoutChangeEvent,
+  StyleSheet,
+  Text,
+  TouchableWithoutFeedback,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { SafeAreaFrameContext } from 'react-native-safe-area-context';
+import { device } from '../../Platform/device';
+import { Colors, Fonts, Metrics } from '../../Themes';
+import { useOnLayout } from '../layout/useOnLayout';
+import { Icon } from '../pictures/Icon';
+import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from './BottomSheet';
+import type { SheetMotion } from './sheetMotion';
+
+const { baseMargin, statusBarHeight, bottomSpace } = Metrics;
+const ARROW = 25;
+
+export type IntakeBottomSheetProps = Omit<BottomSheetProps, 'ref' | 'snapPoints' | 'HeaderComponent' | 'onSnap'> & {
+  /** Inline, the closed sheet still shows its header at the foot of the screen. Otherwise it opens by itself. */
+  inline?: boolean;
+  title?: string;
+  onOpen?: () => void;
+  onClose?: () => void;
+};
+
+/** The sheet of answer forms that need more room than the conversation has. */
+export function IntakeBottomSheet({ inline = true, title, style, onOpen, onClose, ...props }: IntakeBottomSheetProps) {
+  const sheet = useRef<BottomSheetHandle>(null);
+  const window = useWindowDimensions();
+  const frame = useContext(SafeAreaFrameContext) ?? window;
+  const [{ height: headerHeight }, onHeaderLayout] = useOnLayout();
+  const top = inline || device.platform !== 'android' ? statusBarHeight + baseMargin : baseMargin;
+  const bottom = frame.height - (inline ? headerHeight : 0);
+
+  const before = useRef({ headerHeight: -1, inline });
+  useEffect(() => {
+    // A phone that is turned, or a window that is made smaller, must not close what somebody is writing in.
+    const isOnlyResized = before.current.headerHeight === headerHeight && before.current.inline === inline;
+    before.current = { headerHeight, inline };
+    sheet.current?.updateSnapPoints([top, bottom], isOnlyResized);
+    if (inline || isOnlyResized) return;
+    const opening = setTimeout(() => sheet.current?.open());
+    return () => clearTimeout(opening);
+  }, [headerHeight, inline, top, bottom]);
+
+  return (
+    <>
+      {inline && <View style={{ width: frame.width, maxWidth: '100%', height: headerHeight }} />}
+      <BottomSheet
+        {...props}
+        ref={sheet}
+        style={[{ maxHeight: frame.height - top }, style]}
+        onSnap={(index) => [onOpen, onClose][index]?.()}
+        HeaderComponent={(openness, isOpen) => (
+          <SheetHeader
+            title={title}
+            openness={openness}
+            isOpen={isOpen}
+            onPress={() => sheet.current?.toggle()}
+            onLayout={onHeaderLayout}
+          />
+        )}
+      />
+    </>
+  );
+}
+
+type SheetHeaderProps = {
+  title?: string;
+  openness: SheetMotion['openness'];
+  isOpen: boolean;
+  onPress: () => void;
+  onLayout: (event: LayoutChangeEvent) => void;
+};
+
+function SheetHeader({ title, openness, isOpen, onPress, onLayout }: SheetHeaderProps) {
+  const rotate = openness.interpolate({
+    inputRange: [0, 0.45, 0.5, 0.55, 1],
+    outputRange: ['0deg', '0deg', '90deg', '180deg', '180deg'],
+  });
+  return (
+    <TouchableWithoutFeedback onPress={onPress}>
+      <View style={styles.header} onLayout={onLayout} role="button" aria-label={title} aria-expanded={isOpen}>
+        <Text style={styles.title}>{title}</Text>
+        <Animated.View style={[styles.arrow, { transform: [{ rotate }] }]}>
+          <Icon variant="material" src="arrow-up" size={ARROW} color="text" />
+        </Animated.View>
+      </View>
+    </TouchableWithoutFeedback>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    backgroundColor: Colors.elementsBg,
+    boxShadow: '0px -1px 3px rgba(0, 0, 0, 0.15)',
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    paddingTop: 2 * baseMargin,
+    // The title of a closed sheet stays clear of what the system shows at the foot of the screen.
+    paddingBottom: 2 * baseMargin + 0.7 * bottomSpace,
+    paddingHorizontal: 2 * baseMargin + ARROW,
+  },
+  title: { ...Fonts.style.h4, color: Colors.text, textAlign: 'center' },
+  arrow: { position: 'absolute', top: 1.75 * baseMargin, right: 2 * baseMargin, width: ARROW, height: ARROW },
+});
+
+export default IntakeBottomSheet;

@@ -1,0 +1,102 @@
+import { type ReactNode, useCallback, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { placeTooltip } from '../../Core/placeTooltip';
+import { Colors } from '../../Themes/colors';
+import { Metrics } from '../../Themes/metrics';
+import { TessarinTouchableOpacity } from '../buttons/TessarinTouchableOpacity';
+import { ModalWindow } from './ModalWindow';
+import { measureInWindow } from './measureInWindow';
+
+type TooltipProps = {
+  /** What the bubble shows. */
+  content: ReactNode;
+  /** What the anchor shows. */
+  children: ReactNode;
+  disabled?: boolean;
+  testID?: string;
+  analyticsName?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+const POINTER = 13;
+
+/** Opens a bubble beside its content when pressed; the next press anywhere closes it. */
+export function Tooltip({ content, children, disabled, testID, analyticsName, containerStyle }: TooltipProps) {
+  const anchorView = useRef<View>(null);
+  const [anchor, setAnchor] = useState({ x: 0, y: 0, width: 0, height: 0 });
+  const [visible, setVisible] = useState(false);
+  const window = useWindowDimensions();
+
+  const measure = useCallback(() => {
+    measureInWindow(anchorView.current, (x, y, width, height) => setAnchor({ x, y, width, height }));
+  }, []);
+  const toggle = () => {
+    measure();
+    setVisible((isVisible) => !isVisible);
+  };
+
+  const width = Math.min(0.9 * Metrics.screenWidth, window.width);
+  const { x, y } = placeTooltip(anchor, window, width);
+  const isAbove = anchor.y > y;
+
+  return (
+    <View ref={anchorView} onLayout={measure} style={containerStyle} testID={testID} collapsable={false}>
+      <TessarinTouchableOpacity
+        testID="toggle"
+        disabled={disabled}
+        activeOpacity={1}
+        analyticsName={analyticsName}
+        aria-expanded={visible}
+        onPress={toggle}
+      >
+        {children}
+      </TessarinTouchableOpacity>
+      <ModalWindow visible={visible} animationType="fade" onRequestClose={toggle} testID="modal">
+        <TessarinTouchableOpacity activeOpacity={1} onPress={toggle} style={TooltipStyles.container}>
+          <View
+            style={[
+              TooltipStyles.pointer,
+              { left: anchor.x + anchor.width / 2 - POINTER },
+              isAbove ? { top: anchor.y - POINTER } : { top: anchor.y + anchor.height - 2 },
+              isAbove && TooltipStyles.down,
+            ]}
+          />
+          <View
+            testID="tooltip"
+            style={[
+              TooltipStyles.tooltip,
+              { width, left: x + 10 },
+              isAbove ? { bottom: window.height - y } : { top: y },
+            ]}
+          >
+            {content}
+          </View>
+        </TessarinTouchableOpacity>
+      </ModalWindow>
+    </View>
+  );
+}
+
+const TooltipStyles = StyleSheet.create({
+  container: { flex: 1 },
+  tooltip: {
+    position: 'absolute',
+    backgroundColor: Colors.tabSelected,
+    padding: 1.2 * Metrics.baseMargin,
+    borderRadius: Metrics.baseMargin,
+  },
+  pointer: {
+    position: 'absolute',
+    width: 0,
+    height: 0,
+    borderLeftWidth: POINTER,
+    borderRightWidth: POINTER,
+    borderBottomWidth: POINTER,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+    borderBottomColor: Colors.tabSelected,
+  },
+  down: { transform: [{ rotate: '180deg' }] },
+});
+
+export default Tooltip;
