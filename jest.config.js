@@ -4,7 +4,10 @@ const shared = {
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/build/'],
   modulePathIgnorePatterns: ['<rootDir>/build/'],
 };
-const settings = { '^deployment-settings$': '<rootDir>/App/Config/settings.sandbox.ts' };
+const settings = {
+  '^deployment-settings$': '<rootDir>/App/Config/settings.sandbox.ts',
+  '^\\./builtIn$': '<rootDir>/jest.texts.js',
+};
 
 // Most tests run as the simulated phone does: x.sim.ts before x.web.ts before x.ts.
 const { watchPlugins, ...simulatedPhone } = {

@@ -1,6 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { enTranslations } from '../App/I18n/en';
-import { frTranslations } from '../App/I18n/fr';
+import { builtIn } from '../App/I18n/builtIn';
 import { SECOND_FACTOR_CODE } from '../sandbox/signInPages';
 import { PASSWORD } from '../sandbox/world/people';
 import { type Device, openSignInPage } from './member';
@@ -8,8 +7,6 @@ import type { Tessarin } from './tessarin';
 
 export type Language = 'en' | 'fr';
 type Flow = 'signupFlow' | 'startupFlow';
-
-const translations = { en: enTranslations, fr: frTranslations as unknown as typeof enTranslations };
 
 /** The browser may speak French, the phone does what it is told. */
 async function openApp(page: Page, { url }: Tessarin, device: Device, language: Language): Promise<void> {
@@ -21,7 +18,7 @@ async function openApp(page: Page, { url }: Tessarin, device: Device, language: 
 
 /** Somebody between the welcome screen and the tabs: what they do on each screen. */
 export async function newcomer(page: Page, tessarin: Tessarin, device: Device = 'browser', language: Language = 'en') {
-  const texts = translations[language];
+  const texts = builtIn[language] as typeof builtIn.en;
   const press = async (name: string, place: Page | Locator = page) => {
     const buttons = place.getByRole('button', { name, exact: true });
     // The shortcuts for developers have such names too.

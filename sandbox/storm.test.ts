@@ -3,15 +3,16 @@ import { configureStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { AppConfig } from '../App/Config/AppConfig';
 import { AppSessionTypes } from '../App/Core/state/appSession';
+import { features } from '../App/features';
 import { channelToTimeStampForNewPost, idsOf, postOf } from '../App/Messaging/posts/classify';
 import { requestEpisodes } from '../App/Messaging/routines';
 import { PatientHistoryTypes as Types } from '../App/Messaging/state/actions';
 import { selectChannel } from '../App/Messaging/state/history';
 import { LoginTypes } from '../App/Session/state/login';
 import { PatientTypes } from '../App/Session/state/patient';
+import { joinFeatures } from '../App/Store/joinFeatures';
 import { root } from '../App/Store/root';
 import { rootReducer } from '../App/Store/rootReducer';
-import '../App/Store/memberWork';
 import { type RunningSandbox, startSandbox } from './server';
 import { dice, travel } from './stormyNetwork';
 import { memberWith, signIn } from './testing';
@@ -57,6 +58,7 @@ async function start(seed: number) {
     middleware: (standard) => standard({ serializableCheck: false, immutableCheck: false }).concat(routines),
   });
   routines.run(root);
+  joinFeatures(Object.values(features), { store, run: routines.run });
   store.dispatch(
     LoginTypes.loginSuccess({
       accessToken: signIn(world, maya.id, AppConfig.AUTH0_WEB_CLIENT_ID).access_token,

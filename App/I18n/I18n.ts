@@ -1,14 +1,11 @@
 import { createHttpClient } from '@tessarin/http';
 import { AppConfig } from '../Config/AppConfig';
-import { isRecord } from '../Config/merge';
+import { isRecord, mergeWithBase } from '../Config/merge';
 import { device } from '../Platform/device';
 import { locale as deviceLocale } from '../Platform/locale';
-import { enTranslations } from './en';
-import { frTranslations } from './fr';
+import { builtIn } from './builtIn';
 import { createTranslator, type Namespaces, type TextGroup } from './translator';
 
-/** The languages that the app has texts in. */
-const builtIn = { en: enTranslations, fr: frTranslations };
 export type Language = keyof typeof builtIn;
 
 const { SUPPORTED_LANGUAGES, DEFAULT_LANGUAGE } = AppConfig;
@@ -38,6 +35,14 @@ const texts: Record<string, Namespaces> = Object.fromEntries(
 const translator = createTranslator([baseLocale, fallback], texts, {
   productName: builtIn[baseLocale].ProductName,
 });
+
+/** Texts of features that come later. One group may hold texts of several. */
+function addTexts(more: Readonly<Record<Language, TextGroup>>): void {
+  for (const language of SUPPORTED_LANGUAGES.filter(isSupported)) {
+    const translation = mergeWithBase(texts[language]?.translation, more[language]) as TextGroup;
+    texts[language] = { ...texts[language], translation };
+  }
+}
 
 const onlyTexts = (data: Record<string, unknown>): TextGroup =>
   Object.fromEntries(Object.entries(data).filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
@@ -71,11 +76,12 @@ deviceLocale.declareTexts(baseLocale);
 type ServerText = { en?: string | null; fr?: string | null };
 
 /**
- * Every text that a member sees, and which language that is. It is complete when this module has loaded, so that others
- * may translate while they load.
+ * Every text that a member sees, and which language that is. All that is read before the tabs is there when this module
+ * has loaded, so that others may translate while they load.
  */
 export const I18n = {
   ...translator,
+  addTexts,
   /** The device's language, which may be one that the app does not speak, or empty. */
   locale: device.platform === 'web' ? baseLocale : (code ?? ''),
   /** The language that the texts are in. */

@@ -1,5 +1,4 @@
-import { enTranslations } from './en';
-import { frTranslations } from './fr';
+import { builtIn } from './builtIn';
 
 /** Every text by its path, with what code fills in or draws: placeholders, tags and marks. */
 function partsByKey(tree: object, path = ''): Map<string, string> {
@@ -16,7 +15,7 @@ function partsByKey(tree: object, path = ''): Map<string, string> {
 const MEANT_TO_DIFFER = ['ChangeEmailConfirmationScreen.description', 'HomeScreen.scopeOfPractice.title'];
 
 test('a French text has the placeholders, tags and marks of the English one', () => {
-  const french = partsByKey(frTranslations);
-  const different = [...partsByKey(enTranslations)].filter(([key, parts]) => french.get(key) !== parts);
+  const french = partsByKey(builtIn.fr);
+  const different = [...partsByKey(builtIn.en)].filter(([key, parts]) => french.get(key) !== parts);
   expect(different.map(([key]) => key)).toEqual(MEANT_TO_DIFFER);
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Toast } from '../Components/windows/Toast';
 import { AppConfig } from '../Config/AppConfig';
 import { AlertRoot } from '../Core/AlertRoot';
+import { overlays } from '../Core/overlays';
 import { useDeviceEvents } from '../Core/useDeviceEvents';
 import { usePushNotifications } from '../Core/usePushNotifications';
 import { device } from '../Platform/device';
@@ -14,13 +15,11 @@ import { lazyScreen } from './lazyScreen';
 import { NavigationRoot } from './RootStack';
 import { useColorSchemeRestart } from './useColorSchemeRestart';
 
-const NewMessageBanner = lazyScreen(() => import('../Messaging/inbox/InAppMessageNotification'), { isQuiet: true });
 const DebugTools = lazyScreen(() => import('./testerTools'), { preload: false });
 
 /** The frame of every screen, and the bridge from what happens on the device to the store. */
 export function RootContainer() {
   const wantsDebugTools = useAppSelector((state) => state.app.showDebugFab);
-  const hasNewMessage = useAppSelector((state) => state.history.inAppNotificationPostId !== null);
   usePushNotifications(restored);
   useDeviceEvents();
   useColorSchemeRestart();
@@ -32,7 +31,9 @@ export function RootContainer() {
     <View style={[styles.applicationView, systemLook.useSidePadding()]}>
       <systemLook.StatusBar />
       <NavigationRoot />
-      {hasNewMessage && <NewMessageBanner />}
+      {overlays.use().map(([name, Overlay]) => (
+        <Overlay key={name} />
+      ))}
       {AppConfig.ENABLE_DEBUG_MENU && wantsDebugTools && <DebugTools />}
       <Toast />
       <AlertRoot />

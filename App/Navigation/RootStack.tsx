@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { I18n } from '../I18n/I18n';
 import { LoadingScreen } from '../Onboarding/LoadingScreen';
 import { WelcomeScreen } from '../Onboarding/WelcomeScreen';
@@ -11,21 +10,11 @@ import {
   screenOptionsForTransparentModals,
 } from './presets';
 import { withBottomSheetModal } from './RouteSheet';
-import type { ScreenOptions, ScreenProps } from './screenOptions';
+import type { ScreenOptions } from './screenOptions';
+import { type ScreenRow, screens } from './screens';
 import { createCustomStackNavigator } from './shellNavigator';
 
-type Group = 'modal' | 'transparentModal' | 'bottomSheet' | 'header' | 'plain';
-type Route = {
-  name: string;
-  group: Group;
-  /** Written as a method, since only those may take less than the table gives: each screen knows its own route. */
-  screen(props: ScreenProps): ReactNode | Promise<ReactNode>;
-  /** Key of the text in the header. */
-  title?: string;
-  options?: ScreenOptions;
-};
-
-const groups: Readonly<Record<Group, ScreenOptions>> = {
+const groups: Readonly<Record<ScreenRow['group'], ScreenOptions>> = {
   modal: screenOptionsForModals,
   transparentModal: screenOptionsForTransparentModals,
   bottomSheet: screenOptionsForBottomSheetModals,
@@ -38,28 +27,27 @@ const withHeader: ScreenOptions = { headerShown: true };
 /** Testers open these by hand; nobody else waits for them. */
 const forTesters = { preload: false };
 
-/** Dead ends on the way into the app. One screen tells them apart by the name. */
-const infoWarnings = [
-  'infoWarning_enrolmentCode',
-  'infoWarning_invitedEmailError',
-  'infoWarning_invitedEmailErrorWithOrgEnrolmentCode',
-  'infoWarning_multipleMatches',
-  'infoWarning_needHelp',
-  'infoWarning_noInvitationsFound',
-  'infoWarning_notInvitedByEmail',
-  'infoWarning_uniqueIdError',
-  'infoWarning_unknownError',
-];
+/** Dead ends on the way into the app. One screen tells them apart by the name; the reports have names of their own. */
+const infoWarnings = {
+  infoWarning_enrolmentCode: 'signupErrorEnrolmentCode',
+  infoWarning_invitedEmailError: 'signupErrorInvitedEmail',
+  infoWarning_invitedEmailErrorWithOrgEnrolmentCode: 'signupErrorInvitedEmail',
+  infoWarning_multipleMatches: 'signupErrorMultipleMatches',
+  infoWarning_needHelp: 'signupErrorNeedHelp',
+  infoWarning_noInvitationsFound: 'noInvitationsFound',
+  infoWarning_notInvitedByEmail: 'deferredEnrolmentEmailError',
+  infoWarning_uniqueIdError: 'signupErrorUniqueId',
+  infoWarning_unknownError: 'signupErrorUnknownError',
+};
 const InfoWarning = lazyScreen(() => import('../Onboarding/GenericInfoWarningScreen'));
 
-const Conversation = lazyScreen(() => import('../Messaging/conversation/ConversationScreen'));
-
-/** Every full screen of the app, in the order in which links and reports list them. */
-const routes: readonly Route[] = [
+/** What leads to the tabs, and what testers open. */
+screens.add([
   {
     name: 'pushNotificationPermissionModal',
     group: 'bottomSheet',
     screen: withBottomSheetModal(lazyScreen(() => import('../Onboarding/PushNotificationPermissionModalScreen'))),
+    opensFromLinks: true,
   },
   {
     name: 'tenantSwitcherScreen',
@@ -71,33 +59,71 @@ const routes: readonly Route[] = [
     group: 'header',
     screen: lazyScreen(() => import('../Onboarding/ChallengedEnrolmentsSearchScreen')),
     options: { headerShown: false },
+    reportedAs: 'enrolmentMultipleMatches',
+    opensFromLinks: true,
   },
   {
     name: 'challengedEnrolmentUniqueId',
     group: 'header',
     screen: lazyScreen(() => import('../Onboarding/ChallengedEnrolmentUniqueIdScreen')),
+    reportedAs: 'enrolmentUniqueId',
+    opensFromLinks: true,
   },
   {
     name: 'eligibilityClaimScreen',
     group: 'header',
     screen: lazyScreen(() => import('../Onboarding/EligibilityClaimScreen')),
+    opensFromLinks: true,
   },
-  { name: 'claimAccessScreen', group: 'header', screen: lazyScreen(() => import('../Onboarding/ClaimAccessScreen')) },
+  {
+    name: 'claimAccessScreen',
+    group: 'header',
+    screen: lazyScreen(() => import('../Onboarding/ClaimAccessScreen')),
+    reportedAs: 'claimAccess',
+    opensFromLinks: true,
+  },
   {
     name: 'claimAccessSuccessScreen',
     group: 'header',
     screen: lazyScreen(() => import('../Onboarding/ClaimAccessSuccessScreen')),
+    reportedAs: 'claimAccessSuccess',
+    opensFromLinks: true,
   },
-  { name: 'enrolmentCode', group: 'header', screen: lazyScreen(() => import('../Onboarding/EnrolmentCodeScreen')) },
-  ...infoWarnings.map((name): Route => ({ name, group: 'header', screen: InfoWarning })),
-  { name: 'invitationEmail', group: 'header', screen: lazyScreen(() => import('../Onboarding/InvitationEmailScreen')) },
-  { name: 'tabbar', group: 'plain', screen: lazyScreen(() => import('./signedInHome')) },
-  { name: 'loading', group: 'plain', screen: LoadingScreen },
+  {
+    name: 'enrolmentCode',
+    group: 'header',
+    screen: lazyScreen(() => import('../Onboarding/EnrolmentCodeScreen')),
+    opensFromLinks: true,
+  },
+  ...Object.entries(infoWarnings).map(
+    ([name, reportedAs]): ScreenRow => ({
+      name,
+      reportedAs,
+      group: 'header',
+      screen: InfoWarning,
+      opensFromLinks: true,
+    }),
+  ),
+  {
+    name: 'invitationEmail',
+    group: 'header',
+    screen: lazyScreen(() => import('../Onboarding/InvitationEmailScreen')),
+    opensFromLinks: true,
+  },
+  {
+    name: 'tabbar',
+    group: 'plain',
+    screen: lazyScreen(() => import('./signedInHome')),
+    reportedAs: null,
+    opensFromLinks: true,
+  },
+  { name: 'loading', group: 'plain', screen: LoadingScreen, reportedAs: 'splash' },
   { name: 'welcome', group: 'plain', screen: WelcomeScreen },
   {
     name: 'signupEnrolmentCode',
     group: 'plain',
     screen: lazyScreen(() => import('../Onboarding/AccountCreationScreen')),
+    opensFromLinks: true,
   },
   {
     name: 'verifyEmail',
@@ -110,11 +136,13 @@ const routes: readonly Route[] = [
     group: 'plain',
     screen: lazyScreen(() => import('../Onboarding/VerifyEmailHelpScreen')),
     options: withHeader,
+    opensFromLinks: true,
   },
   {
     name: 'verifyEmailSuccess',
     group: 'plain',
     screen: lazyScreen(() => import('../Onboarding/VerifyEmailSuccessScreen')),
+    opensFromLinks: true,
   },
   {
     name: 'consent',
@@ -122,7 +150,12 @@ const routes: readonly Route[] = [
     screen: lazyScreen(() => import('../Onboarding/ConsentScreen')),
     options: { gestureEnabled: false },
   },
-  { name: 'newProfile', group: 'plain', screen: lazyScreen(() => import('../Onboarding/OnboardingProfileScreen')) },
+  {
+    name: 'newProfile',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/OnboardingProfileScreen')),
+    reportedAs: 'onboardingProfileScreen',
+  },
   { name: 'mandatoryMFAScreen', group: 'plain', screen: lazyScreen(() => import('../Onboarding/MandatoryMFAScreen')) },
   {
     name: 'newGeolocation',
@@ -137,6 +170,7 @@ const routes: readonly Route[] = [
     screen: lazyScreen(() => import('../Onboarding/GeolocationServiceScreen')),
     title: 'GeolocationServiceScreen.title',
     options: withHeader,
+    reportedAs: 'requestGeolocationSystemAccess',
   },
   {
     name: 'updateGeolocation',
@@ -144,11 +178,14 @@ const routes: readonly Route[] = [
     screen: lazyScreen(() => import('../Onboarding/GeolocationScreen')),
     title: 'GeolocationScreen.title',
     options: withHeader,
+    reportedAs: 'requestGeolocationPermission',
+    opensFromLinks: true,
   },
   {
     name: 'pushNotificationPermission',
     group: 'plain',
     screen: lazyScreen(() => import('../Onboarding/PushNotificationPermissionScreen')),
+    reportedAs: 'requestNotificationPermission',
   },
   {
     name: 'unsupportedVersion',
@@ -168,6 +205,8 @@ const routes: readonly Route[] = [
     group: 'plain',
     screen: lazyScreen(() => import('../Onboarding/CheckEmailScreen')),
     options: withHeader,
+    reportedAs: 'checkEmailScreen',
+    opensFromLinks: true,
   },
   {
     name: 'applock',
@@ -175,15 +214,6 @@ const routes: readonly Route[] = [
     screen: lazyScreen(() => import('../Onboarding/LockScreen')),
     // Neither a swipe nor the menu beside it may lead around the lock.
     options: { gestureEnabled: false, stackMenuStyle: { display: 'none' } },
-  },
-  { name: 'conversation', group: 'plain', screen: Conversation },
-  { name: 'newConversation', group: 'plain', screen: Conversation, options: { animation: 'slide_from_bottom' } },
-  {
-    name: 'carePlan',
-    group: 'plain',
-    screen: lazyScreen(() => import('../Messaging/inbox/CarePlanScreen')),
-    title: 'CarePlanScreen.carePlan.title',
-    options: withHeader,
   },
   {
     name: 'deviceLogsScreen',
@@ -204,6 +234,7 @@ const routes: readonly Route[] = [
     screen: lazyScreen(() => import('../Core/debug/ScheduledLocalNotificationListScreen'), forTesters),
     title: 'ScheduledLocalNotificationListScreen.title',
     options: withHeader,
+    reportedAs: 'scheduledLocalNotificationListScreen',
   },
   {
     name: 'coverage',
@@ -211,13 +242,20 @@ const routes: readonly Route[] = [
     screen: lazyScreen(() => import('../Onboarding/CoverageScreen')),
     title: 'CoverageScreen.title',
     options: withHeader,
+    opensFromLinks: true,
   },
-  { name: 'commitment', group: 'plain', screen: lazyScreen(() => import('../Onboarding/CommitmentScreen')) },
-];
+  {
+    name: 'commitment',
+    group: 'plain',
+    screen: lazyScreen(() => import('../Onboarding/CommitmentScreen')),
+    opensFromLinks: true,
+  },
+]);
 
 const Stack = createCustomStackNavigator();
 
 export function StackScreens() {
+  const rows = screens.use();
   return (
     <Stack.Navigator
       id="screenStack"
@@ -225,7 +263,7 @@ export function StackScreens() {
       screenOptions={screenOptions}
       UNSTABLE_router={lockOnTop}
     >
-      {routes.map(({ name, group, screen, title, options }) => (
+      {rows.map(({ name, group, screen, title, options }) => (
         <Stack.Screen
           key={name}
           name={name}

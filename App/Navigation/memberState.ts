@@ -1,4 +1,5 @@
 import { selectLayoutState } from '../Home/state/content';
+import { selectHistory } from '../Messaging/state/history';
 import { selectPatientProfile } from '../Session/state/patient';
 import type { RootState } from '../Store/rootReducer';
 
@@ -8,8 +9,8 @@ const nothing: readonly never[] = [];
 
 export const selectLayoutScreens = (state: RootState) => selectLayoutState(state)?.screens ?? nothing;
 export const selectEligibleServices = (state: RootState) => selectPatientProfile(state).eligibleServices;
-export const selectHasUnreadChannels = ({ history }: RootState) => history.hasUnreadChannels;
-export const selectHasEpisodes = ({ history }: RootState) => history.orderedEpisodes.length > 0;
-export const selectHasCompletedCarePlans = ({ history }: RootState) => history.completedCarePlans.length > 0;
+export const selectHasUnreadChannels = (state: RootState) => selectHistory(state).hasUnreadChannels;
+export const selectHasEpisodes = (state: RootState) => selectHistory(state).orderedEpisodes.length > 0;
+export const selectHasCompletedCarePlans = (state: RootState) => selectHistory(state).completedCarePlans.length > 0;
 /** Whoever has been in care keeps the way to those conversations. */
 export const selectHasBeenInCare = (state: RootState) => selectHasEpisodes(state) || selectHasCompletedCarePlans(state);

@@ -1,4 +1,5 @@
 import { _Analytics } from '../Core/analytics';
+import { type ScreenRow, screens } from './screens';
 import { createScreenFocusTracker, onFocus } from './screenTracking';
 
 const stack = (...names: string[]) => ({ index: names.length - 1, routes: names.map((name) => ({ name })) });
@@ -16,7 +17,15 @@ test('tells of a screen when it gets the focus and when it loses it', () => {
   expect(seen).toEqual(['+welcome', '+chatTab', '-welcome', '+account', '-chatTab']);
 });
 
+const row = (name: string, reportedAs: string | null): ScreenRow => ({
+  name,
+  reportedAs,
+  group: 'plain',
+  screen: () => null,
+});
+
 test('reports screens under their own names, and the tab bar never', () => {
+  screens.add([row('tabbar', null), row('addPayment', 'payment'), row('emptyPayment', 'payment')]);
   const trackScreen = jest.spyOn(_Analytics, 'trackScreen').mockImplementation();
   const track = createScreenFocusTracker({ focus: onFocus });
   for (const state of [

@@ -1,6 +1,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { _Analytics } from '../Core/analytics';
-import { ANALYTICS_NAME_MAP, ANALYTICS_SCREEN_BLACKLIST } from './routes';
+import { TAB_REPORTS } from './routes';
+import { findScreen } from './screens';
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -11,12 +12,15 @@ export function getNameOfCurrentRoute(state: State): string {
   return route.state ? getNameOfCurrentRoute(route.state) : route.name;
 }
 
+const reportOf = (name: string): string | null | undefined =>
+  Object.hasOwn(TAB_REPORTS, name) ? TAB_REPORTS[name as keyof typeof TAB_REPORTS] : findScreen(name)?.reportedAs;
+
 export function routeNameToAnalyticsName<Name extends string | undefined>(name: Name): Name | string {
-  return name && Object.hasOwn(ANALYTICS_NAME_MAP, name) ? (ANALYTICS_NAME_MAP[name] ?? name) : name;
+  return (name && reportOf(name)) ?? name;
 }
 
 export function onFocus(routeName: string): void {
-  if (!ANALYTICS_SCREEN_BLACKLIST.includes(routeName)) _Analytics.trackScreen(routeNameToAnalyticsName(routeName));
+  if (reportOf(routeName) !== null) _Analytics.trackScreen(routeNameToAnalyticsName(routeName));
 }
 
 type Listener = (routeName: string) => void;

@@ -1,5 +1,4 @@
-/** The testers' tools, once the features have laid theirs into the box. */
-import '../Messaging/chatTools';
+/** The testers' tools, once the session has laid its own into the box. */
 import '../Session/sessionTools';
 
 export { DebugTools as default } from '../Core/debug/DebugTools';

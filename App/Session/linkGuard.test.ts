@@ -1,4 +1,8 @@
 import { guardLink } from './linkGuard';
+import { openToLinks } from './testScreens';
+
+openToLinks('conversation', 'carePlan', 'habitDetailScreen', 'helpDocument', 'embeddedUrlWithAuth', 'addPayment');
+openToLinks('signupEnrolmentCode', 'commitment', 'infoWarning_needHelp', 'cmsScreen', 'promotedContent');
 
 const page = 'https://help.example/page';
 

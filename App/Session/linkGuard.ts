@@ -1,34 +1,11 @@
 import { pageOrigin } from '../Core/pageOrigin';
+import { NESTED_SCREEN_INDEX } from '../Navigation/routes';
+import { findScreen } from '../Navigation/screens';
 
 /**
  * What a link from outside may open, and with what. Links come from e-mails, other people's messages and any web page, so
  * they must not do what only the app itself should: `navigate` calls of its own don't pass here.
  */
-
-/** Where members stop on their way in, what only testers need, calls, and results that nothing has led to. */
-const CLOSED_ROUTES: readonly string[] = [
-  'loading',
-  'applock',
-  'welcome',
-  'unsupportedVersion',
-  'loginErrorScreen',
-  'accountLinking',
-  'verifyEmail',
-  'consent',
-  'newProfile',
-  'healthProfileConversation',
-  'newGeolocation',
-  'geolocationService',
-  'pushNotificationPermission',
-  'publicComputer',
-  'mandatoryMFAScreen',
-  'networkLogger',
-  'deviceLogsScreen',
-  'tenantSwitcherScreen',
-  'incomingCall',
-  'videoCall',
-  'verifyNewEmailResult',
-];
 
 /** What screens call, or build their texts and buttons from. */
 const CLOSED_PARAMS: readonly string[] = ['errorConfig', 'onEvent', 'exitAction'];
@@ -47,7 +24,7 @@ const isHeaders = (route: string, name: string, value: unknown) =>
 
 /** The parameters with which the link may open the route; nothing when it may not open it at all. */
 export function guardLink(route: string, params: Params): Params | undefined {
-  if (CLOSED_ROUTES.includes(route)) return undefined;
+  if (!Object.hasOwn(NESTED_SCREEN_INDEX, route) && !findScreen(route)?.opensFromLinks) return undefined;
   if ('uri' in params && !pageOrigin(params.uri)) return undefined;
   return Object.fromEntries(
     Object.entries(params).filter(

@@ -1,3 +1,4 @@
+import { lazily } from '../Store/bindings';
 import { all, call, type Routine, spawn } from '../Store/effects';
 import { whileSignedIn } from './routines/sessionScope';
 
@@ -17,11 +18,11 @@ export type Moment =
 type Worker = () => unknown;
 
 /** `waited`: the session's own routine goes on only when this is done. */
-type MemberWork = { at: Moment; run: Worker; waited?: boolean };
+export type MemberWork = { at: Moment; run: Worker; waited?: boolean };
 
 let table: readonly MemberWork[] = [];
 
-/** The table stands with the store's other tables, where every feature is known. */
+/** The rows stand in the doors of the features. */
 export function provideMemberWork(rows: readonly MemberWork[]): void {
   table = rows;
 }
@@ -31,3 +32,12 @@ export function* runMemberWork(at: Moment): Routine {
   for (const { run } of rows.filter((row) => !row.waited)) yield* spawn(whileSignedIn, run);
   yield* all(Object.fromEntries(rows.filter((row) => row.waited).map(({ run }, index) => [index, call(run)])));
 }
+
+/**
+ * For bindings: names routines that work on a member's own data, whose code comes when it is first needed. The end of the
+ * session ends them.
+ */
+export const forMember =
+  <Module extends object>(code: () => Promise<Module>) =>
+  (name: keyof Module) =>
+    [whileSignedIn, lazily(code, name)] as const;

@@ -1,5 +1,6 @@
 import { act } from 'react';
 import { navigationRef } from '../Navigation/navigation';
+import { type ScreenRow, screens } from '../Navigation/screens';
 import { drawStack } from '../Navigation/testStack';
 import { lockOnTop } from './locks';
 
@@ -17,3 +18,7 @@ export function standAt(...names: string[]): void {
 
 /** The names of the open screens, the top one last. */
 export const openScreens = (): string[] => navigationRef.getRootState()?.routes.map(({ name }) => name) ?? [];
+
+/** For tests of links: rows as the doors of these screens bring them. */
+export const openToLinks = (...names: string[]) =>
+  screens.add(names.map((name): ScreenRow => ({ name, group: 'plain', screen: () => null, opensFromLinks: true })));

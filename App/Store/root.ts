@@ -3,34 +3,35 @@ import { StartupTypes } from '../Core/state/app';
 import { AppSessionTypes } from '../Core/state/appSession';
 import { DeeplinkTypes } from '../Core/state/deeplink';
 import { LoggerTypes } from '../Core/state/logger';
-import { contentActions } from '../Home/state/content';
-import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { AUTH_POLL_MILLISECONDS } from '../Session/authHelpers';
+import { forMember } from '../Session/memberWork';
 import { watchOtherTabs } from '../Session/routines/otherTabs';
 import { gotoBackground, gotoForeground, setIsConnected, signIn } from '../Session/routines/presence';
-import { whileSignedIn } from '../Session/routines/sessionScope';
 import { startup } from '../Session/routines/startup';
 import { sessionCode } from '../Session/sessionCode';
 import { AccountLinkingTypes } from '../Session/state/accountLinking';
 import { familyActions } from '../Session/state/family';
-import { LoginTypes } from '../Session/state/login';
+import { LoginTypes, selectAccessToken } from '../Session/state/login';
 import { NotificationTypes } from '../Session/state/notifications';
 import { PatientTypes } from '../Session/state/patient';
 import { type Binding, every, first, latest, lazily, once, poll } from './bindings';
-import { fork, type Routine } from './effects';
-import { contentCode, fetchMembersCode, messagingCode } from './membersCode';
+import { fork, type Routine, select } from './effects';
 import { RESTORE } from './restore';
 
-type NameIn<Code extends () => Promise<unknown>> = keyof Awaited<ReturnType<Code>>;
+const session = (name: keyof Awaited<ReturnType<typeof sessionCode>>) => lazily(sessionCode, name);
+const member = forMember(sessionCode);
 
-const session = (name: NameIn<typeof sessionCode>) => lazily(sessionCode, name);
+/**
+ * Fetches what only members need while the first screen is drawn. Each part would otherwise be fetched when it is first
+ * asked for, and a member who is signed in would wait for one after the other.
+ */
+function* fetchMembersCode(): Routine {
+  if (!(yield* select(selectAccessToken))) return;
+  // Whoever needs a part that has failed fetches it again.
+  for (const fetchPart of [sessionCode, () => import('../Navigation/signedInHome')]) fetchPart().catch(() => {});
+}
 
-/** Work on a member's own data: the end of the session ends it. */
-const member = (name: NameIn<typeof sessionCode>) => [whileSignedIn, session(name)] as const;
-
-const chat = (name: NameIn<typeof messagingCode>) => [whileSignedIn, lazily(messagingCode, name)] as const;
-
-/** Which routine answers which action. The one place where side effects are wired. */
+/** Which routine answers which action, on the way to the tabs and in the session itself. Features behind the tabs bring theirs. */
 const bindings: Binding[] = [
   once(startDeviceLoggerSync),
   once(watchOtherTabs),
@@ -106,46 +107,10 @@ const bindings: Binding[] = [
   latest(familyActions.createChildProfileRequest, ...member('createChildProfile')),
   latest(familyActions.updateChildProfileRequest, ...member('updateChildProfile')),
 
-  // Conversations with the care team
-  every(PatientHistoryTypes.retryPostRequest, ...chat('retryPost')),
-  latest(PatientHistoryTypes.fetchAllPostsForChannel, ...chat('fetchAllPostsForChannel')),
-  every(PatientHistoryTypes.fetchNewPostsForChannel, ...chat('fetchNewPostsForChannel')),
-  every(PatientHistoryTypes.fetchOlderPostsForChannel, ...chat('fetchOlderPostsForChannel')),
-  every(
-    [
-      PatientHistoryTypes.submitTextPostRequest,
-      PatientHistoryTypes.submitFilePostRequest,
-      PatientHistoryTypes.submitAnswerPostRequest,
-      PatientHistoryTypes.submitTextWithPayloadPostRequest,
-    ],
-    ...chat('submitPost'),
-  ),
-  every(PatientHistoryTypes.updateChannelLastViewed, ...chat('updateChannelLastViewed')),
-  latest(PatientHistoryTypes.createEpisodeRequest, ...chat('createEpisode')),
-  latest(PatientHistoryTypes.launchEpisodeCommand, ...chat('launchEpisodeCommand')),
-  latest(PatientHistoryTypes.getOrCreateIcbtEpisodeRequest, ...chat('getOrCreateIcbtEpisode')),
-  // A post that waits for its data must not be lost to the next event.
-  every(PatientHistoryTypes.receiveEvent, ...chat('receiveEvent')),
-  latest(PatientHistoryTypes.mattermostStart, ...chat('mattermostStart')),
-  latest(PatientHistoryTypes.fetchChannelsRequest, ...chat('fetchChannels')),
-  latest(PatientHistoryTypes.rescheduleAppointmentRequest, ...chat('rescheduleAppointment')),
-  latest(PatientHistoryTypes.cancelAppointmentRequest, ...chat('cancelAppointment')),
-  latest(PatientHistoryTypes.cancelAppointmentFromCalendarRequest, ...chat('cancelAppointmentFromCalendar')),
-  latest(PatientHistoryTypes.refreshAppointmentsRequest, ...chat('fetchAppointments')),
-  latest(PatientHistoryTypes.fetchPractitionerBio, ...chat('fetchPractitionerBio')),
-  latest(PatientHistoryTypes.resetTypingEventData, ...chat('resetTypingEventDataAfterDelay')),
-  latest(PatientHistoryTypes.fetchOneEpisodeRequest, ...chat('fetchEpisode')),
-  latest(PatientHistoryTypes.fetchEpisodeMembersRequest, ...chat('fetchEpisodeMembers')),
-  latest(PatientHistoryTypes.archiveEpisodeRequest, ...chat('archiveEpisode')),
-  latest(PatientHistoryTypes.getOrCreateWbiEpisodeRequest, ...chat('getOrCreateWbiEpisode')),
-  latest(PatientHistoryTypes.navigateToLink, ...chat('navigateToLink')),
-  latest(PatientHistoryTypes.getOrCreateHealthProfileEpisodeRequest, ...chat('getOrCreateHealthProfileEpisode')),
-
   every(LoggerTypes.triggerEvent, triggerEvent),
   every(LoggerTypes.triggerTrackScreen, triggerTrackScreen),
 
   latest(AccountLinkingTypes.requestAccountLinking, session('requestAccountLinking')),
-  latest(contentActions.getCmsFeed, lazily(contentCode, 'fetchCmsFeedContent')),
   latest(NotificationTypes.updateNotificationPreference, ...member('updateNotificationPreference')),
   latest(NotificationTypes.triggerNotificationPermissionModal, session('triggerNotificationPermissionModal')),
   latest(PatientTypes.skipEmailVerification, ...member('navigateWithEmailVerified')),

@@ -1,10 +1,9 @@
-import { combineReducers } from '@reduxjs/toolkit';
+import { combineReducers, type Reducer } from '@reduxjs/toolkit';
 import { appReducer } from '../Core/state/app';
 import { appSessionReducer } from '../Core/state/appSession';
 import { deeplinkReducer } from '../Core/state/deeplink';
 import { featuresReducer } from '../Core/state/features';
 import { contentReducer } from '../Home/state/content';
-import { historyReducer } from '../Messaging/state/history';
 import { accountLinkingReducer } from '../Session/state/accountLinking';
 import { familyReducer } from '../Session/state/family';
 import { loginReducer } from '../Session/state/login';
@@ -12,8 +11,8 @@ import { notificationsReducer } from '../Session/state/notifications';
 import { patientReducer } from '../Session/state/patient';
 import { restorable } from './restore';
 
-/** Every slice of the app's state, in one place. Each sees every action. */
-const slices = combineReducers({
+/** What a first screen reads, and what is kept on the device: a start without a member must be able to remove it. */
+const firstSlices = {
   appSession: appSessionReducer,
   deeplink: deeplinkReducer,
   features: featuresReducer,
@@ -21,12 +20,24 @@ const slices = combineReducers({
   app: appReducer,
   login: loginReducer,
   patient: patientReducer,
-  history: historyReducer,
   family: familyReducer,
   notifications: notificationsReducer,
   content: contentReducer,
-});
+};
 
-export const rootReducer = restorable(slices);
+/** The slices of the features behind the tabs. Each door adds its own to this type. */
+// biome-ignore lint/suspicious/noEmptyInterface: doors fill it
+export interface LateSlices {}
 
-export type RootState = ReturnType<typeof slices>;
+type LateReducers = { readonly [Name in keyof LateSlices]?: Reducer<LateSlices[Name]> };
+
+type FirstState = { [Name in keyof typeof firstSlices]: ReturnType<(typeof firstSlices)[Name]> };
+
+/** Until all doors have joined, a late slice may be missing. */
+export type RootState = FirstState & Partial<LateSlices>;
+
+/** The app's state. Each slice sees every action. */
+export const reducerWith = (late: LateReducers): Reducer<RootState> =>
+  restorable(combineReducers({ ...firstSlices, ...late }) as unknown as Reducer<RootState>);
+
+export const rootReducer = reducerWith({});

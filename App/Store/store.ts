@@ -3,9 +3,9 @@ import createSagaMiddleware from 'redux-saga';
 import { StartupTypes } from '../Core/state/app';
 import { navigationRef } from '../Navigation/navigation';
 import { keepEndingTokens } from '../Session/endingToken';
+import { provideFeatures } from '../Session/sessionCode';
 import { reportFailure } from './bindings';
 import { identifyUserMiddleware } from './identifyUserMiddleware';
-import './memberWork';
 import { persist } from './persistence';
 import { root } from './root';
 import { rootReducer } from './rootReducer';
@@ -29,6 +29,19 @@ export const appStore = configureStore({
 export type AppDispatch = typeof appStore.dispatch;
 
 routines.run(root);
+
+let joining: Promise<void> | undefined;
+
+provideFeatures(() => {
+  joining ??= Promise.all([import('../features'), import('./joinFeatures')]).then(
+    ([{ features }, { joinFeatures }]) => joinFeatures(Object.values(features), { store: appStore, run: routines.run }),
+    (error) => {
+      joining = undefined;
+      throw error;
+    },
+  );
+  return joining;
+});
 
 /** Resolves once the state of the last run is back in the store. */
 export const restored: Promise<void> = persist(appStore);

@@ -1,15 +1,21 @@
-import { configureStore, isAction, type Middleware, Tuple, type UnknownAction } from '@reduxjs/toolkit';
+import { configureStore, isAction, type Middleware, type Reducer, Tuple, type UnknownAction } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { type DeepPartial, deepMerge } from '../Core/deepMerge';
 import { LoggerTypes } from '../Core/state/logger';
+import { features } from '../features';
 import { call } from './effects';
-import { type RootState, rootReducer } from './rootReducer';
+import { type RootState, reducerWith } from './rootReducer';
+
+type State = Required<RootState>;
+
+const allSlices = Object.assign({}, ...Object.values(features).map(({ slices }) => slices));
+const rootReducer = reducerWith(allSlices) as Reducer<State>;
 
 /**
  * For tests of routines: a store with all slices, `known` laid over their first state. Delays pass with
  * `jest.useFakeTimers()` and `await jest.advanceTimersByTimeAsync(milliseconds)`.
  */
-export function startSession(known: DeepPartial<RootState> = {}) {
+export function startSession(known: DeepPartial<State> = {}) {
   const actions: UnknownAction[] = [];
   const log: unknown[] = [];
   const record: Middleware = () => (next) => (action) => {

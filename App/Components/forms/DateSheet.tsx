@@ -39,7 +39,7 @@ export type DateSheetProps = Partial<
 export default function DateSheet({ mode = 'date', display = 'calendar', ...props }: DateSheetProps) {
   const [createdAt] = useState(() => new Date(clock.now()));
   const [emptyDate] = useState(fiftyYearsAgo);
-  const label = mode === 'date' ? 'UpdateProfileScreen.dateOfBirth' : 'Habits.editReminder.timePickerLabel';
+  const label = mode === 'date' ? 'UpdateProfileScreen.dateOfBirth' : 'AccessibilityIcons.time';
   return (
     <View style={!props.isOverlay && DateSheetStyles.dateSheetIOS}>
       <DateChooser

@@ -1,6 +1,7 @@
-import { useReducer, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { testerTools } from '../testerTools';
 import { DebugButton } from './DebugButton';
 import { type DebugTool, type DebugToolBox, debugInfo, debugTools } from './debugTable';
 import { FeatureOverrides } from './FeatureOverrides';
@@ -17,6 +18,11 @@ export function DebugTools() {
   const [showTools, setShowTools] = useState(false);
   const [showFeaturesForm, setShowFeaturesForm] = useState(false);
   const { height } = useWindowDimensions();
+  const [, draw] = useReducer((count: number) => count + 1, 0);
+  const late = testerTools.use();
+  useEffect(() => {
+    Promise.all(late.map((fetchTools) => fetchTools())).then(draw, () => {});
+  }, [late]);
   if (!isWanted) return null;
 
   const toolBox: DebugToolBox = {

@@ -10,6 +10,7 @@ import { announce } from '../../Platform/announce';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
 import { postOf } from '../posts/classify';
+import { selectHistory } from '../state/history';
 import { useChat } from './contexts';
 import { isSameDay } from './dateLine';
 import { EstimatedTimeComponent } from './EstimatedTimeComponent';
@@ -65,7 +66,7 @@ function useNewestPost() {
 function usePostRows() {
   const { conversation, order, users, userId } = useChat();
   const { posts, pendingPosts } = conversation ?? {};
-  const encounters = useAppSelector(({ history }) => history.encounters);
+  const encounters = useAppSelector((state) => selectHistory(state).encounters);
   return useCallback(
     (index: number) => {
       const at = (place: number) => {

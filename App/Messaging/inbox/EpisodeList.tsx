@@ -1,12 +1,12 @@
 import { shallowEqual } from 'react-redux';
 import { ResponsiveFlatList } from '../../Components/layout/ResponsiveFlatList';
 import { useAppSelector } from '../../Store/hooks';
-import { type HistoryState, selectHistory } from '../state/history';
+import { selectHistory } from '../state/history';
 import { EpisodeRow } from './EpisodeRow';
 import { useMinute } from './useMinute';
 
 /** An episode without its channel, or the other way round, has nothing to open yet. */
-const selectListedEpisodes = (state: { history: HistoryState }) => {
+const selectListedEpisodes = (state: Parameters<typeof selectHistory>[0]) => {
   const { orderedEpisodes, episodes, channels } = selectHistory(state);
   return orderedEpisodes.filter((id) => episodes[id] && channels[id]);
 };

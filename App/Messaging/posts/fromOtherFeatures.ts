@@ -7,10 +7,16 @@ export type ProviderListProps = {
   onPressMoreOptions: (choice: Choice) => void;
 };
 
-/** What other features draw in a conversation. Each adds its own row. */
-export const fromOtherFeatures: {
+/** What other features can draw in a conversation. */
+export type PostParts = {
   /** A question about a place on the body. */
   BodyPart?: ComponentType;
   /** Practitioners to choose from, with their pictures. Without it they are plain choices. */
   ProviderList?: ComponentType<ProviderListProps>;
-} = {};
+};
+
+export const fromOtherFeatures: PostParts = {};
+
+export function receivePosts(features: readonly { posts?: PostParts }[]): void {
+  for (const { posts } of features) Object.assign(fromOtherFeatures, posts);
+}

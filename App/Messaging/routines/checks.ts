@@ -37,7 +37,8 @@ export function* inAppNotificationHandler(post: WirePost): Routine {
   }
 }
 
-function hasUnread({ history }: RootState): boolean {
+function hasUnread(state: RootState): boolean {
+  const history = selectHistory(state);
   return history.orderedEpisodes.some((id) => {
     const channel = history.channels[id];
     const newest = channel && newestReceivedOf(channel);

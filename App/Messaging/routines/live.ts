@@ -15,7 +15,7 @@ import { call, cancel, delay, fork, put, type Routine, race, select, take } from
 import type { RootState } from '../../Store/rootReducer';
 import { isChannelInconsistent, isEncounterPost, isSelfPost } from '../posts/classify';
 import { PatientHistoryTypes } from '../state/actions';
-import { selectHistory } from '../state/history';
+import { selectChannel, selectHistory } from '../state/history';
 import type { SocketEvent } from '../state/records';
 import { channelsConsistencyCheck, handleNewMessage } from './checks';
 import { fetchAllPostsForChannel, fetchEncounters, fetchEpisodes } from './fetching';
@@ -88,10 +88,11 @@ export function* mattermostWebsocket(): Routine {
   }
 }
 
-function refreshPeriod({ history, appSession }: RootState): number {
-  if (appSession.isConnected === false) return REFRESH_PERIOD_WITHOUT_SOCKET;
-  if (history.fetchChannelsError) return REFRESH_PERIOD_AFTER_FAILURE;
-  return history.mmSocketNotReady ? REFRESH_PERIOD_WITHOUT_SOCKET : REFRESH_PERIOD;
+function refreshPeriod(state: RootState): number {
+  const { fetchChannelsError, mmSocketNotReady } = selectHistory(state);
+  if (state.appSession.isConnected === false) return REFRESH_PERIOD_WITHOUT_SOCKET;
+  if (fetchChannelsError) return REFRESH_PERIOD_AFTER_FAILURE;
+  return mmSocketNotReady ? REFRESH_PERIOD_WITHOUT_SOCKET : REFRESH_PERIOD;
 }
 
 /** Asks for what the socket has missed. */
@@ -111,8 +112,8 @@ const repairing = new Set<string>();
 
 /** Loads a conversation that the app does not know yet. Answers whether it is one of the member's. */
 function* handleNewChannel(channelId: string): Routine<boolean> {
-  const isKnown = ({ history }: RootState) =>
-    Boolean(history.episodes[channelId]) && !isChannelInconsistent(history.channels[channelId]);
+  const isKnown = (state: RootState) =>
+    Boolean(selectHistory(state).episodes[channelId]) && !isChannelInconsistent(selectChannel(state, channelId));
   // A new conversation begins with several frames at once: the first one loads it.
   while (repairing.has(channelId)) yield* delay(50);
   if (yield* select(isKnown)) return true;

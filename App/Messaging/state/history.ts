@@ -414,7 +414,7 @@ function pendingPostOf(action: Submission): PendingPost {
   };
 }
 
-type WithHistory = { history: HistoryState };
-export const selectHistory = ({ history }: WithHistory) => history;
-export const selectChannel = ({ history }: WithHistory, channelId?: string | null): ChatChannel | undefined =>
-  history.channels[channelId ?? ''];
+type WithHistory = { history?: HistoryState };
+export const selectHistory = ({ history = INITIAL_STATE }: WithHistory) => history;
+export const selectChannel = (state: WithHistory, channelId?: string | null): ChatChannel | undefined =>
+  selectHistory(state).channels[channelId ?? ''];

@@ -10,7 +10,7 @@ import { latest } from '../../Store/bindings';
 import { startSession } from '../../Store/testing';
 import { unlock } from '../locks';
 import { LoginTypes } from '../state/login';
-import { openScreens, showScreens, standAt } from '../testScreens';
+import { openScreens, openToLinks, showScreens, standAt } from '../testScreens';
 import { followWaitingLink, processDeferredDeeplink, watchDeeplinkRequests } from './deepLinks';
 import { enrolWithEnrolmentCodeDeeplink } from './enrolment';
 
@@ -48,6 +48,7 @@ function start(known: Parameters<typeof startSession>[0] = signedIn) {
 
 const names =
   'welcome tabbar conversation habitDetailScreen signupEnrolmentCode verifyNewEmail verifyNewEmailResult newProfile mandatoryMFAScreen networkLogger applock';
+openToLinks('conversation', 'habitDetailScreen', 'signupEnrolmentCode', 'verifyNewEmail');
 beforeAll(() => showScreens(names.split(' ')));
 beforeEach(() => {
   jest.useFakeTimers();

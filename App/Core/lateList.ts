@@ -1,0 +1,21 @@
+import { useSyncExternalStore } from 'react';
+
+/** A list that features add to when they join the app. Whoever draws it is drawn again. */
+export function lateList<Entry>() {
+  let entries: readonly Entry[] = [];
+  const listeners = new Set<() => void>();
+  const get = () => entries;
+  function subscribe(listener: () => void) {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  }
+  return {
+    get,
+    use: () => useSyncExternalStore(subscribe, get),
+    add(more: readonly Entry[] = []): void {
+      if (more.length === 0) return;
+      entries = [...entries, ...more];
+      for (const listener of listeners) listener();
+    },
+  };
+}

@@ -1,0 +1,126 @@
+import { lazyScreen } from '../Navigation/lazyScreen';
+import { forMember } from '../Session/memberWork';
+import { every, latest, lazily } from '../Store/bindings';
+import { put, type Routine } from '../Store/effects';
+import type { Feature } from '../Store/feature';
+import type { CarePlan } from './inbox/carePlan';
+import { NewMessageBanner } from './inbox/NewMessageBanner';
+import { RecentCarePlans } from './inbox/RecentCarePlans';
+import { UnreadMessages } from './inbox/UnreadMessages';
+import { receivePosts } from './posts/fromOtherFeatures';
+import { PatientHistoryTypes } from './state/actions';
+import { type HistoryState, historyReducer } from './state/history';
+import { en } from './texts/en';
+import { fr } from './texts/fr';
+
+/** `exitAlert`: what a questionnaire asks whoever leaves it. */
+type ConversationParams = { channelId?: string | null; exitAlert?: unknown };
+
+declare module '../Store/rootReducer' {
+  interface LateSlices {
+    history: HistoryState;
+  }
+}
+declare module '../Navigation/routes' {
+  interface RouteParams {
+    conversation: ConversationParams;
+    /** Gets its channel once the conversation has been created. */
+    newConversation: ConversationParams;
+    /** Without a plan, only the way to the conversation is shown. */
+    carePlan: { carePlan?: CarePlan; channelId?: string };
+  }
+}
+
+const code = () => import('./routines');
+const chat = forMember(code);
+
+function* startChat(): Routine {
+  yield* put(PatientHistoryTypes.mattermostStart());
+}
+
+function* refreshChat(): Routine {
+  yield* startChat();
+  yield* put(PatientHistoryTypes.fetchChannelsRequest(false));
+}
+
+const Conversation = lazyScreen(() => import('./conversation/ConversationScreen'));
+
+/** Conversations with the care team: the inbox, the chat itself, and the care plans that come of it. */
+export const messaging: Feature = {
+  slices: { history: historyReducer },
+  routines: [
+    every(PatientHistoryTypes.retryPostRequest, ...chat('retryPost')),
+    latest(PatientHistoryTypes.fetchAllPostsForChannel, ...chat('fetchAllPostsForChannel')),
+    every(PatientHistoryTypes.fetchNewPostsForChannel, ...chat('fetchNewPostsForChannel')),
+    every(PatientHistoryTypes.fetchOlderPostsForChannel, ...chat('fetchOlderPostsForChannel')),
+    every(
+      [
+        PatientHistoryTypes.submitTextPostRequest,
+        PatientHistoryTypes.submitFilePostRequest,
+        PatientHistoryTypes.submitAnswerPostRequest,
+        PatientHistoryTypes.submitTextWithPayloadPostRequest,
+      ],
+      ...chat('submitPost'),
+    ),
+    every(PatientHistoryTypes.updateChannelLastViewed, ...chat('updateChannelLastViewed')),
+    latest(PatientHistoryTypes.createEpisodeRequest, ...chat('createEpisode')),
+    latest(PatientHistoryTypes.launchEpisodeCommand, ...chat('launchEpisodeCommand')),
+    latest(PatientHistoryTypes.getOrCreateIcbtEpisodeRequest, ...chat('getOrCreateIcbtEpisode')),
+    // A post that waits for its data must not be lost to the next event.
+    every(PatientHistoryTypes.receiveEvent, ...chat('receiveEvent')),
+    latest(PatientHistoryTypes.mattermostStart, ...chat('mattermostStart')),
+    latest(PatientHistoryTypes.fetchChannelsRequest, ...chat('fetchChannels')),
+    latest(PatientHistoryTypes.rescheduleAppointmentRequest, ...chat('rescheduleAppointment')),
+    latest(PatientHistoryTypes.cancelAppointmentRequest, ...chat('cancelAppointment')),
+    latest(PatientHistoryTypes.cancelAppointmentFromCalendarRequest, ...chat('cancelAppointmentFromCalendar')),
+    latest(PatientHistoryTypes.refreshAppointmentsRequest, ...chat('fetchAppointments')),
+    latest(PatientHistoryTypes.fetchPractitionerBio, ...chat('fetchPractitionerBio')),
+    latest(PatientHistoryTypes.resetTypingEventData, ...chat('resetTypingEventDataAfterDelay')),
+    latest(PatientHistoryTypes.fetchOneEpisodeRequest, ...chat('fetchEpisode')),
+    latest(PatientHistoryTypes.fetchEpisodeMembersRequest, ...chat('fetchEpisodeMembers')),
+    latest(PatientHistoryTypes.archiveEpisodeRequest, ...chat('archiveEpisode')),
+    latest(PatientHistoryTypes.getOrCreateWbiEpisodeRequest, ...chat('getOrCreateWbiEpisode')),
+    latest(PatientHistoryTypes.navigateToLink, ...chat('navigateToLink')),
+    latest(PatientHistoryTypes.getOrCreateHealthProfileEpisodeRequest, ...chat('getOrCreateHealthProfileEpisode')),
+  ],
+  session: [
+    { at: 'identified', run: lazily(code, 'fetchEncounters') },
+    { at: 'chatReady', run: startChat },
+    { at: 'loading', run: lazily(code, 'requestEpisodes'), waited: true },
+    { at: 'loading', run: lazily(code, 'fetchPractitioners') },
+    { at: 'introduced', run: lazily(code, 'requestEpisodes') },
+    { at: 'loaded', run: lazily(code, 'fetchAppointments') },
+    { at: 'returned', run: refreshChat },
+    { at: 'returned', run: lazily(code, 'fetchAppointments') },
+    { at: 'online', run: refreshChat },
+  ],
+  screens: [
+    { name: 'conversation', group: 'plain', screen: Conversation, reportedAs: 'chat', opensFromLinks: true },
+    {
+      name: 'newConversation',
+      group: 'plain',
+      screen: Conversation,
+      options: { animation: 'slide_from_bottom' },
+      opensFromLinks: true,
+    },
+    {
+      name: 'carePlan',
+      group: 'plain',
+      screen: lazyScreen(() => import('./inbox/CarePlanScreen')),
+      title: 'CarePlanScreen.carePlan.title',
+      options: { headerShown: true },
+      opensFromLinks: true,
+    },
+  ],
+  home: {
+    RecentCarePlans,
+    UnreadMessages,
+    InboxScreen: lazyScreen(() => import('./inbox/InboxScreen')),
+    CarePlansScreen: lazyScreen(() => import('./inbox/CarePlansScreen')),
+  },
+  overlays: { NewMessageBanner },
+  texts: { en, fr },
+  ahead: [code],
+  testerTools: () => import('./chatTools'),
+  receive: receivePosts,
+};

@@ -1,0 +1,35 @@
+import type { Saga } from 'redux-saga';
+import { overlays } from '../Core/overlays';
+import { testerTools } from '../Core/testerTools';
+import { I18n } from '../I18n/I18n';
+import { screens } from '../Navigation/screens';
+import { provideMemberWork } from '../Session/memberWork';
+import { selectAccessToken } from '../Session/state/login';
+import { fork, type Routine } from './effects';
+import type { Feature } from './feature';
+import { reducerWith } from './rootReducer';
+
+type App = {
+  store: {
+    getState(): Parameters<typeof selectAccessToken>[0];
+    replaceReducer(reducer: ReturnType<typeof reducerWith>): void;
+  };
+  run: (routine: Saga) => unknown;
+};
+
+/** Lets features in. Texts come first, since whatever is drawn from here on may ask for them. */
+export function joinFeatures(features: readonly Feature[], { store, run }: App): void {
+  for (const { texts } of features) if (texts) I18n.addTexts(texts);
+  for (const { receive } of features) receive?.(features);
+  store.replaceReducer(reducerWith(Object.assign({}, ...features.map(({ slices }) => slices))));
+  provideMemberWork(features.flatMap(({ session = [] }) => session));
+  run(function* (): Routine {
+    for (const binding of features.flatMap(({ routines = [] }) => routines)) yield* fork(binding);
+  });
+  screens.add(features.flatMap((feature) => feature.screens ?? []));
+  overlays.add(features.flatMap((feature) => Object.entries(feature.overlays ?? {})));
+  testerTools.add(features.flatMap((feature) => feature.testerTools ?? []));
+  if (!selectAccessToken(store.getState())) return;
+  // Whoever needs a part that has failed fetches it again.
+  for (const fetchPart of features.flatMap(({ ahead = [] }) => ahead)) fetchPart().catch(() => {});
+}

@@ -1,0 +1,7 @@
+import type { Feature } from '../Store/feature';
+import { en } from './texts/en';
+import { fr } from './texts/fr';
+
+export const wellness: Feature = {
+  texts: { en, fr },
+};
