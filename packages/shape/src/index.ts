@@ -1,0 +1,68 @@
+/**
+ * Puts right what comes from outside, where it arrives: services, bots and links may send anything under any name. A shape
+ * answers with what is usable of a value, and with nothing when there is no use in it.
+ */
+export type Shape<Value> = (value: unknown) => Value | undefined;
+
+/** What a shape answers with. */
+export type Shaped<From> = From extends Shape<infer Value> ? Value : never;
+
+export const text: Shape<string> = (value) => (typeof value === 'string' ? value : undefined);
+export const number: Shape<number> = (value) => (Number.isFinite(value) ? (value as number) : undefined);
+export const flag: Shape<boolean> = (value) => (typeof value === 'boolean' ? value : undefined);
+/** For what is handed on as it is, and never drawn or called. */
+export const anything: Shape<unknown> = (value) => value ?? undefined;
+
+/** An id, which some services send as a text and some as a number. */
+export const id: Shape<string> = (value) => text(value) || number(value)?.toString();
+
+export const oneOf =
+  <const Value extends string | number>(...values: readonly Value[]): Shape<Value> =>
+  (value) =>
+    values.find((known) => known === value);
+
+/** The usable entries. One malformed entry costs the others nothing. */
+export const listOf =
+  <Entry>(entry: Shape<Entry>): Shape<Entry[]> =>
+  (value) =>
+    Array.isArray(value) ? value.map(entry).filter((found) => found !== undefined) : undefined;
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** A table whose names come from outside as well. Ask it with `Object.hasOwn`, or it answers for "constructor". */
+export const tableOf =
+  <Entry>(entry: Shape<Entry>): Shape<Record<string, Entry>> =>
+  (value) =>
+    isRecord(value)
+      ? Object.fromEntries(
+          Object.entries(value).flatMap(([name, found]) => {
+            const shaped = entry(found);
+            return shaped === undefined ? [] : [[name, shaped]];
+          }),
+        )
+      : undefined;
+
+type Fields = Readonly<Record<string, Shape<unknown>>>;
+type Known<Of extends Fields> = { [Name in keyof Of]: Shaped<Of[Name]> };
+type Simplified<Of> = { [Name in keyof Of]: Of[Name] } & {};
+
+/**
+ * A record with the fields that are named here and no others. Without one of the `needed` fields it is of no use; any of
+ * the `optional` ones may be missing.
+ */
+export const record =
+  <Needed extends Fields, Optional extends Fields = Record<never, never>>(
+    needed: Needed,
+    optional?: Optional,
+  ): Shape<Simplified<Known<Needed> & Partial<Known<Optional>>>> =>
+  (value) => {
+    if (!isRecord(value)) return undefined;
+    const found: Record<string, unknown> = {};
+    for (const [name, shape] of Object.entries({ ...optional, ...needed })) {
+      const field = Object.hasOwn(value, name) ? shape(value[name]) : undefined;
+      if (field !== undefined) found[name] = field;
+      else if (Object.hasOwn(needed, name)) return undefined;
+    }
+    return found as Simplified<Known<Needed> & Partial<Known<Optional>>>;
+  };
