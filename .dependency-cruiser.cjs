@@ -1,6 +1,7 @@
 // Who may import whom. Types may be imported from above; code may not.
 const code = { dependencyTypesNot: ['type-only'] };
-const room = '(Session|Onboarding|Messaging|Intake|VideoCall|Booking|Home|Account|Habits|Activity|Challenges|Wellness)';
+const feature = '(Messaging|Intake|VideoCall|Booking|Home|Account|Habits|Activity|Challenges|Wellness)';
+const room = `(Session|Onboarding|${feature.slice(1)}`;
 const tables = '^App/(Store/(rootReducer|root|store|persistence)|Navigation/(RootStack|RootContainer|index))\\.tsx?$';
 
 /** @type {import('dependency-cruiser').IConfiguration} */
@@ -45,6 +46,26 @@ module.exports = {
       severity: 'error',
       from: { path: `^App/${room}/state/`, pathNot: '\\.test\\.' },
       to: { path: `^App/(Services|Components|${room}/routines)/`, ...code },
+    },
+    {
+      name: 'one-list-of-features',
+      comment: 'Behind the tabs nothing is known by name: the store lets in whatever the list holds.',
+      severity: 'error',
+      from: { path: '^App/', pathNot: '^App/Store/(store|testing)\\.ts$' },
+      to: { path: '^App/features\\.ts$' },
+    },
+    {
+      name: 'one-door-for-each-feature',
+      severity: 'error',
+      from: { pathNot: '^App/features\\.ts$' },
+      to: { path: `^App/${feature}/feature\\.ts$` },
+    },
+    {
+      name: 'features-have-insides',
+      comment: 'Of another feature, its state/ and what stands directly in its folder may be used.',
+      severity: 'error',
+      from: { path: '^App/([^/]+)/', pathNot: '\\.test\\.' },
+      to: { path: `^App/${feature}/(?!state/)[^/]+/`, pathNot: '^App/$1/', ...code },
     },
     {
       name: 'devices-only-through-the-platform',

@@ -30,7 +30,7 @@ import { Windows } from './sections/Windows';
 /** What the kit reads of the app's store. */
 const store = configureStore({ reducer: { appSession: appSessionReducer } });
 
-/** Every component of the kit in its states, in the look that the address asks for. */
+/** Every component of the kit in its states, in the look that the address asks for and in the order of its folders. */
 export const Kit = () => (
   <Provider store={store}>
     <NavigationContainer>
@@ -38,21 +38,21 @@ export const Kit = () => (
         <DevToolsProvider>
           <ScrollView role="main" style={styles.page} contentContainerStyle={styles.content}>
             <Look />
-            <Buttons />
             <Texts />
-            <Lists />
-            <Cards />
+            <Buttons />
+            <Forms />
+            <Choices />
+            <Pickers />
             <Windows />
             <Toasts />
-            <Choices />
-            <Forms />
-            <Pickers />
-            <WebContent />
-            <Motion />
+            <Cards />
+            <Lists />
             <Headers />
+            <Pictures />
             <Branding />
             <Tokens />
-            <Pictures />
+            <Motion />
+            <WebContent />
           </ScrollView>
           <Toast />
         </DevToolsProvider>
