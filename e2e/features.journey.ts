@@ -1,0 +1,63 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { home, logInButton, signIn } from './member';
+import { expect, test } from './tessarin';
+
+const LATE_PART = '**/features-*.js';
+
+const [, list = ''] = /Feature>> = {(.*?)}/s.exec(readFileSync('App/features.ts', 'utf8')) ?? [];
+/** Without the home there is no tab to arrive at. */
+const names = (list.match(/\w+/g) ?? []).filter((name) => name !== 'home');
+
+/** Takes a line out of the list of features when the app reads it. */
+const without = (page: Page, missing: string) =>
+  page.addInitScript((missing) => {
+    const valuesOf = Object.values;
+    Object.values = (record: object) => {
+      if (!('messaging' in record && 'home' in record)) return valuesOf(record);
+      document.title = `without ${missing}`;
+      return valuesOf(Object.fromEntries(Object.entries(record).filter(([name]) => name !== missing)));
+    };
+  }, missing);
+
+for (const name of names) {
+  test(`without ${name} the rest starts and signs in`, async ({ page, tessarin }) => {
+    await without(page, name);
+    await signIn(page, tessarin, 'maya@courriel.example');
+    await page.reload();
+    await page.waitForFunction((title) => document.title === title, `without ${name}`);
+    await home(page).waitFor();
+  });
+}
+
+test('whoever loses the late part for a while gets in all the same', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  let lost = 0;
+  await page.route(LATE_PART, (route) => {
+    lost += 1;
+    return lost < 4 ? route.abort() : route.continue();
+  });
+  await page.reload();
+  await home(page).waitFor();
+  expect(lost).toBeGreaterThan(3);
+});
+
+test('nothing of the features behind the tabs delays the first screen', async ({ page, tessarin }) => {
+  await page.goto(tessarin.url, { waitUntil: 'commit' });
+  await logInButton(page).waitFor();
+  const parts = await page.evaluate(() => Array.from(document.scripts, ({ src }) => src).filter(Boolean));
+  const first = (await Promise.all(parts.map(async (address) => (await fetch(address)).text()))).join('\n');
+  expect(first).toContain('Log In');
+
+  const read = (file: string) => readFileSync(file, 'utf8');
+  const early = ['I18n/en/common', 'I18n/en/onboarding', 'Config/brands']
+    .map((name) => read(`App/${name}.ts`))
+    .join('');
+  const sentences = readdirSync('App')
+    .map((room) => `App/${room}/texts/en.ts`)
+    .filter(existsSync)
+    .flatMap((file) => read(file).match(/(?<=')[a-zA-Z ,.?]{25,}(?=')/g) ?? [])
+    .filter((sentence) => !early.includes(sentence));
+  expect(sentences.length).toBeGreaterThan(100);
+  expect(sentences.filter((sentence) => first.includes(sentence))).toEqual([]);
+});
