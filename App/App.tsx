@@ -8,6 +8,7 @@ import { AppConfig } from './Config/AppConfig';
 import { initConfig } from './initConfig';
 import { NavProvider } from './Navigation/NavProvider';
 import { RootContainer } from './Navigation/RootContainer';
+import { ScreenBoundary } from './Navigation/ScreenBoundary';
 import { errors } from './Platform/errors';
 import { GestureRoot } from './Platform/GestureRoot';
 import { PaymentProvider } from './Platform/payments';
@@ -37,7 +38,9 @@ export function App() {
                 <DevToolsProvider>
                   <Provider store={appStore}>
                     <NavProvider>
-                      <RootContainer />
+                      <ScreenBoundary route={{ name: 'the app' }}>
+                        <RootContainer />
+                      </ScreenBoundary>
                     </NavProvider>
                   </Provider>
                 </DevToolsProvider>

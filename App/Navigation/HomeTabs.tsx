@@ -6,6 +6,7 @@ import {
 import { PlatformPressable } from '@react-navigation/elements';
 import { Colors } from '../Themes';
 import type { HomeTabsProps } from './HomeTabs.types';
+import { ScreenBoundary } from './ScreenBoundary';
 import type { ScreenOptions } from './screenOptions';
 import { edgeOf, tabBarStyles, tabHeader } from './tabBarLook';
 import { tabBarBadgeStyle } from './tabs';
@@ -41,7 +42,11 @@ const noTabBar = () => null;
 
 export function HomeTabs({ tabs, hasBar }: HomeTabsProps) {
   return (
-    <Tabs.Navigator tabBar={hasBar ? undefined : noTabBar} screenOptions={screenOptionsForTabs}>
+    <Tabs.Navigator
+      tabBar={hasBar ? undefined : noTabBar}
+      screenOptions={screenOptionsForTabs}
+      screenLayout={ScreenBoundary}
+    >
       {tabs.map(({ name, component, options: { tabBarBadge, ...options } }) => (
         <Tabs.Screen
           key={name}

@@ -17,6 +17,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Colors } from '../Themes';
 import { DrawnWhileVisible } from './DrawnWhileVisible';
 import type { HomeTabsProps } from './HomeTabs.types';
+import { ScreenBoundary } from './ScreenBoundary';
 import type { ScreenOptions, TabNavigation } from './screenOptions';
 import { edgeOf, tabBarStyles, tabHeader } from './tabBarLook';
 import { Badge, type TabOptions, tabBarBadgeStyle } from './tabs';
@@ -123,7 +124,7 @@ const screenOptions: Options = { __statusBarStyle: 'auto', hideBackButton: true,
 
 export function HomeTabs({ tabs, hasBar }: HomeTabsProps) {
   return (
-    <Tabs.Navigator hasBar={hasBar} screenOptions={screenOptions}>
+    <Tabs.Navigator hasBar={hasBar} screenOptions={screenOptions} screenLayout={ScreenBoundary}>
       {tabs.map(({ name, component, options }) => (
         <Tabs.Screen key={name} name={name} component={component} options={options} />
       ))}

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Boundary } from '../Components/layout/Boundary';
 import { Toast } from '../Components/windows/Toast';
 import { AppConfig } from '../Config/AppConfig';
 import { AlertRoot } from '../Core/AlertRoot';
@@ -32,7 +33,9 @@ export function RootContainer() {
       <systemLook.StatusBar />
       <NavigationRoot />
       {overlays.use().map(([name, Overlay]) => (
-        <Overlay key={name} />
+        <Boundary key={name} name={name}>
+          <Overlay />
+        </Boundary>
       ))}
       {AppConfig.ENABLE_DEBUG_MENU && wantsDebugTools && <DebugTools />}
       <Toast />

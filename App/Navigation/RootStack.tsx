@@ -10,6 +10,7 @@ import {
   screenOptionsForTransparentModals,
 } from './presets';
 import { withBottomSheetModal } from './RouteSheet';
+import { ScreenBoundary } from './ScreenBoundary';
 import type { ScreenOptions } from './screenOptions';
 import { type ScreenRow, screens } from './screens';
 import { createCustomStackNavigator } from './shellNavigator';
@@ -261,6 +262,7 @@ export function StackScreens() {
       id="screenStack"
       initialRouteName="loading"
       screenOptions={screenOptions}
+      screenLayout={ScreenBoundary}
       UNSTABLE_router={lockOnTop}
     >
       {rows.map(({ name, group, screen, title, options }) => (

@@ -1,11 +1,9 @@
 import { type ComponentType, type FunctionComponent, useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../Components/buttons/Button';
 import { Spinner } from '../Components/motion/Spinner';
-import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import { idle } from '../Platform/idle';
-import { Metrics } from '../Themes';
+import { ScreenFailure } from './ScreenBoundary';
 
 const PATIENCE_MILLISECONDS = 300;
 
@@ -19,17 +17,6 @@ export function LateSpinner() {
     return () => clearTimeout(timer);
   }, []);
   return <View style={styles.centred}>{isLate && <Spinner />}</View>;
-}
-
-function LoadingFailed({ onRetry }: { onRetry: () => void }) {
-  return (
-    <View style={styles.centred} role="alert">
-      <Typography variant="bodyNormal" style={styles.sentence}>
-        {I18n.t('error.internet')}
-      </Typography>
-      <Button title={I18n.t('error.alert.tryAgain')} onPress={onRetry} testID="loadScreenAgain" />
-    </View>
-  );
 }
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
@@ -69,7 +56,10 @@ export function lazyScreen<Props extends object>(
     }, [hasFailed]);
     if (Screen) return <Screen {...props} />;
     if (isQuiet) return null;
-    return hasFailed ? <LoadingFailed onRetry={() => setHasFailed(false)} /> : <LateSpinner />;
+    if (!hasFailed) return <LateSpinner />;
+    return (
+      <ScreenFailure text={I18n.t('error.internet')} testID="loadScreenAgain" onRetry={() => setHasFailed(false)} />
+    );
   };
 }
 
@@ -83,6 +73,5 @@ export async function preloadScreens(): Promise<void> {
 }
 
 const styles = StyleSheet.create({
-  centred: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: Metrics.baseMargin },
-  sentence: { textAlign: 'center', marginBottom: Metrics.baseMargin },
+  centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

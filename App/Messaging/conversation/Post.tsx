@@ -1,5 +1,6 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Boundary } from '../../Components/layout/Boundary';
 import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { Colors } from '../../Themes/colors';
@@ -12,12 +13,17 @@ import { dateLine } from './dateLine';
 import { LastPostExtras } from './LastPostExtras';
 import { PostAvatar } from './PostAvatar';
 import { PostReceipt } from './PostReceipt';
+import { TextMessage } from './TextMessage';
 import { usePostMenu } from './usePostMenu';
+
+const isText = (message: unknown) => typeof message === 'string';
 
 /** A row of the conversation. It is drawn anew only when something of its own has changed. */
 export const PostProvider = memo((row: PostContextValue) => (
   <PostContext.Provider value={row}>
-    <Post />
+    <Boundary name="a post" drawnFrom={row.post} fallback={() => isText(row.post.message) && <TextMessage />}>
+      <Post />
+    </Boundary>
   </PostContext.Provider>
 ));
 

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { Boundary } from '../Components/layout/Boundary';
 import type { TabScreenProps } from '../Navigation/screenOptions';
 import type { LayoutComponent } from './state/layout';
 
@@ -20,6 +21,19 @@ type Widgets = Record<string, ComponentType<HomeWidgetProps>>;
 /** What the content layout can place on the home, by the names that it uses. */
 export const homeWidgets: Widgets = {};
 
+/** One that fails leaves the others standing. */
+function walled(name: string, Widget: ComponentType<HomeWidgetProps>) {
+  return function WalledWidget(props: HomeWidgetProps) {
+    return (
+      <Boundary name={name} drawnFrom={props.appComponent}>
+        <Widget {...props} />
+      </Boundary>
+    );
+  };
+}
+
 export function receiveWidgets(features: readonly { home?: Readonly<Widgets> }[]): void {
-  for (const { home } of features) Object.assign(homeWidgets, home);
+  for (const [name, Widget] of features.flatMap(({ home = {} }) => Object.entries(home))) {
+    homeWidgets[name] = walled(name, Widget);
+  }
 }

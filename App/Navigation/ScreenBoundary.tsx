@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../Components/buttons/Button';
+import { Boundary } from '../Components/layout/Boundary';
+import { Typography } from '../Components/texts/Typography';
+import { I18n } from '../I18n/I18n';
+import { Metrics } from '../Themes';
+import { navigationRef } from './navigation';
+
+type FailureProps = { text: string; testID?: string; onRetry: () => void };
+
+/** In the place of a screen that can't be shown: another try, and the way back where there is one. */
+export function ScreenFailure({ text, testID, onRetry }: FailureProps) {
+  return (
+    <View style={styles.centred} role="alert">
+      <Typography variant="bodyNormal" style={styles.sentence}>
+        {text}
+      </Typography>
+      <Button title={I18n.t('error.alert.tryAgain')} onPress={onRetry} testID={testID} />
+      {navigationRef.isReady() && navigationRef.canGoBack() && (
+        <Button title={I18n.t('AccessibilityIcons.back')} variant="tertiary" onPress={() => navigationRef.goBack()} />
+      )}
+    </View>
+  );
+}
+
+type Props = { children: ReactNode; route: { name: string } };
+
+/** Around each screen: one that fails takes no other down. */
+export const ScreenBoundary = ({ children, route }: Props) => (
+  <Boundary
+    name={route.name}
+    fallback={(tryAgain) => <ScreenFailure text={I18n.t('error.generic')} onRetry={tryAgain} />}
+  >
+    {children}
+  </Boundary>
+);
+
+const styles = StyleSheet.create({
+  centred: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: Metrics.baseMargin },
+  sentence: { textAlign: 'center', marginBottom: Metrics.baseMargin },
+});
