@@ -2,6 +2,7 @@ import { AppConfig } from './Config/AppConfig';
 import { _Analytics } from './Core/analytics';
 import { device } from './Platform/device';
 import { errors } from './Platform/errors';
+import { flags } from './Platform/flags';
 import { fonts } from './Platform/fonts';
 
 function initAnalytics(): void {
@@ -22,9 +23,14 @@ function initAnalytics(): void {
   });
 }
 
+/** A start waits for the flags, but not here. */
+function askForFlags(): void {
+  flags.start();
+}
+
 /** What must stand before the first screen. A step that fails is reported; a member sees the app all the same. */
 export async function initConfig(): Promise<void> {
-  for (const step of [() => AppConfig.init(), () => fonts.load(), initAnalytics]) {
+  for (const step of [() => AppConfig.init(), askForFlags, () => fonts.load(), initAnalytics]) {
     try {
       await step();
     } catch (error) {

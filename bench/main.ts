@@ -20,9 +20,13 @@ type Kind = {
 
 const bare: Kind = { name: 'a bare app', path: '/bare/', until: FIRST_SCREEN };
 const kinds: Kind[] = [
-  { name: 'to the first screen', path: '/', until: FIRST_SCREEN, aims: { milliseconds: 1.5, scriptKilobytes: 1.6 } },
-  { name: 'signed in, to the tabs', path: '/', until: '[role=tab]', isSignedIn: true, aims: { milliseconds: 2.5 } },
+  { name: 'to the first screen', path: '/', until: FIRST_SCREEN, aims: { milliseconds: 1.35, scriptKilobytes: 1.4 } },
+  { name: 'signed in, to the tabs', path: '/', until: '[role=tab]', isSignedIn: true, aims: { milliseconds: 2.25 } },
 ];
+
+const SERVICES = ['/ca/*', '/flags*'];
+const DELAY_MILLISECONDS = 200;
+const MOST_OF_DELAY = 450;
 
 const newVisitor = (browser: Browser) => browser.newContext({ viewport: { width: 390, height: 844 } });
 
@@ -32,6 +36,24 @@ async function newMember(browser: Browser, sandbox: RunningSandbox): Promise<Bro
   await signIn(page, sandbox, 'maya@courriel.example');
   await page.close();
   return context;
+}
+
+/** What a member waits longer for the tabs when each answer of each service comes late. */
+async function benchSlowLine(member: BrowserContext, { url, sandbox }: RunningSandbox): Promise<void> {
+  const times: Record<'prompt' | 'late', number[]> = { prompt: [], late: [] };
+  for (let run = 0; run < RUNS; run += 1) {
+    for (const [kind, list] of Object.entries(times)) {
+      sandbox.faults.clear();
+      if (kind === 'late') for (const path of SERVICES) sandbox.faults.add({ path, delayMs: DELAY_MILLISECONDS });
+      const page = await member.newPage();
+      list.push((await measureStart(page, url, '[role=tab]')).milliseconds);
+      await page.close();
+    }
+  }
+  sandbox.faults.clear();
+  const more = median(times.late) - median(times.prompt);
+  console.log(`\nSigned in, with every answer ${DELAY_MILLISECONDS} ms late`);
+  console.log(`  ${more.toFixed(0)} ms longer to the tabs, aim: at most ${MOST_OF_DELAY}`);
 }
 
 async function main() {
@@ -61,6 +83,7 @@ async function main() {
       console.log(`  ${kind.name.padEnd(24)}${value.toFixed(0).padStart(5)}   ${ratio}`);
     }
   }
+  await benchSlowLine(member, sandbox);
   await benchConversation(browser, sandbox);
   await browser.close();
   await sandbox.close();

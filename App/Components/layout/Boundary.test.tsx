@@ -3,14 +3,16 @@ import { errors } from '../../Platform/errors';
 import { showScreen } from '../../Store/testingScreens';
 import { Boundary } from './Boundary';
 
+let isBroken = true;
+
+function Part() {
+  if (isBroken) throw new Error('no list');
+  return <Text>Part</Text>;
+}
+
 test('what can’t be drawn is reported once and tried again on demand; its neighbours stay', async () => {
   jest.spyOn(console, 'error').mockReturnValue();
   const report = jest.spyOn(errors, 'captureException').mockReturnValue();
-  let isBroken = true;
-  const Part = () => {
-    if (isBroken) throw new Error('no list');
-    return <Text>Part</Text>;
-  };
   const { page, press } = await showScreen(
     <>
       <Text>Neighbour</Text>

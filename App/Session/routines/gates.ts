@@ -1,3 +1,4 @@
+import { forgetAhead } from '@tessarin/http';
 import { _Analytics } from '../../Core/analytics';
 import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
@@ -26,6 +27,7 @@ import { familyActions } from '../state/family';
 import { isBasicProfileComplete, isCommitmentsRequiredState } from '../state/gateSelectors';
 import { LoginTypes, PublicComputerType, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
+import { askForMember } from './askAhead';
 import { watchEmailVerificationCheckRequests } from './emailVerification';
 import { unchallengedInvitationSearch } from './enrolment';
 import { updateLocation } from './location';
@@ -47,6 +49,15 @@ import { alongside } from './sessionScope';
  */
 
 export function* startupNavigation(): Routine {
+  try {
+    yield* passGates();
+  } finally {
+    // The chain has come to a gate, whose answer changes what the services hold, or to the tabs.
+    forgetAhead();
+  }
+}
+
+function* passGates(): Routine {
   yield* put(LoginTypes.setIsLoggingIn(false));
   yield* put(LoggerTypes.log('startupNavigation'));
   const { customClaims, accessToken } = yield* select(selectLoginState);
@@ -56,6 +67,7 @@ export function* startupNavigation(): Routine {
 }
 
 function* navigateWithEmailVerificationCheck(accessToken: string | null): Routine {
+  yield* askForMember();
   yield* fetchUserInfo(accessToken);
   const { userInfo } = yield* select(selectPatientState);
   if (!userInfo?.email_verified) {

@@ -7,6 +7,7 @@ import { markStop } from '../startMarks';
 import { LoginTypes, selectLoginState } from '../state/login';
 import { selectPatientProfile } from '../state/patient';
 import { checkAppLock } from './appLock';
+import { askForAll } from './askAhead';
 import { startupNavigation } from './gates';
 import { requestMessagingCredentials } from './memberData';
 import { checkPublicComputer } from './publicComputer';
@@ -34,6 +35,7 @@ export function* forcedSessionInactivity(): Routine<boolean> {
 }
 
 function* enterApp(): Routine {
+  askForAll();
   yield* renewAuth();
   yield* put(LoginTypes.startRefreshAuthPoll());
   yield* startupNavigation();

@@ -1,3 +1,6 @@
+import { orAhead } from './ahead';
+
+export { askAhead, forgetAhead } from './ahead';
 export { formFile } from './formFile';
 
 /** Why a request did not succeed. The first two mean that no answer arrived. */
@@ -122,9 +125,20 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
     body: unknown,
     options: RequestOptions,
   ): Promise<HttpResponse<Data>> {
-    const started = Date.now();
     const query = options.query ? (options.serializeQuery ?? serializeQuery)(options.query) : '';
     const url = join(base, path) + (query && (path.includes('?') ? '&' : '?') + query);
+    if (method !== 'GET') return observed(method, url, body, options);
+    const name = JSON.stringify([url, [...headers], options.headers]);
+    return orAhead(name, () => observed(method, url, body, options)) as Promise<HttpResponse<Data>>;
+  }
+
+  async function observed<Data>(
+    method: string,
+    url: string,
+    body: unknown,
+    options: RequestOptions,
+  ): Promise<HttpResponse<Data>> {
+    const started = Date.now();
     const response = await exchange<Data>(method, url, body, options);
     const { status, problem } = response;
     for (const observer of observers) {
