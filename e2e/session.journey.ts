@@ -1,4 +1,5 @@
 import type { BrowserContext, Page, Request, Route, WebSocket } from '@playwright/test';
+import { memberWith } from '../sandbox/testing';
 import { PASSWORD } from '../sandbox/world/people';
 import {
   type Device,
@@ -386,4 +387,38 @@ test('no link changes whose account it is, or what it holds', async ({ page, tes
     expect(await profileOn(page)).toMatchObject({ id: '7001', email: MAYA });
     expect(await inStore(page, (store) => store.getState().patient.changeEmailToken)).toEqual({});
   }
+});
+
+test('a start asks each service once, and no gate opens on what was true before', async ({ page, tessarin }) => {
+  const { world, faults } = tessarin.sandbox;
+  const maya = memberWith(world, '7001');
+  await signIn(page, tessarin, MAYA);
+  const consent = page.getByRole('heading', { name: 'We have updated our consent' });
+  const unverified = page.getByRole('heading', { name: 'Verify your email' });
+  const record = '/ca/quillfen/v1/patients/me';
+
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(`${request.method()} ${new URL(request.url()).pathname}`));
+  await page.reload();
+  await home(page).waitFor();
+  for (const path of ['auth0/userinfo', 'penwick/v2/users/7001', 'cms/app_service_features', 'quillfen/v1/patients/me']) {
+    expect(asked.filter((line) => line === `GET /ca/${path}`)).toHaveLength(1);
+  }
+
+  faults.add({ path: record, status: 500, times: 1 });
+  await page.reload();
+  await home(page).waitFor();
+
+  faults.add({ path: record, delayMs: 60_000, times: 1 });
+  await page.reload();
+  await home(page).waitFor();
+
+  maya.record.has_consented = false;
+  await page.reload();
+  await consent.waitFor();
+  maya.record.has_consented = true;
+
+  maya.emailVerified = false;
+  await page.reload();
+  await unverified.waitFor();
 });
