@@ -66,6 +66,19 @@ export function meetFaults(app: FastifyInstance, { faults }: Sandbox): void {
   });
 }
 
+/**
+ * Keeps other web pages that somebody has open from changing the sandbox, or reading what the app has reported. The app
+ * itself may report there from any address: phones and development servers have others.
+ */
+export function refuseStrangers(app: FastifyInstance): void {
+  app.addHook('onRequest', async (request, reply) => {
+    const { origin, host } = request.headers;
+    if (!/^\/(control|recorder)\//.test(request.url) || !origin || new URL(origin).host === host) return;
+    if (request.method === 'POST' && request.url.startsWith('/recorder/')) return;
+    return reply.code(403).send({ error: 'not for other pages' });
+  });
+}
+
 /** Puts the sandbox into the state that a test or a demonstration wants. */
 export function controls(app: FastifyInstance, sandbox: Sandbox): void {
   app.post('/control/reset', async () => {

@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import fastify, { type FastifyInstance } from 'fastify';
-import { controls, meetFaults } from './controls';
+import { controls, meetFaults, refuseStrangers } from './controls';
 import { createSandboxState, type Region, type Sandbox } from './sandbox';
 import { foreignServices, services, sharedServices } from './services';
 import { serveFolder } from './staticFiles';
@@ -62,6 +62,7 @@ function createApp(sandbox: Sandbox): FastifyInstance {
     console.warn(`sandbox: nothing answers ${request.method} ${request.url}`);
     return reply.code(404).send({ error: 'no such route' });
   });
+  refuseStrangers(app);
   allowOtherOrigins(app);
   meetFaults(app, sandbox);
   logRequests(app, sandbox);

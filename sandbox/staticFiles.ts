@@ -17,6 +17,17 @@ const TYPES: Record<string, string> = {
 };
 const COMPRESSED = ['.html', '.js', '.css', '.json', '.svg'];
 
+/**
+ * What every host should send with the page: nobody else may put it into a frame, and no script runs that doesn't come
+ * from the app's own address. What this forbids shows here first.
+ */
+const PAGE_HEADERS = {
+  'Content-Security-Policy':
+    "script-src 'self'; object-src 'none'; base-uri 'none'; form-action 'self'; frame-ancestors 'self'",
+  'X-Content-Type-Options': 'nosniff',
+  'Referrer-Policy': 'strict-origin-when-cross-origin',
+};
+
 type Held = { body: Buffer; gzip?: Buffer; changed: number };
 
 /** Serves a folder at a path, compressed as a real host would. */
@@ -40,6 +51,7 @@ export function serveFolder(app: FastifyInstance, prefix: string, folder: string
     const { body, gzip } = read(file);
     const zipped = gzip && request.headers['accept-encoding']?.includes('gzip');
     if (zipped) reply.header('Content-Encoding', 'gzip');
+    if (extname(file) === '.html') reply.headers(PAGE_HEADERS);
     return reply
       .header(
         'Cache-Control',

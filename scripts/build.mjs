@@ -50,19 +50,28 @@ const isFresh = (name) => {
 
 /**
  * What several later screens share goes into one file, which the page would load at its start. It is fetched with the
- * first of those screens instead.
+ * first of those screens instead. The script that sees to it is a file too: a host can then forbid all scripts in pages.
  */
 function loadSharedCodeLate(name) {
-  const page = join(root, 'build', name, 'index.html');
+  const folder = join(root, 'build', name);
+  const page = join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
-  const [tag, address] = /<script src="([^"]*__common[^"]*)" defer><\/script>/.exec(html) ?? [];
+  const [tag, address, base, place, hash] =
+    /<script src="(([^"]*?)(\/_expo\/[^"]*\/)__common-(\w+)\.js)" defer><\/script>/.exec(html) ?? [];
   if (!tag) return;
-  const late = `<script>(() => {
+  const loader = `${place}late-${hash}.js`;
+  writeFileSync(
+    join(folder, loader),
+    `(() => {
   let load, shared;
   const loadWithShared = (path) => (shared ??= load('${address}').catch((error) => { shared = undefined; throw error; })).then(() => load(path));
   Object.defineProperty(globalThis, '__loadBundleAsync', { get: () => load && loadWithShared, set: (loader) => { load = loader; } });
-})();</script>`;
-  writeFileSync(page, html.replace(tag, late));
+})();`,
+  );
+  writeFileSync(
+    page,
+    html.replace(tag, '').replace('<script src=', `<script src="${base}${loader}" defer></script>$&`),
+  );
 }
 
 /** Rejects with what the bundler said when the build failed. What is up to date is not built again. */
