@@ -1,5 +1,14 @@
 import type { FilePicker, PdfDocument, PictureResult } from './filePicker.types';
 
+/** Under which the page holds what was chosen. */
+let addresses: string[] = [];
+
+function addressOf(file: File): string {
+  const address = URL.createObjectURL(file);
+  addresses.push(address);
+  return address;
+}
+
 /** The browser's dialog. Nothing when it is closed without a choice. */
 const chooseFile = (accept: string): Promise<File | null> =>
   new Promise((resolve) => {
@@ -14,11 +23,11 @@ const chooseFile = (accept: string): Promise<File | null> =>
 export function pictureOf(file: File | null): PictureResult {
   if (!file) return { didCancel: true };
   const { name: fileName, size: fileSize, type } = file;
-  return { assets: [{ uri: URL.createObjectURL(file), fileName, fileSize, type, file }] };
+  return { assets: [{ uri: addressOf(file), fileName, fileSize, type, file }] };
 }
 
 const documentOf = (file: File): PdfDocument => ({
-  uri: URL.createObjectURL(file),
+  uri: addressOf(file),
   name: file.name,
   type: 'application/pdf',
   size: file.size,
@@ -41,4 +50,8 @@ export const filePicker: FilePicker = {
     return file && !file.type.startsWith('image/') ? { errorCode: 'others' } : pictureOf(file);
   },
   fileSize: async (uri) => (await (await fetch(uri)).blob()).size,
+  forget() {
+    for (const address of addresses) URL.revokeObjectURL(address);
+    addresses = [];
+  },
 };

@@ -9,6 +9,7 @@ export const createEmptyChannel = (channelId: string): ChatChannel => ({
   order: [],
   posts: {},
   hiddenPosts: {},
+  takenBack: [],
   pendingOrder: [],
   pendingPosts: {},
   allMembers: [],
@@ -127,7 +128,8 @@ export function receive(
     const held = channel.posts[raw.id];
     const isListed = listed.has(raw.id) && !isShown(raw.id);
     const newer = overtaking(channel, raw);
-    const isNew = isListed && !isReplyPost(raw) && isPatientVisiblePost(newer ?? raw) && !isTooOld(raw);
+    const isMessage = !isReplyPost(raw) && isPatientVisiblePost(newer ?? raw) && !channel.takenBack.includes(raw.id);
+    const isNew = isListed && isMessage && !isTooOld(raw);
     if (isNew) {
       posts[raw.id] = updatePost(held, newer ?? normalizePostActions(raw));
       added.add(raw.id);

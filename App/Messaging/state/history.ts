@@ -195,11 +195,11 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
       ),
     )
     .on(Types.removePosts, (state, { channelId, postIds = [] }) =>
-      inKnownChannel(state, channelId, (channel) =>
-        channel.order.some((id) => postIds.includes(id))
-          ? { ...channel, order: channel.order.filter((id) => !postIds.includes(id)) }
-          : channel,
-      ),
+      inKnownChannel(state, channelId, (channel) => ({
+        ...channel,
+        takenBack: [...channel.takenBack, ...postIds],
+        order: channel.order.filter((id) => !postIds.includes(id)),
+      })),
     )
     .on(Types.fetchChannelsRequest, (state) => change(state, { fetchChannelsRunning: true, fetchChannelsError: null }))
     .on(Types.fetchChannelsSuccess, (state, { channelSets, memberEpisodes }) => {

@@ -40,6 +40,8 @@ export type ChatChannel = {
   posts: Readonly<Record<string, ChatPost>>;
   /** Posts that are no messages to the member: they tell the app what happened. */
   hiddenPosts: Readonly<Record<string, ChatPost>>;
+  /** Ids of messages that were taken back. An answer that was on its way may still hold them. */
+  takenBack: readonly string[];
   pendingOrder: readonly number[];
   pendingPosts: Readonly<Record<number, PendingPost>>;
   /** Who has written visible posts. */

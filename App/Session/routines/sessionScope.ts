@@ -2,7 +2,6 @@ import { toast } from '../../Components/windows/toasts';
 import { AppSessionTypes, selectIsConnected } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
 import { call, delay, put, type Routine, race, select, spawn, take } from '../../Store/effects';
-import { resetTo } from '../goOnTo';
 import { LoginTypes, selectAccessToken } from '../state/login';
 
 export const SESSION_ENDS: string[] = [LoginTypes.logout.type, LoginTypes.sessionEnded.type];
@@ -43,8 +42,8 @@ export function* nextChance(): Routine {
 
 function* showWelcomeWithError(reason: string, isSystemError: boolean): Routine {
   if (isSystemError) yield* put(AppSessionTypes.setSystemError(reason, true));
+  // The sign-out shows the welcome when nothing of the session is left.
   yield* put(LoginTypes.logout(reason));
-  resetTo('welcome');
   toast.show({ text1: I18n.t('WelcomeScreen.errorTitle'), text2: I18n.t('WelcomeScreen.errorSubtitle') });
 }
 
