@@ -32,8 +32,8 @@ import { updateLocation } from './location';
 import {
   fetchPenwickV2User,
   fetchProfileData,
-  fetchUserInfo,
   needPatientProfile,
+  needUserInfo,
   recoverServices,
   requestMessagingCredentials,
 } from './memberData';
@@ -49,14 +49,14 @@ import { alongside } from './sessionScope';
 export function* startupNavigation(): Routine {
   yield* put(LoginTypes.setIsLoggingIn(false));
   yield* put(LoggerTypes.log('startupNavigation'));
-  const { customClaims, accessToken } = yield* select(selectLoginState);
+  const { customClaims } = yield* select(selectLoginState);
   const { error } = yield* select(selectAccountLinking);
   if (error || customClaims.sso === 'ask-link' || customClaims.sso === 'force-link') return goOnTo('accountLinking');
-  yield* navigateWithEmailVerificationCheck(accessToken);
+  yield* navigateWithEmailVerificationCheck();
 }
 
-function* navigateWithEmailVerificationCheck(accessToken: string | null): Routine {
-  yield* fetchUserInfo(accessToken);
+function* navigateWithEmailVerificationCheck(): Routine {
+  yield* needUserInfo();
   const { userInfo } = yield* select(selectPatientState);
   if (!userInfo?.email_verified) {
     markStop('verify email');

@@ -23,10 +23,10 @@ import { forgetTokens, renewalUnderWay } from './tokens';
 
 /** Asks again whenever the network may be back, until there is an answer. */
 function* untilAnswered<Answer extends { problem?: unknown }>(ask: () => Promise<Answer>): Routine<Answer> {
-  while (true) {
+  for (let failures = 1; ; failures += 1) {
     const answer = yield* call(ask);
     if (!isUnanswered(answer.problem)) return answer as Answer;
-    yield* nextChance();
+    yield* nextChance(failures);
   }
 }
 
