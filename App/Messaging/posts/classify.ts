@@ -22,6 +22,13 @@ export type Choice = {
   [field: string]: unknown;
 };
 
+/**
+ * Whether this is the choice that was ticked. A question that is edited meanwhile comes with new records, and a choice that
+ * says something else by now is not what the member meant.
+ */
+export const isSameChoice = (one: Choice, other: Choice): boolean =>
+  one.id === other.id && one.slot === other.slot && one.display === other.display;
+
 const propsOf = (post: AnyPost | WirePost) => post.props ?? {};
 export const choicesOf = (post: AnyPost): readonly Choice[] | undefined => {
   const { choices } = propsOf(post);
