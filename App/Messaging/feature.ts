@@ -26,8 +26,8 @@ declare module '../Navigation/routes' {
     conversation: ConversationParams;
     /** Gets its channel once the conversation has been created. */
     newConversation: ConversationParams;
-    /** Without a plan, only the way to the conversation is shown. */
-    carePlan: { carePlan?: CarePlan; channelId?: string };
+    /** A plan that is still on its way is known by its visit. Until it comes, only the way to the conversation is shown. */
+    carePlan: { carePlan?: CarePlan; encounterId?: string; channelId?: string };
   }
 }
 

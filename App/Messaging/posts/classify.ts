@@ -127,6 +127,12 @@ type Received<Post> = { order: readonly string[]; posts: Readonly<Record<string,
 export const newestReceivedOf = <Post>(channel?: Received<Post>): Post | undefined =>
   channel?.posts[channel.order[0] ?? ''];
 
+/** Whether the care team has written since the member last looked. Whoever has written last knows what stands above. */
+export function isUnread(channel: ChatChannel | undefined, memberId: string | null): boolean {
+  const newest = newestReceivedOf(channel);
+  return Boolean(channel && newest && newest.user_id !== memberId && newest.create_at > channel.lastViewedAt);
+}
+
 export const newestPostOf = (channel: ChatChannel): AnyPost | undefined => {
   const [pendingId] = channel.pendingOrder;
   return pendingId === undefined ? newestReceivedOf(channel) : channel.pendingPosts[pendingId];

@@ -30,7 +30,9 @@ export function formatLegacyMultiSelectAnswer(post: AnyPost, chosen: readonly Le
   const { requested_slot, choices } = post.props ?? {};
   const slots: Record<string, unknown> = { [String(requested_slot)]: true };
   for (const choice of choices as LegacyChoice[]) {
-    slots[String(choice.slot)] = chosen.some((other) => isSameChoice(other, choice)) ? choice.true_value : choice.false_value;
+    slots[String(choice.slot)] = chosen.some((other) => isSameChoice(other, choice))
+      ? choice.true_value
+      : choice.false_value;
   }
   return `/answer_question${JSON.stringify(slots)}`;
 }

@@ -11,9 +11,10 @@ import { selectPatientProfile } from '../../Session/state/patient';
 import { all, call, delay, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { isValidPostData, newestReceivedOf } from '../posts/classify';
+import { normalizePostActions } from '../posts/normalise';
 import { PatientHistoryTypes } from '../state/actions';
 import { selectChannel, selectHistory } from '../state/history';
-import type { ChannelSet, ChatChannel, ReceivedPosts } from '../state/records';
+import type { ChannelSet, ChatChannel, ChatPost, ReceivedPosts } from '../state/records';
 import { channelsConsistencyCheck, handleNewMessage, unreadChannelsCheck } from './checks';
 
 export const POSTS_PER_PAGE = 50;
@@ -66,6 +67,7 @@ export function* fetchNewPostsForChannel({ channelId }: ChannelAction): Routine<
     return false;
   }
   yield* put(PatientHistoryTypes.fetchPostsSuccess(channelId, list));
+  yield* fetchNewCarePlans(list);
   const newest = newestOf(list);
   if (newest) yield* handleNewMessage(newest);
   return true;
@@ -154,7 +156,9 @@ function* refreshChannels(bootstrap: boolean): Routine {
   );
   yield* put(PatientHistoryTypes.fetchChannelsSuccess(channelSets, memberEpisodes));
   yield* unreadChannelsCheck();
+  // A start fetches all care plans anyway.
   if (bootstrap) return;
+  for (const list of Object.values(fetched)) yield* fetchNewCarePlans(list);
   const unread = changes.flatMap(({ channel }) => newestOf(fetched[channel.channelId] ?? {}) ?? []);
   const newest = unread.find((post) => post.create_at > (channels[post.channel_id]?.lastViewedAt ?? 0));
   if (newest) yield* handleNewMessage(newest);
@@ -226,6 +230,15 @@ function* tryToFetchEncounters(): Routine<boolean> {
 /** The member's visits, of which the finished ones are care plans. */
 export function* fetchEncounters(): Routine {
   yield* patiently(tryToFetchEncounters);
+}
+
+/** A message only tells that there is a care plan: what stands in it is part of the visit. */
+export function* fetchNewCarePlans({ posts = {} }: ReceivedPosts): Routine {
+  const { completedCarePlans } = yield* select(selectHistory);
+  const known = completedCarePlans.map(({ id }) => String(id));
+  const isNew = ({ actionType, actionContext }: ChatPost) =>
+    actionType === 'carePlan' && !known.includes(String(actionContext?.encounterId));
+  if (Object.values(posts).map(normalizePostActions).some(isNew)) yield* alongside(fetchEncounters);
 }
 
 export function* fetchEpisode({ channelId }: ChannelAction): Routine {

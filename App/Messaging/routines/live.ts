@@ -18,7 +18,7 @@ import { PatientHistoryTypes } from '../state/actions';
 import { selectChannel, selectHistory } from '../state/history';
 import type { SocketEvent } from '../state/records';
 import { channelsConsistencyCheck, handleNewMessage } from './checks';
-import { fetchAllPostsForChannel, fetchEncounters, fetchEpisodes } from './fetching';
+import { fetchAllPostsForChannel, fetchEpisodes, fetchNewCarePlans } from './fetching';
 import { MattermostSocket, type SocketStatus } from './socket';
 
 const GRACE_IN_BACKGROUND = 10_000;
@@ -150,17 +150,15 @@ function* followChanges(channelId: string, post: WirePost): Routine {
     const { message_id = '' } = (deeplink as { message_id?: string } | undefined) ?? {};
     yield* put(PatientHistoryTypes.removePosts(channelId, [message_id]));
   }
-  // The care plan that it links to is part of the member's record.
-  if (isEncounterPost(post) && !isSelfPost(post)) {
-    yield* put(PatientTypes.patientProfileFetchRequest());
-    yield* alongside(fetchEncounters);
-  }
+  // The visit that it links to is part of the member's record.
+  if (isEncounterPost(post) && !isSelfPost(post)) yield* put(PatientTypes.patientProfileFetchRequest());
 }
 
 function* receivePost(channelId: string, post: WirePost): Routine {
   const list = { order: [post.id], posts: { [post.id]: post } };
   const postData = yield* call(resolveExtraProps, list, yield* select(selectAccessToken));
   yield* put(PatientHistoryTypes.receivePosts(channelId, postData));
+  yield* fetchNewCarePlans(list);
   yield* handleNewMessage(post);
 }
 
