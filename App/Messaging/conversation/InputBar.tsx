@@ -1,12 +1,14 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';
+import { useAppDispatch } from '../../Store/hooks';
 import { Colors } from '../../Themes/colors';
 import { Metrics } from '../../Themes/metrics';
 import { choicesOf, getQuestionFromPost } from '../posts/classify';
+import { PatientHistoryTypes } from '../state/actions';
 import type { AnyPost } from '../state/records';
 import { composerEdge } from './ComposerCard';
 import { type ChatContextValue, useChat } from './contexts';
@@ -45,12 +47,30 @@ function placeholder(chat: ChatContextValue, isMuted: boolean): string {
   return I18n.t(`ChatScreen.input.placeholder.${isMuted ? 'tap' : 'send'}`);
 }
 
+/**
+ * What stands in the field. A conversation keeps it for the member's return: they may follow a banner in the middle of a
+ * sentence. At each key, the whole conversation would be drawn anew.
+ */
+function useDraft({ channelId, conversation }: ChatContextValue) {
+  const dispatch = useAppDispatch();
+  const [message, setMessage] = useState(conversation?.draft.text ?? '');
+  const latest = useRef(message);
+  latest.current = message;
+  useEffect(
+    () => () => {
+      dispatch(PatientHistoryTypes.changeDraftText(channelId, latest.current));
+    },
+    [channelId, dispatch],
+  );
+  return [message, setMessage] as const;
+}
+
 /** Where the member writes, and attaches files. */
 export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
   const chat = useChat();
   const { selectedFile, setSelectedFile, selectedAddress, lastPost } = chat;
   // Kept here while a file or an address takes the field's place.
-  const [message, setMessage] = useState('');
+  const [message, setMessage] = useDraft(chat);
   const { openFilePicker, actionSheet } = useFilePicker({ showFiles: true, submitCallback: setSelectedFile });
 
   useEffect(() => {

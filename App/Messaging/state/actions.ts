@@ -86,6 +86,7 @@ export const PatientHistoryTypes = actionFamily({
   submitPostFailure: (channelId: string, localId: number) => ({ channelId, localId }),
   retryPostRequest: (channelId: string, postId: number) => ({ channelId, postId }),
   removePendingPost: (channelId: string, postId: number) => ({ channelId, postId }),
+  changeDraftText: (channelId: string, newText: string) => ({ channelId, newText }),
   /** Whatever was being sent when the app was left is not on its way any more. */
   cleanChannels: () => ({}),
   setFailedPostError: (channelId: string, showPostFailureError: boolean) => ({ channelId, showPostFailureError }),

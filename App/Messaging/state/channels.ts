@@ -12,6 +12,7 @@ export const createEmptyChannel = (channelId: string): ChatChannel => ({
   takenBack: [],
   pendingOrder: [],
   pendingPosts: {},
+  draft: {},
   allMembers: [],
   fetchingPosts: false,
   fetchingPostsError: null,

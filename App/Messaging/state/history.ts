@@ -224,8 +224,8 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         Object.fromEntries(
           channelIds.map((id) => {
             // What the member has written and nobody has got yet stays.
-            const { pendingOrder = [], pendingPosts = {} } = state.channels[id] ?? {};
-            return [id, { ...createEmptyChannel(id), pendingOrder, pendingPosts }];
+            const { pendingOrder = [], pendingPosts = {}, draft = {} } = state.channels[id] ?? {};
+            return [id, { ...createEmptyChannel(id), pendingOrder, pendingPosts, draft }];
           }),
         ),
       ),
@@ -285,6 +285,9 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
     )
     .on(Types.removePendingPost, (state, { channelId, postId }) =>
       inKnownChannel(state, channelId, (channel) => change(channel, withoutPending(channel, [postId]))),
+    )
+    .on(Types.changeDraftText, (state, { channelId, newText }) =>
+      inKnownChannel(state, channelId, (channel) => ({ ...channel, draft: { text: newText } })),
     )
     .on(Types.cleanChannels, (state) => {
       const waiting = Object.values(state.channels).filter(({ pendingOrder }) => pendingOrder.length > 0);

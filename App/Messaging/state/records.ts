@@ -44,6 +44,8 @@ export type ChatChannel = {
   takenBack: readonly string[];
   pendingOrder: readonly number[];
   pendingPosts: Readonly<Record<number, PendingPost>>;
+  /** What the member had begun to write when they left the conversation. */
+  draft: { text?: string };
   /** Who has written visible posts. */
   allMembers: readonly string[];
 
