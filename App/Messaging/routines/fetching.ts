@@ -24,7 +24,7 @@ const MANY_POSTS = 1000;
 /** Requests that come together, such as at a return to the app, end in one refresh. */
 const REFRESH_DELAY = 200;
 
-type ChannelAction = { channelId?: string };
+type ChannelAction = { channelId?: string; backgroundFetch?: boolean };
 type ChatApi = ReturnType<typeof MattermostApi.create>;
 
 export const selectMemberId = (state: RootState) => selectPatientProfile(state).id ?? '';
@@ -56,17 +56,31 @@ export function* fetchNewPostsRequestHelper(
 
 const newestOf = (list: ReceivedPosts) => (isValidPostData(list) ? newestReceivedOf(list) : undefined);
 
+/** Conversations whose poll waits for its answer. */
+const polling = new Set<string>();
+
 /** Answers whether the channel is now as the server has it. */
-export function* fetchNewPostsForChannel({ channelId }: ChannelAction): Routine<boolean> {
-  if (!channelId) return false;
+export function* fetchNewPostsForChannel(action: ChannelAction): Routine<boolean> {
+  const { channelId, backgroundFetch } = action;
+  if (!channelId || (backgroundFetch && polling.has(channelId))) return false;
+  if (!backgroundFetch) return yield* fetchNewPosts(channelId);
+  polling.add(channelId);
+  try {
+    return yield* fetchNewPosts(channelId, true);
+  } finally {
+    polling.delete(channelId);
+  }
+}
+
+function* fetchNewPosts(channelId: string, isBackground = false): Routine<boolean> {
   const channel = yield* select(selectChannel, channelId);
   const list = yield* fetchNewPostsRequestHelper(channel ?? { channelId }, yield* chatApi());
   if (list.error) {
     yield* put(LoggerTypes.error(`fetchNewPostsForChannel Saga Error: ${describeFailure(list.error)}`));
-    yield* put(PatientHistoryTypes.fetchPostsFailure(channelId, list.error));
+    yield* put(PatientHistoryTypes.fetchPostsFailure(channelId, list.error, isBackground));
     return false;
   }
-  yield* put(PatientHistoryTypes.fetchPostsSuccess(channelId, list));
+  yield* put(PatientHistoryTypes.fetchPostsSuccess(channelId, list, false, isBackground));
   yield* fetchNewCarePlans(list);
   const newest = newestOf(list);
   if (newest) yield* handleNewMessage(newest);

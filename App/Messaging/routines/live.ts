@@ -1,5 +1,6 @@
 import { buffers, eventChannel } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
+import { pauseAfter } from '../../Core/pauses';
 import { AppSessionTypes, selectIsActive } from '../../Core/state/appSession';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName } from '../../Navigation/navigation';
@@ -23,11 +24,11 @@ import { MattermostSocket, type SocketStatus } from './socket';
 
 const GRACE_IN_BACKGROUND = 10_000;
 const POLL_INTERVAL = 2000;
-/** In polls. The socket tells of new conversations; without it the list has to be asked for more often. */
-const REFRESH_PERIOD = 60;
-const REFRESH_PERIOD_WITHOUT_SOCKET = 15;
+/** The socket tells of new conversations; without it the list has to be asked for more often. */
+const REFRESH_PERIOD = 60 * POLL_INTERVAL;
+const REFRESH_PERIOD_WITHOUT_SOCKET = 15 * POLL_INTERVAL;
 /** Until then the inbox may lack messages, or hold nothing that can be opened. */
-const REFRESH_PERIOD_AFTER_FAILURE = 2;
+const FIRST_PAUSE_AFTER_FAILURE = 2 * POLL_INTERVAL;
 const TYPING_SHOWN_FOR = 2000;
 
 const { setAppBackgrounded, setAppForegrounded } = AppSessionTypes;
@@ -88,20 +89,26 @@ export function* mattermostWebsocket(): Routine {
   }
 }
 
-function refreshPeriod(state: RootState): number {
-  const { fetchChannelsError, mmSocketNotReady } = selectHistory(state);
+/** How long after the last refresh of the list the next one follows. */
+function refreshPause(state: RootState, chance: number): number {
+  const { fetchChannelsFailures, mmSocketNotReady } = selectHistory(state);
+  const period = mmSocketNotReady ? REFRESH_PERIOD_WITHOUT_SOCKET : REFRESH_PERIOD;
   if (state.appSession.isConnected === false) return REFRESH_PERIOD_WITHOUT_SOCKET;
-  if (fetchChannelsError) return REFRESH_PERIOD_AFTER_FAILURE;
-  return mmSocketNotReady ? REFRESH_PERIOD_WITHOUT_SOCKET : REFRESH_PERIOD;
+  return fetchChannelsFailures > 0
+    ? pauseAfter(fetchChannelsFailures, FIRST_PAUSE_AFTER_FAILURE, period, chance)
+    : period;
 }
 
 /** Asks for what the socket has missed. */
 export function* mattermostLongPoll(): Routine {
-  for (let tick = 1; ; tick += 1) {
-    const period = yield* select(refreshPeriod);
+  let chance = Math.random();
+  for (let waited = POLL_INTERVAL; ; waited += POLL_INTERVAL) {
     const { currentChannelId } = yield* select(selectHistory);
-    if (tick % period === 0) yield* put(PatientHistoryTypes.fetchChannelsRequest());
-    else if (currentChannelId && CURRENT_CHANNEL_POLL_ROUTES.includes(getCurrentRouteName() ?? '')) {
+    if (waited >= (yield* select(refreshPause, chance))) {
+      waited = 0;
+      chance = Math.random();
+      yield* put(PatientHistoryTypes.fetchChannelsRequest());
+    } else if (currentChannelId && CURRENT_CHANNEL_POLL_ROUTES.includes(getCurrentRouteName() ?? '')) {
       yield* put(PatientHistoryTypes.fetchNewPostsForChannel(currentChannelId, true));
     }
     yield* delay(POLL_INTERVAL);
