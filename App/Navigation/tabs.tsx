@@ -10,6 +10,7 @@ import { Colors, Metrics } from '../Themes';
 import {
   selectEligibleServices,
   selectHasBeenInCare,
+  selectHasLayout,
   selectHasUnreadChannels,
   selectLayoutScreens,
 } from './memberState';
@@ -97,15 +98,20 @@ export function secondaryTabs(eligibleServices: EligibleServices = {}): Tab[] {
   return withTabBarIcons(tabs);
 }
 
+/** A layout can have nothing for a member. They still get to their account, and out of it. */
+const onlyToday = (): LayoutScreen[] => [{ mobile_scene_key: RootScreens.today, title: I18n.t('Navigation.today') }];
+
 export function usePrimaryTabs(): PrimaryTab[] {
+  const hasLayout = useAppSelector(selectHasLayout);
   const layoutScreens = useAppSelector(selectLayoutScreens);
   const eligibleServices = useAppSelector(selectEligibleServices);
   const hasBeenInCare = useAppSelector(selectHasBeenInCare);
   const hasUnreadChannels = useAppSelector(selectHasUnreadChannels);
-  return useMemo(
-    () => primaryTabs(layoutScreens, { eligibleServices, hasBeenInCare, hasUnreadChannels }),
-    [layoutScreens, eligibleServices, hasBeenInCare, hasUnreadChannels],
-  );
+  return useMemo(() => {
+    const member = { eligibleServices, hasBeenInCare, hasUnreadChannels };
+    const tabs = primaryTabs(layoutScreens, member);
+    return tabs.length > 0 || !hasLayout ? tabs : primaryTabs(onlyToday(), member);
+  }, [hasLayout, layoutScreens, eligibleServices, hasBeenInCare, hasUnreadChannels]);
 }
 
 export function useSecondaryTabs(): Tab[] {

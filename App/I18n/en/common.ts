@@ -103,6 +103,7 @@ export const common = {
     accept: 'Okay',
   },
   Navigation: {
+    today: 'Today',
     cancel: 'Cancel',
     next: 'Next',
     offlineWarning: "You're offline, please check your connection",

@@ -106,6 +106,7 @@ export const common: Texts<typeof en> = {
     accept: "D'accord",
   },
   Navigation: {
+    today: 'Aujourd’hui',
     cancel: 'Annuler',
     next: 'Continuer',
     offlineWarning: 'Vous êtes hors ligne, vérifiez votre connexion internet',

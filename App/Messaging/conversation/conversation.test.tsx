@@ -215,6 +215,16 @@ test('a conversation that could not be created says so, and can be left', async 
   expect(setOptions).toHaveBeenLastCalledWith(expect.objectContaining({ headerShown: true }));
 });
 
+test('a conversation that is none of the member’s says so, and an earlier failure says nothing about others', async () => {
+  const { page, goTo, dispatch } = await open([post('a', 0, 'nurse')]);
+  await dispatch(Types.createEpisodeFailure(new Error('no')));
+  expect(page.querySelector('textarea')).not.toBeNull();
+  await goTo('nowhere');
+  expect(page.querySelector('[data-testid=spinner]')).not.toBeNull();
+  await dispatch(Types.fetchChannelsSuccess([]));
+  expect(page.textContent).toBe('Something went wrong. Please try again or contact support.');
+});
+
 test.each([
   ['sexual_health', 'MX_UROGYN_AFTERCONSULTATION'],
   ['skin', 'PHONE_OR_VIDEO_ENDED'],

@@ -345,6 +345,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         Types.getOrCreateIcbtEpisodeRequest,
         Types.getOrCreateWbiEpisodeRequest,
         Types.getOrCreateHealthProfileEpisodeRequest,
+        Types.launchEpisodeCommand,
       ],
       started('createEpisode'),
     )
