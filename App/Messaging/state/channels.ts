@@ -47,6 +47,15 @@ function overtaking({ hiddenPosts }: ChatChannel, { id, update_at }: WirePost): 
   return known && known.update_at > update_at ? known : undefined;
 }
 
+/**
+ * Messages that are new join the record that is there: to copy 10,000 of them would take half of the time until the newest
+ * is drawn. What a conversation shows is told by its `order`, which is always another one then.
+ */
+function withPosts(held: ChatChannel['posts'], posts: Readonly<Record<string, ChatPost>>): ChatChannel['posts'] {
+  const hasKnown = Object.keys(posts).some((id) => Object.hasOwn(held, id));
+  return hasKnown ? { ...held, ...posts } : Object.assign(held, posts);
+}
+
 type Receiving = {
   /** A fetch, not a live post: the next fetch goes on where it ends. */
   isFetched?: boolean;
@@ -142,7 +151,7 @@ export function receive(
     }
   }
 
-  const nextPosts = isEmpty(posts) ? channel.posts : { ...channel.posts, ...posts };
+  const nextPosts = isEmpty(posts) ? channel.posts : withPosts(channel.posts, posts);
   const order = nextOrder(
     channel,
     list.order.filter((id) => added.has(id)),
@@ -185,7 +194,8 @@ function nextOrder(
 /** The server has created a post that was sent from here. */
 export function confirm(channel: ChatChannel, post: ChatPost): ChatChannel {
   const localId = Number(post.props?.localId);
-  const posts = { ...channel.posts, [post.id]: updatePost(channel.posts[post.id], overtaking(channel, post) ?? post) };
+  const confirmed = updatePost(channel.posts[post.id], overtaking(channel, post) ?? post);
+  const posts = withPosts(channel.posts, { [post.id]: confirmed });
   const isShown = channel.order.includes(post.id);
   return {
     ...channel,

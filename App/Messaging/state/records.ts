@@ -36,7 +36,7 @@ export type AnyPost = ChatPost | PendingPost;
 export type ChatChannel = {
   channelId: string;
   order: readonly string[];
-  /** The posts of `order`, and those that have left it. */
+  /** The posts of `order`, and those that have left it. New ones join this same record: compare `order`. */
   posts: Readonly<Record<string, ChatPost>>;
   /** Posts that are no messages to the member: they tell the app what happened. */
   hiddenPosts: Readonly<Record<string, ChatPost>>;
