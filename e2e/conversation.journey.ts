@@ -33,6 +33,7 @@ test('the member writes, and what the nurse answers is there and read out', asyn
   await field(page).fill('It is better now');
   await field(page).press('Enter');
   await expect(field(page)).toBeEmpty();
+  await expect(field(page)).toBeFocused();
   await expect(messages(page).getByText('It is better now')).toBeInViewport();
   await expect(messages(page).getByText('Delivered')).toBeVisible();
 
@@ -122,7 +123,7 @@ async function sendPicture(page: Page) {
   await dialog.setFiles({ name: 'forehead.png', mimeType: 'image/png', buffer: picture });
   await expect(page.getByText('forehead.png')).toBeVisible();
   await page.getByRole('button', { name: 'Send' }).click();
-  await expect(field(page)).toBeVisible();
+  await expect(field(page)).toBeFocused();
 }
 
 test('a picture is sent once the member has seen what it is', async ({ page, tessarin }) => {

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Keyboard, StyleSheet, type TextInput, TouchableOpacity, View } from 'react-native';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
@@ -71,6 +71,8 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
   const { selectedFile, setSelectedFile, selectedAddress, lastPost } = chat;
   // Kept here while a file or an address takes the field's place.
   const [message, setMessage] = useDraft(chat);
+  const input = useRef<TextInput>(null);
+  const [isFocused, setIsFocused] = useState(false);
   const { openFilePicker, actionSheet } = useFilePicker({ showFiles: true, submitCallback: setSelectedFile });
 
   useEffect(() => {
@@ -88,10 +90,20 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
     chat.sendMessage({ message });
     setMessage('');
     scrollToBottom();
+    input.current?.focus();
+  }
+
+  async function attach() {
+    await openFilePicker();
+    if (isBrowser) input.current?.focus();
   }
 
   if (selectedFile) {
-    const drop = () => setSelectedFile(null);
+    const drop = () => {
+      setSelectedFile(null);
+      // When it is back in its place.
+      if (isBrowser) setTimeout(() => input.current?.focus());
+    };
     const send = () => {
       chat.onFilePicked(selectedFile);
       drop();
@@ -111,14 +123,19 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
   }
   return (
     <View style={styles.bar}>
-      <View style={[styles.field, isMuted && styles.mutedField]}>
+      <View style={[styles.field, isMuted && styles.mutedField, isFocused && styles.focusedField]}>
         <GrowingInput
+          ref={input}
           value={message}
           onChangeText={(text) => {
             setMessage(text);
             if (hasChoices) unlock();
           }}
-          onFocus={() => hasChoices && unlock()}
+          onFocus={() => {
+            setIsFocused(true);
+            if (hasChoices) unlock();
+          }}
+          onBlur={() => setIsFocused(false)}
           onGrow={scrollToBottom}
           placeholder={placeholder(chat, isMuted)}
           placeholderTextColor={isMuted ? Colors.textSecondary : Colors.chatPlaceholderText}
@@ -126,13 +143,11 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
           editable={!isDisabled}
           enterKeyHint="next"
           // A phone's return key begins a new line.
-          {...(isBrowser && { blurOnSubmit: true, onSubmitEditing: submit })}
+          onSubmitEditing={isBrowser ? submit : undefined}
           style={styles.input}
           testID="input-bar"
         />
-        {!isDisabled && (
-          <TrailingButton hasText={Boolean(message)} isMuted={isMuted} submit={submit} attach={openFilePicker} />
-        )}
+        {!isDisabled && <TrailingButton hasText={Boolean(message)} isMuted={isMuted} submit={submit} attach={attach} />}
       </View>
       {actionSheet}
     </View>
@@ -174,6 +189,7 @@ const styles = StyleSheet.create({
     borderRadius: 25,
     backgroundColor: Colors.elementsBg,
   },
+  focusedField: { borderColor: Colors.accent },
   mutedField: { backgroundColor: Colors.contrastElementBg },
   input: { flex: 1, minHeight: INPUT_HEIGHT, maxHeight: 150 },
   button: {
