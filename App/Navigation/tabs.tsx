@@ -16,6 +16,7 @@ import {
 } from './memberState';
 import { RootScreens, type TabName } from './routes';
 import type { TabScreenProps } from './screenOptions';
+import { findScreen } from './screens';
 import { TabIcon } from './TabIcon';
 
 export type TabOptions = {
@@ -116,7 +117,8 @@ export function usePrimaryTabs(): PrimaryTab[] {
 
 export function useSecondaryTabs(): Tab[] {
   const eligibleServices = useAppSelector(selectEligibleServices);
-  return useMemo(() => secondaryTabs(eligibleServices), [eligibleServices]);
+  // Nothing in sight leads nowhere.
+  return useMemo(() => secondaryTabs(eligibleServices).filter(({ name }) => findScreen(name)), [eligibleServices]);
 }
 
 /** The unread dot. */
