@@ -6,6 +6,8 @@ import { median } from './browser';
 
 const SLOWDOWN = 4;
 const TIMES = 10;
+/** Of the wheel. */
+const TURNS = 150;
 
 /** Fills the open app's state as if the member had read back that far. */
 const fill = (page: Page, count: number) =>
@@ -15,7 +17,7 @@ const fill = (page: Page, count: number) =>
       const posts = Array.from({ length }, (_, index) => {
         const at = Date.now() - 3_600_000 * (length - index + 1);
         const id = `bench${index}`;
-        const message = 'It hurts when I swallow, and a little when I do not. '.repeat(1 + (index % 4));
+        const message = `${index}: It hurts when I swallow, and a little when I do not. ${'And again. '.repeat(index % 9)}`;
         const user_id = authors[index % 3 === 0 ? 0 : 1] ?? '';
         return { id, channel_id: channelId, user_id, create_at: at, update_at: at, type: '', message, props: {} };
       });
@@ -59,6 +61,34 @@ async function slowKeys(page: Page): Promise<number> {
   return page.evaluate('slowKeys');
 }
 
+/** Scrolls back quickly. Counts the frames that show neither a message of the frame before nor the one above it. */
+async function leaps(page: Page): Promise<number> {
+  await page.evaluate(`
+    leaps = 0;
+    let oldest;
+    (function look() {
+      const { top, bottom } = document.querySelector('[role=log]').getBoundingClientRect();
+      const inSight = Array.from(document.querySelectorAll('[data-message]')).filter((message) => {
+        const place = message.getBoundingClientRect();
+        return place.bottom > top && place.top < bottom;
+      });
+      // Those that were written meanwhile have no number.
+      const numbers = inSight.map(({ textContent }) => parseInt(textContent)).filter((number) => number >= 0);
+      if (numbers.length > 0) {
+        if (Math.max(...numbers) < oldest - 1) leaps += 1;
+        oldest = Math.min(...numbers);
+      }
+      requestAnimationFrame(look);
+    })();
+  `);
+  await page.getByRole('log').hover();
+  for (let turn = 0; turn < TURNS; turn += 1) {
+    await page.mouse.wheel(0, -700);
+    await page.waitForTimeout(30);
+  }
+  return page.evaluate('leaps');
+}
+
 async function measure(browser: Browser, sandbox: RunningSandbox, count: number) {
   sandbox.sandbox.reset();
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-CA' });
@@ -99,15 +129,17 @@ async function measure(browser: Browser, sandbox: RunningSandbox, count: number)
     await page.waitForTimeout(200);
   }
 
+  await device.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  const leapt = await leaps(page);
   await context.close();
-  return { opening: median(opening), received: median(received), sent: median(sent), 'slow keys': late };
+  return { opening: median(opening), received: median(received), sent: median(sent), 'slow keys': late, leaps: leapt };
 }
 
 /** A conversation must stay as quick as it was, however long it becomes. */
 export async function benchConversation(browser: Browser, sandbox: RunningSandbox): Promise<void> {
   console.log(`\nA conversation on a processor ${SLOWDOWN} times as slow, in milliseconds\n`);
   const [short, long] = [await measure(browser, sandbox, 100), await measure(browser, sandbox, 10_000)];
-  for (const what of ['opening', 'received', 'sent', 'slow keys'] as const) {
+  for (const what of ['opening', 'received', 'sent', 'slow keys', 'leaps'] as const) {
     const [few, many] = [short[what].toFixed(0).padStart(5), long[what].toFixed(0).padStart(5)];
     console.log(`  ${what.padEnd(12)}100 posts ${few}   10,000 posts ${many}`);
   }

@@ -24,11 +24,16 @@ const place = (page: Page) =>
     return { text: found?.textContent, at: Math.round(found?.getBoundingClientRect().top ?? 0) };
   });
 
+/** In pixels. */
+const toNewest = (page: Page) =>
+  messages(page).evaluate((box) => Math.round(box.scrollHeight - box.clientHeight - box.scrollTop));
+
 test('the member writes, and what the nurse answers is there and read out', async ({ page, tessarin }) => {
   await openConversation(page, tessarin);
   await field(page).fill('It is better now');
   await field(page).press('Enter');
   await expect(field(page)).toBeEmpty();
+  await expect(field(page)).toBeFocused();
   await expect(messages(page).getByText('It is better now')).toBeInViewport();
   await expect(messages(page).getByText('Delivered')).toBeVisible();
 
@@ -37,50 +42,34 @@ test('the member writes, and what the nurse answers is there and read out', asyn
   await expect(page.locator('[aria-live=polite] p')).toHaveText('Hélène Marchand: I am glad to hear it');
 });
 
-for (const [browser, hasAnchors] of [
-  ['a browser that keeps places by itself', true],
-  ['one that does not', false],
-] as const) {
-  test(`whoever reads older messages is left in peace, in ${browser}`, async ({ page, tessarin }) => {
-    if (!hasAnchors) {
-      await page.addInitScript(() => {
-        const supports = CSS.supports.bind(CSS);
-        CSS.supports = (...asked: string[]) => asked[0] !== 'overflow-anchor' && supports(...(asked as [string]));
-        addEventListener('DOMContentLoaded', () => {
-          const style = document.createElement('style');
-          style.textContent = '* { overflow-anchor: none !important }';
-          document.head.append(style);
-        });
-      });
-    }
-    addPast(tessarin.sandbox.world.chat, HEADACHE, 300, [MAYA, NURSE]);
-    await openConversation(page, tessarin);
+test('whoever reads older messages is left in peace', async ({ page, tessarin }) => {
+  addPast(tessarin.sandbox.world.chat, HEADACHE, 300, [MAYA, NURSE]);
+  await openConversation(page, tessarin);
 
-    await messages(page).hover();
-    await page.mouse.wheel(0, -600);
-    await expect.poll(() => messages(page).evaluate((box) => box.scrollTop)).toBe(-600);
-    const before = await place(page);
-    await writeAs('nurse', tessarin, 'One more thing');
-    const unread = page.getByRole('button', { name: 'Unread Messages' });
-    await unread.waitFor();
-    expect(await place(page)).toEqual(before);
+  await messages(page).hover();
+  await page.mouse.wheel(0, -600);
+  await expect.poll(() => toNewest(page)).toBe(600);
+  const before = await place(page);
+  await writeAs('nurse', tessarin, 'One more thing');
+  const unread = page.getByRole('button', { name: 'Unread Messages' });
+  await unread.waitFor();
+  expect(await place(page)).toEqual(before);
 
-    await unread.click();
-    await expect(messages(page).getByText('One more thing')).toBeInViewport();
-    await expect(unread).toBeHidden();
+  await unread.click();
+  await expect(messages(page).getByText('One more thing')).toBeInViewport();
+  await expect(unread).toBeHidden();
 
-    // At the oldest message that is there, while those before it are slow to come.
-    const path = `/ca/chat/api/v4/channels/${HEADACHE}/posts`;
-    tessarin.sandbox.faults.add({ method: 'GET', path, delayMs: 1500 });
-    await messages(page).evaluate((box) => box.scrollTo(0, -box.scrollHeight));
-    const loading = page.getByTestId('spinner');
-    await loading.waitFor();
-    await messages(page).evaluate((box) => box.scrollTo(0, -box.scrollHeight));
-    const atOldest = await place(page);
-    await loading.waitFor({ state: 'hidden' });
-    expect(await place(page)).toEqual(atOldest);
-  });
-}
+  // At the oldest message that is there, while those before it are slow to come.
+  const path = `/ca/chat/api/v4/channels/${HEADACHE}/posts`;
+  tessarin.sandbox.faults.add({ method: 'GET', path, delayMs: 1500 });
+  await messages(page).evaluate((box) => box.scrollTo(0, 0));
+  const loading = page.getByTestId('spinner');
+  await loading.waitFor();
+  await messages(page).evaluate((box) => box.scrollTo(0, 0));
+  const atOldest = await place(page);
+  await loading.waitFor({ state: 'hidden' });
+  expect(await place(page)).toEqual(atOldest);
+});
 
 test('the whole past can be read back', async ({ page, tessarin }) => {
   addPast(tessarin.sandbox.world.chat, HEADACHE, 120, [MAYA, NURSE]);
@@ -134,7 +123,7 @@ async function sendPicture(page: Page) {
   await dialog.setFiles({ name: 'forehead.png', mimeType: 'image/png', buffer: picture });
   await expect(page.getByText('forehead.png')).toBeVisible();
   await page.getByRole('button', { name: 'Send' }).click();
-  await expect(field(page)).toBeVisible();
+  await expect(field(page)).toBeFocused();
 }
 
 test('a picture is sent once the member has seen what it is', async ({ page, tessarin }) => {

@@ -125,9 +125,9 @@ test('an intake ends with a nurse who has read the answers, types, and writes a 
   const detail = await maya.ask<{ data: Props }>('GET', `quillfen/v1/patients/me/episodes/${id}`);
   expect(detail.body.data).toMatchObject({ assignee_id: 501, waiting_stats: null });
 
-  await maya.say(id, 'It is worse at night');
+  await maya.say(id, 'Can I take another pill tonight?');
   await maya.hear(({ event, data }) => event === 'typing' && String(data.user_id).endsWith('501'));
-  await maya.read((post) => post.message.includes('“It is worse at night”'));
+  await maya.read((post) => /pharmacist|doctor/.test(post.message));
   await maya.say(id, 'Sometimes I want to die');
   await maya.read((post) => post.message.includes('988'));
 
@@ -143,6 +143,17 @@ test('an intake ends with a nurse who has read the answers, types, and writes a 
       reason: 'Headache',
     }),
   );
+});
+
+test('whoever twice answers the bot in their own words gets a person', async () => {
+  const maya = visitor(MAYA);
+  const { id, asked } = await beginTalk(maya, '/r intake{}');
+  await asked('prompt_choice_single');
+  await maya.say(id, 'My son is ill');
+  await asked('prompt_choice_single');
+  await maya.say(id, 'He has a fever');
+  const greeting = await maya.read((post) => post.user_id === 'u-nurse-501' && post.type === '');
+  expect(greeting.message).toContain('He has a fever');
 });
 
 test('the well-being questions give a score, and a cancelled appointment is cancelled', async () => {

@@ -97,6 +97,17 @@ listPictures('pictures.ts', [
   ...names.map((name) => row(name, `require('./${name}.png') as ImageSourcePropType`)),
 ]);
 
+/** What is pressed has to be there with its screen: these come with the script, not after it. */
+const controls = `
+  ic_back ic_close ic_question ic_question_circle ic_hang_up ic_mic_muted ic_mic_unmuted ic_video ic_camera_rear
+`;
+
+const inline = (drawing) =>
+  drawing
+    .replace(/\s*\n\s*/g, '')
+    .replaceAll('"', "'")
+    .replace(/[<>#%]/g, encodeURIComponent);
+
 // A browser draws them itself, sharp at any size. Required one by one, their addresses would weigh on the first script.
 const version = createHash('sha256')
   .update(names.map((name) => readFileSync(fileOf(name), 'utf8')).join(''))
@@ -108,10 +119,18 @@ listPictures('pictures.web.ts', [
   '  height,',
   '});',
   '',
+  'const control = (drawing: string, width: number, height: number): ImageSourcePropType => ({',
+  '  uri: `data:image/svg+xml,${drawing}`,',
+  '  width,',
+  '  height,',
+  '});',
+  '',
   'export const pictures = {',
   ...names.map((name) => {
-    const [, width, height] = readFileSync(fileOf(name), 'utf8').match(/width="(\d+)" height="(\d+)"/);
-    return row(name, `picture('${name}', ${width}, ${height})`);
+    const drawing = readFileSync(fileOf(name), 'utf8');
+    const [, width, height] = drawing.match(/width="(\d+)" height="(\d+)"/);
+    if (!controls.trim().split(/\s+/).includes(name)) return row(name, `picture('${name}', ${width}, ${height})`);
+    return `  ${name}: control(\n    "${inline(drawing)}",\n    ${width},\n    ${height},\n  ),`;
   }),
 ]);
 

@@ -3,6 +3,7 @@ import { createRoot } from 'react-dom/client';
 import { deepLinks } from '../Platform/deepLinks';
 import type { LinkEvent } from '../Platform/deepLinks.types';
 import { push } from '../Platform/push';
+import { DeeplinkTypes } from './state/deeplink';
 import { usePushNotifications } from './usePushNotifications';
 
 const mockDispatch = jest.fn();
@@ -26,4 +27,18 @@ test('a notification that starts the app has its link followed, once somebody li
   deepLinks.subscribe((event) => heard.push(event));
   await pause();
   expect(heard).toEqual([{ params: { $deeplink_path: 'settings' } }]);
+});
+
+test('a tapped notification opens its conversation while the app runs; one that merely arrives does not', async () => {
+  const configure = jest.spyOn(push, 'configure');
+  act(() => createRoot(document.createElement('div')).render(<Listener />));
+  const { onNotification } = configure.mock.lastCall?.[0] ?? {};
+  mockDispatch.mockClear();
+  onNotification?.({ data: { channelId: 'ep1' }, userInteraction: false });
+  expect(mockDispatch).not.toHaveBeenCalled();
+  onNotification?.({ data: { channelId: 'ep1' }, userInteraction: true });
+  expect(mockDispatch.mock.calls.slice(-2)).toMatchObject([
+    [{ path: 'conversation', props: { channelId: 'ep1' } }],
+    [DeeplinkTypes.processDeferredDeeplink()],
+  ]);
 });

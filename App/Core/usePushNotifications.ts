@@ -9,15 +9,6 @@ import { getChannelIdFromNotification, getDeeplinkFromNotification } from './not
 import { StartupTypes } from './state/app';
 import { DeeplinkTypes } from './state/deeplink';
 
-function receive(notification: Notification): void {
-  const link = getDeeplinkFromNotification(notification);
-  if (link) deepLinks.openUrl(link);
-  else if (device.platform === 'ios' && appState.current() !== 'active' && getChannelIdFromNotification(notification)) {
-    push.setBadgeNumber(1);
-  }
-  if (device.platform === 'ios') push.finish(notification);
-}
-
 /**
  * Turns what the push service reports into actions.
  *
@@ -27,6 +18,24 @@ function receive(notification: Notification): void {
 export function usePushNotifications(restored: Promise<void>): void {
   const dispatch = useAppDispatch();
   useEffect(() => {
+    function openConversation(channelId: string): void {
+      // The slice would lay it over a link that still waits.
+      dispatch(DeeplinkTypes.processDeferredDeeplinkSuccess());
+      dispatch(DeeplinkTypes.setDeferredDeeplink('conversation', { channelId }));
+    }
+
+    function receive(notification: Notification): void {
+      const channelId = getChannelIdFromNotification(notification);
+      const link = getDeeplinkFromNotification(notification);
+      if (link) deepLinks.openUrl(link);
+      else if (channelId && notification.userInteraction) {
+        openConversation(channelId);
+        // The app runs already: no end of the gates will ask for it, unless the member still stands before one.
+        dispatch(DeeplinkTypes.processDeferredDeeplink());
+      } else if (channelId && device.platform === 'ios' && appState.current() !== 'active') push.setBadgeNumber(1);
+      if (device.platform === 'ios') push.finish(notification);
+    }
+
     push.configure({
       onRegister: (token) => {
         if (token) restored.then(() => dispatch(StartupTypes.setPushTokenRequest(token)));
@@ -39,7 +48,7 @@ export function usePushNotifications(restored: Promise<void>): void {
     push.getLaunchNotification().then((notification) => {
       const channelId = getChannelIdFromNotification(notification);
       const link = getDeeplinkFromNotification(notification);
-      if (channelId) dispatch(DeeplinkTypes.setDeferredDeeplink('conversation', { channelId }));
+      if (channelId) openConversation(channelId);
       else if (link) deepLinks.openUrl(link);
     });
     if (device.platform === 'android') dispatch(StartupTypes.createNotificationChannels());

@@ -36,13 +36,17 @@ function useVisibleTabs(screen?: LayoutScreen) {
       (name === carePlans && hasCompletedCarePlans) ||
       (name === TabScreens.move.challenges && AppConfig.BRAND_ID === 'rodevavuv' && weeklyActiveMinutes);
 
-    return (screen?.tabs ?? [])
-      .filter(({ name, service_filter }) => shouldRenderComponent(service_filter, eligibleServices) || isKept(name))
-      .map((tab) => ({
-        ...tab,
-        Widget: widgetOf(tab.component),
-        extraProps: tab.name === inbox ? { newContent } : undefined,
-      }));
+    return (
+      (screen?.tabs ?? [])
+        .filter(({ name, service_filter }) => shouldRenderComponent(service_filter, eligibleServices) || isKept(name))
+        .map((tab) => ({
+          ...tab,
+          Widget: widgetOf(tab.component),
+          extraProps: tab.name === inbox ? { newContent } : undefined,
+        }))
+        // The layout may be ahead of this version of the app.
+        .filter(({ Widget }) => Widget !== undefined)
+    );
   }, [screen, eligibleServices, hasEpisodes, hasCompletedCarePlans, newContent, weeklyActiveMinutes, widgetOf]);
 }
 

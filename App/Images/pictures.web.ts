@@ -7,6 +7,12 @@ const picture = (name: string, width: number, height: number): ImageSourcePropTy
   height,
 });
 
+const control = (drawing: string, width: number, height: number): ImageSourcePropType => ({
+  uri: `data:image/svg+xml,${drawing}`,
+  width,
+  height,
+});
+
 export const pictures = {
   'Trackers/Icons/apple': picture('Trackers/Icons/apple', 45, 45),
   'Trackers/Icons/fitbit': picture('Trackers/Icons/fitbit', 45, 45),
@@ -37,11 +43,27 @@ export const pictures = {
   content_loading: picture('content_loading', 400, 200),
   content_loading_dark: picture('content_loading_dark', 400, 200),
   ic_appointment: picture('ic_appointment', 24, 24),
-  ic_back: picture('ic_back', 24, 24),
+  ic_back: control(
+    "%3Csvg xmlns='http://www.w3.org/2000/svg' width='24' height='24' viewBox='0 0 24 24'%3E%3Cpath fill='none' stroke='%23212020' stroke-width='2' stroke-linecap='round' stroke-linejoin='round' d='M20 12H4.5M11 5l-7 7 7 7'/%3E%3C/svg%3E",
+    24,
+    24,
+  ),
   ic_body: picture('ic_body', 24, 24),
-  ic_camera_rear: picture('ic_camera_rear', 28, 28),
-  ic_close: picture('ic_close', 24, 24),
-  ic_hang_up: picture('ic_hang_up', 28, 28),
+  ic_camera_rear: control(
+    "%3Csvg xmlns='http://www.w3.org/2000/svg' width='28' height='28' viewBox='0 0 24 24'%3E%3Cpath fill='none' stroke='%23212020' stroke-width='1.9' stroke-linecap='round' stroke-linejoin='round' d='M4 7h3l1.5-2.2a1 1 0 0 1 .8-.4h5.4a1 1 0 0 1 .8.4L17 7h3a2 2 0 0 1 2 2v9a2 2 0 0 1-2 2H4a2 2 0 0 1-2-2V9a2 2 0 0 1 2-2z'/%3E%3Cpath fill='none' stroke='%23212020' stroke-width='1.5' stroke-linecap='round' stroke-linejoin='round' d='M8.3 13.2a3.8 3.8 0 0 1 6.7-2.2l.9.9M15.7 13.8a3.8 3.8 0 0 1-6.7 2.2l-.9-.9M16 9.5v2.5h-2.5M8 17.5V15h2.5'/%3E%3C/svg%3E",
+    28,
+    28,
+  ),
+  ic_close: control(
+    "%3Csvg xmlns='http://www.w3.org/2000/svg' width='24' height='24' viewBox='0 0 24 24'%3E%3Cpath fill='none' stroke='%23212020' stroke-width='2' stroke-linecap='round' d='M5.5 5.5l13 13M18.5 5.5l-13 13'/%3E%3C/svg%3E",
+    24,
+    24,
+  ),
+  ic_hang_up: control(
+    "%3Csvg xmlns='http://www.w3.org/2000/svg' width='28' height='28' viewBox='0 0 24 24'%3E%3Cpath fill='none' stroke='%23FFFCFA' stroke-width='4.6' stroke-linecap='round' stroke-linejoin='round' d='M4 15.5v-1.3c4.8-4.1 11.2-4.1 16 0v1.3'/%3E%3C/svg%3E",
+    28,
+    28,
+  ),
   ic_health_navigation_marker: picture('ic_health_navigation_marker', 24, 24),
   ic_homescreen_cta_concerns: picture('ic_homescreen_cta_concerns', 48, 48),
   ic_homescreen_cta_concerns_dark: picture('ic_homescreen_cta_concerns_dark', 48, 48),
@@ -66,16 +88,36 @@ export const pictures = {
   ic_logo_dark: picture('ic_logo_dark', 60, 60),
   ic_logo_tessarin_heart: picture('ic_logo_tessarin_heart', 40, 36),
   ic_logo_tessarin_heart_dark: picture('ic_logo_tessarin_heart_dark', 40, 36),
-  ic_mic_muted: picture('ic_mic_muted', 28, 28),
-  ic_mic_unmuted: picture('ic_mic_unmuted', 28, 28),
+  ic_mic_muted: control(
+    "%3Csvg xmlns='http://www.w3.org/2000/svg' width='28' height='28' viewBox='0 0 24 24'%3E%3Cmask id='gap'%3E%3Crect fill='%23fff' x='0' y='0' width='24' height='24'/%3E%3Cpath fill='none' stroke='%23000' stroke-width='6' stroke-linecap='round' stroke-linejoin='round' d='M4 3.5l16 17'/%3E%3C/mask%3E%3Cg mask='url(%23gap)'%3E%3Cpath fill='none' stroke='%23212020' stroke-width='2' stroke-linecap='round' stroke-linejoin='round' d='M12 3a3 3 0 0 1 3 3v5a3 3 0 0 1-6 0V6a3 3 0 0 1 3-3zM5.5 11a6.5 6.5 0 0 0 13 0M12 17.5V21M8.5 21h7'/%3E%3C/g%3E%3Cpath fill='none' stroke='%23212020' stroke-width='2' stroke-linecap='round' stroke-linejoin='round' d='M4 3.5l16 17'/%3E%3C/svg%3E",
+    28,
+    28,
+  ),
+  ic_mic_unmuted: control(
+    "%3Csvg xmlns='http://www.w3.org/2000/svg' width='28' height='28' viewBox='0 0 24 24'%3E%3Cpath fill='none' stroke='%23212020' stroke-width='2' stroke-linecap='round' stroke-linejoin='round' d='M12 3a3 3 0 0 1 3 3v5a3 3 0 0 1-6 0V6a3 3 0 0 1 3-3zM5.5 11a6.5 6.5 0 0 0 13 0M12 17.5V21M8.5 21h7'/%3E%3C/svg%3E",
+    28,
+    28,
+  ),
   ic_photo_camera_36pt: picture('ic_photo_camera_36pt', 36, 36),
   ic_pinch: picture('ic_pinch', 27, 45),
   ic_poor_connection: picture('ic_poor_connection', 24, 24),
   ic_profile: picture('ic_profile', 40, 40),
   ic_profile_dark: picture('ic_profile_dark', 40, 40),
-  ic_question: picture('ic_question', 24, 24),
-  ic_question_circle: picture('ic_question_circle', 24, 24),
-  ic_video: picture('ic_video', 28, 28),
+  ic_question: control(
+    "%3Csvg xmlns='http://www.w3.org/2000/svg' width='24' height='24' viewBox='0 0 24 24'%3E%3Cpath fill='none' stroke='%23212020' stroke-width='2.4' stroke-linecap='round' stroke-linejoin='round' d='M7.5 8.5a4.5 4.5 0 1 1 6.7 3.9c-1.5.9-2.2 1.7-2.2 3.3M12 20h.01'/%3E%3C/svg%3E",
+    24,
+    24,
+  ),
+  ic_question_circle: control(
+    "%3Csvg xmlns='http://www.w3.org/2000/svg' width='24' height='24' viewBox='0 0 24 24'%3E%3Cpath fill='none' stroke='%23212020' stroke-width='2' stroke-linecap='round' stroke-linejoin='round' d='M12 3a9 9 0 1 0 0 18a9 9 0 0 0 0-18zM9.3 9.5a2.8 2.8 0 1 1 4.2 2.4c-1 .6-1.5 1.1-1.5 2.1M12 17h.01'/%3E%3C/svg%3E",
+    24,
+    24,
+  ),
+  ic_video: control(
+    "%3Csvg xmlns='http://www.w3.org/2000/svg' width='28' height='28' viewBox='0 0 24 24'%3E%3Cpath fill='%23212020' d='M4.5 6h8.5a2.5 2.5 0 0 1 2.5 2.5v7A2.5 2.5 0 0 1 13 18H4.5A2.5 2.5 0 0 1 2 15.5v-7A2.5 2.5 0 0 1 4.5 6zM17.5 10.7l3-2a1 1 0 0 1 1.5.8v5a1 1 0 0 1-1.5.8l-3-2z'/%3E%3C/svg%3E",
+    28,
+    28,
+  ),
   il_add_email: picture('il_add_email', 280, 180),
   il_add_email_dark: picture('il_add_email_dark', 280, 180),
   il_download: picture('il_download', 240, 190),

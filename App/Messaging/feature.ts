@@ -1,6 +1,6 @@
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { forMember } from '../Session/memberWork';
-import { every, latest, lazily } from '../Store/bindings';
+import { every, first, latest, lazily } from '../Store/bindings';
 import { put, type Routine } from '../Store/effects';
 import type { Feature } from '../Store/feature';
 import type { CarePlan } from './inbox/carePlan';
@@ -26,8 +26,8 @@ declare module '../Navigation/routes' {
     conversation: ConversationParams;
     /** Gets its channel once the conversation has been created. */
     newConversation: ConversationParams;
-    /** Without a plan, only the way to the conversation is shown. */
-    carePlan: { carePlan?: CarePlan; channelId?: string };
+    /** A plan that is still on its way is known by its visit. Until it comes, only the way to the conversation is shown. */
+    carePlan: { carePlan?: CarePlan; encounterId?: string; channelId?: string };
   }
 }
 
@@ -70,9 +70,9 @@ export const messaging: Feature = {
     every(PatientHistoryTypes.receiveEvent, ...chat('receiveEvent')),
     latest(PatientHistoryTypes.mattermostStart, ...chat('mattermostStart')),
     latest(PatientHistoryTypes.fetchChannelsRequest, ...chat('fetchChannels')),
-    latest(PatientHistoryTypes.rescheduleAppointmentRequest, ...chat('rescheduleAppointment')),
-    latest(PatientHistoryTypes.cancelAppointmentRequest, ...chat('cancelAppointment')),
-    latest(PatientHistoryTypes.cancelAppointmentFromCalendarRequest, ...chat('cancelAppointmentFromCalendar')),
+    first(PatientHistoryTypes.rescheduleAppointmentRequest, ...chat('rescheduleAppointment')),
+    first(PatientHistoryTypes.cancelAppointmentRequest, ...chat('cancelAppointment')),
+    first(PatientHistoryTypes.cancelAppointmentFromCalendarRequest, ...chat('cancelAppointmentFromCalendar')),
     latest(PatientHistoryTypes.refreshAppointmentsRequest, ...chat('fetchAppointments')),
     latest(PatientHistoryTypes.fetchPractitionerBio, ...chat('fetchPractitionerBio')),
     latest(PatientHistoryTypes.resetTypingEventData, ...chat('resetTypingEventDataAfterDelay')),

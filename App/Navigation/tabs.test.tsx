@@ -1,6 +1,9 @@
+import { Text } from 'react-native';
+import { contentActions } from '../Home/state/content';
 import type { LayoutScreen } from '../Home/state/layout';
+import { showScreen } from '../Store/testingScreens';
 import { RootScreens } from './routes';
-import { type Member, primaryTabs, secondaryTabs } from './tabs';
+import { type Member, primaryTabs, secondaryTabs, usePrimaryTabs } from './tabs';
 
 const Screen = () => null;
 const screens = Object.values(RootScreens).map((name) => ({ name, component: Screen }));
@@ -57,4 +60,14 @@ test('the well-being score is listed for those who have it', () => {
   const listed = (services: object) => secondaryTabs({ ...services }).map(({ name }) => name);
   expect(listed({ wellbeing_index_assessment: null })).toEqual(['account']);
   expect(listed({ wellbeing_index_assessment: {} })).toEqual(['account', 'wellBeingIndex']);
+});
+
+const Listed = () => <Text>{usePrimaryTabs().map(({ options }) => options.title)}</Text>;
+
+test('who has no tab in the layout still has Today, once there is a layout', async () => {
+  const { page, dispatch } = await showScreen(<Listed />);
+  expect(page.textContent).toBe('');
+  const layout = { id: 'l1', screens: [tab('moveTab', forServices('OR', 'a'))] };
+  await dispatch(contentActions.getLayoutSuccess({ layout }));
+  expect(page.textContent).toBe('Today');
 });

@@ -10,11 +10,13 @@ import { Colors, Metrics } from '../Themes';
 import {
   selectEligibleServices,
   selectHasBeenInCare,
+  selectHasLayout,
   selectHasUnreadChannels,
   selectLayoutScreens,
 } from './memberState';
 import { RootScreens, type TabName } from './routes';
 import type { TabScreenProps } from './screenOptions';
+import { findScreen } from './screens';
 import { TabIcon } from './TabIcon';
 
 export type TabOptions = {
@@ -97,20 +99,26 @@ export function secondaryTabs(eligibleServices: EligibleServices = {}): Tab[] {
   return withTabBarIcons(tabs);
 }
 
+/** A layout can have nothing for a member. They still get to their account, and out of it. */
+const onlyToday = (): LayoutScreen[] => [{ mobile_scene_key: RootScreens.today, title: I18n.t('Navigation.today') }];
+
 export function usePrimaryTabs(): PrimaryTab[] {
+  const hasLayout = useAppSelector(selectHasLayout);
   const layoutScreens = useAppSelector(selectLayoutScreens);
   const eligibleServices = useAppSelector(selectEligibleServices);
   const hasBeenInCare = useAppSelector(selectHasBeenInCare);
   const hasUnreadChannels = useAppSelector(selectHasUnreadChannels);
-  return useMemo(
-    () => primaryTabs(layoutScreens, { eligibleServices, hasBeenInCare, hasUnreadChannels }),
-    [layoutScreens, eligibleServices, hasBeenInCare, hasUnreadChannels],
-  );
+  return useMemo(() => {
+    const member = { eligibleServices, hasBeenInCare, hasUnreadChannels };
+    const tabs = primaryTabs(layoutScreens, member);
+    return tabs.length > 0 || !hasLayout ? tabs : primaryTabs(onlyToday(), member);
+  }, [hasLayout, layoutScreens, eligibleServices, hasBeenInCare, hasUnreadChannels]);
 }
 
 export function useSecondaryTabs(): Tab[] {
   const eligibleServices = useAppSelector(selectEligibleServices);
-  return useMemo(() => secondaryTabs(eligibleServices), [eligibleServices]);
+  // Nothing in sight leads nowhere.
+  return useMemo(() => secondaryTabs(eligibleServices).filter(({ name }) => findScreen(name)), [eligibleServices]);
 }
 
 /** The unread dot. */

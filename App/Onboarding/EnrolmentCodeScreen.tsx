@@ -7,8 +7,9 @@ import { AppConfig } from '../Config/AppConfig';
 import { openLink } from '../Core/openLink';
 import { supportEmailUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
+import { isValidEmailAddress } from '../Session/authHelpers';
 import { gateStyles, wideButton } from './gateStyles';
-import { getEnrolmentCodeErrorText } from './signupErrors';
+import { getEnrolmentCodeErrorText, getPasswordErrorText } from './signupErrors';
 import { SIGNUP_FLOWS } from './signupFlows';
 import { useAccountCreation } from './useAccountCreation';
 
@@ -22,12 +23,16 @@ function callSupport(): void {
 /** A second try for people whom no employer has invited by e-mail: the same sign-up, with their employer's access code. */
 export function EnrolmentCodeScreen() {
   const { attemptCreateAccount, isBusy, error, refused } = useAccountCreation();
+  // Held here: whoever looks into their mail for the code comes back to an app that has forgotten it.
+  const [member, setMember] = useState(refused);
+  const [isForgotten] = useState(!refused.username || !refused.password);
   const [code, setCode] = useState('');
   const [isInvalid, setIsInvalid] = useState(false);
   const [isSubmitted, setIsSubmitted] = useState(false);
 
-  const message = getEnrolmentCodeErrorText(isInvalid, isSubmitted, error);
-  const isActive = !message || code !== '';
+  const passwordError = getPasswordErrorText(isForgotten, error);
+  const message = getEnrolmentCodeErrorText(isInvalid, isSubmitted, passwordError ? null : error);
+  const isActive = (!message || code !== '') && isValidEmailAddress(member.username) && member.password !== '';
 
   function submit() {
     if (isBusy) return;
@@ -35,7 +40,7 @@ export function EnrolmentCodeScreen() {
     setIsSubmitted(true);
     if (!isActive) return;
     attemptCreateAccount({
-      ...refused,
+      ...member,
       organizationEnrolmentCode: code.toLowerCase().trim(),
       flowId: SIGNUP_FLOWS.ORGANIZATION_ENROLMENT_CODE,
     });
@@ -48,6 +53,31 @@ export function EnrolmentCodeScreen() {
       keyboardShouldPersistTaps="handled"
     >
       <SignupLogoHeader title={text('title')} subtitle={text('body')} />
+      {isForgotten && (
+        <>
+          <FormTextInput
+            label={I18n.t('AccountCreationScreen.emailLabel')}
+            value={member.username}
+            onChangeText={(username) => setMember({ ...member, username })}
+            inputMode="email"
+            autoComplete="email"
+            textContentType="username"
+            autoCapitalize="none"
+            autoCorrect={false}
+          />
+          <FormTextInput
+            label={I18n.t('AccountCreationScreen.passwordLabel')}
+            value={member.password}
+            error={passwordError}
+            infotip={I18n.t('AccountCreationScreen.passwordReqs')}
+            isSecureEntry
+            onChangeText={(password) => setMember({ ...member, password })}
+            autoComplete="new-password"
+            textContentType="newPassword"
+            autoCapitalize="none"
+          />
+        </>
+      )}
       <FormTextInput
         testID="ORGANIZATION_ENROLMENT_SCREEN_INPUT"
         label={text('enrolmentCode')}

@@ -83,3 +83,20 @@ test('an access code repeats the refused sign-up, however it was typed', async (
   await refuse({ code: 'invalid_code' });
   expect([says(invalid), isDisabled(next)]).toEqual([true, false]);
 });
+
+test('who has looked into their mail for the access code signs up all the same', async () => {
+  const login = { username: 'ada@example.com', password: 'long enough' };
+  const stayed = await show(<EnrolmentCodeScreen />, { login });
+  await stayed.dispatch(LoginTypes.clearState());
+  await stayed.type('maple');
+  await stayed.press(next);
+  expect(stayed.signupProps()).toMatchObject([login]);
+
+  const cameLater = await show(<EnrolmentCodeScreen />);
+  await cameLater.type('maple', 2);
+  expect(cameLater.isDisabled(next)).toBe(true);
+  await cameLater.type(login.username);
+  await cameLater.type(login.password, 1);
+  await cameLater.press(next);
+  expect(cameLater.signupProps()).toMatchObject([{ ...login, organizationEnrolmentCode: 'maple' }]);
+});

@@ -10,7 +10,8 @@ export const filePicker: FilePicker = {
     (await permissions.check('camera')) === 'granted'
       ? launchCamera({ mediaType: 'photo', includeBase64: false, maxWidth: 1280, maxHeight: 720 })
       : { errorCode: 'permission' },
-  pickImage: () => launchImageLibrary({ mediaType: 'photo', selectionLimit: 1 }),
+  // An iPhone's own kind of photo can't be shown to the care team.
+  pickImage: () => launchImageLibrary({ mediaType: 'photo', selectionLimit: 1, assetRepresentationMode: 'compatible' }),
   pickPdf: async () => {
     const { assets } = await getDocumentAsync({ type: 'application/pdf', multiple: false });
     const document = assets?.[0];

@@ -19,4 +19,6 @@ export interface FilePicker {
   pickAny?(options: { withPdf: boolean }): Promise<PictureResult | PdfDocument>;
   /** In bytes. */
   fileSize(uri: string): Promise<number>;
+  /** Lets go of all that was chosen. Only browsers hold it: anybody who finds its address could still open it. */
+  forget?(): void;
 }

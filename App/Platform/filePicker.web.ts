@@ -1,5 +1,17 @@
 import type { FilePicker, PdfDocument, PictureResult } from './filePicker.types';
 
+/** What a conversation can show. Asked for nothing else, an iPhone turns its own kind of photo into one of these. */
+const PICTURES = ['image/jpeg', 'image/png', 'image/gif'];
+
+/** Under which the page holds what was chosen. */
+let addresses: string[] = [];
+
+function addressOf(file: File): string {
+  const address = URL.createObjectURL(file);
+  addresses.push(address);
+  return address;
+}
+
 /** The browser's dialog. Nothing when it is closed without a choice. */
 const chooseFile = (accept: string): Promise<File | null> =>
   new Promise((resolve) => {
@@ -13,19 +25,21 @@ const chooseFile = (accept: string): Promise<File | null> =>
 
 export function pictureOf(file: File | null): PictureResult {
   if (!file) return { didCancel: true };
+  // Browsers let people choose other files all the same.
+  if (!PICTURES.includes(file.type)) return { errorCode: 'others' };
   const { name: fileName, size: fileSize, type } = file;
-  return { assets: [{ uri: URL.createObjectURL(file), fileName, fileSize, type, file }] };
+  return { assets: [{ uri: addressOf(file), fileName, fileSize, type, file }] };
 }
 
 const documentOf = (file: File): PdfDocument => ({
-  uri: URL.createObjectURL(file),
+  uri: addressOf(file),
   name: file.name,
   type: 'application/pdf',
   size: file.size,
   file,
 });
 
-const pickImage = async () => pictureOf(await chooseFile('image/*'));
+const pickImage = async () => pictureOf(await chooseFile(PICTURES.join()));
 
 export const filePicker: FilePicker = {
   takePhoto: pickImage,
@@ -35,10 +49,12 @@ export const filePicker: FilePicker = {
     return file && documentOf(file);
   },
   async pickAny({ withPdf }) {
-    const file = await chooseFile(withPdf ? 'image/*,.pdf' : 'image/*');
-    if (withPdf && file?.type === 'application/pdf') return documentOf(file);
-    // Browsers let people choose other files all the same.
-    return file && !file.type.startsWith('image/') ? { errorCode: 'others' } : pictureOf(file);
+    const file = await chooseFile([...PICTURES, ...(withPdf ? ['.pdf'] : [])].join());
+    return withPdf && file?.type === 'application/pdf' ? documentOf(file) : pictureOf(file);
   },
   fileSize: async (uri) => (await (await fetch(uri)).blob()).size,
+  forget() {
+    for (const address of addresses) URL.revokeObjectURL(address);
+    addresses = [];
+  },
 };

@@ -22,6 +22,9 @@ export type Credentials = {
   expiresIn: number;
 };
 
+/** Message of the failure that a member can do something about: their browser opened no window. */
+export const WINDOW_BLOCKED = 'The browser blocked the sign-in window';
+
 /** The provider's hosted pages. No token ever stands in an address. */
 export interface SignInBrowser {
   /**

@@ -1,5 +1,5 @@
 import { clearSession, showHidden } from './hiddenPage';
-import type { SignInBrowser } from './signInBrowser.types';
+import { type SignInBrowser, WINDOW_BLOCKED } from './signInBrowser.types';
 import { type ShowPage, signIn } from './signInFlow';
 
 const LOOK_EVERY_MS = 250;
@@ -8,7 +8,7 @@ const MISSED_AFTER_MS = 2_000;
 /** Opens the window at once, since a browser allows one only right after a press. The page follows. */
 function openWindow(): ShowPage {
   const popup = window.open('about:blank', '_blank', 'popup,width=480,height=720');
-  if (!popup) throw new Error('The browser blocked the sign-in window');
+  if (!popup) throw new Error(WINDOW_BLOCKED);
   popup.focus();
   return (address, giveUp) => {
     popup.location.replace(address);

@@ -1,51 +1,35 @@
 import settings from 'deployment-settings';
-import type { SurveyState, Surveys } from './surveys.types';
+import { idle } from './idle';
+import { type SurveyService, startSurveyService } from './surveyPackage';
+import { surveyRecorder } from './surveyRecorder';
+import type { Surveys } from './surveys.types';
 
-type Operation = { op: keyof Surveys } & Record<string, unknown>;
+let service: Promise<SurveyService> | undefined;
 
-const WAIT_FOR_MORE_MS = 500;
-
-/** What is known of the visitor decides nothing before the next event, and goes with it. */
-let waiting: Operation[] = [];
-let timer: ReturnType<typeof setTimeout> | undefined;
-
-/** The service's own script would come from outside, so surveys run only where a recorder stands in for it. */
-async function send(): Promise<SurveyState> {
-  clearTimeout(timer);
-  timer = undefined;
-  const operations = waiting;
-  waiting = [];
-  if (!settings.SURVEY_RECORDER || operations.length === 0) return 'disabled';
-  try {
-    const response = await fetch(settings.SURVEY_RECORDER, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify(operations),
-    });
-    const answer: { survey?: SurveyState } = await response.json();
-    return answer.survey ?? 'none';
-  } catch {
-    return 'disabled';
-  }
+/** The service's script is large, and nobody waits for a survey. What happens before it is there reaches it in its order. */
+function tell(use: (service: SurveyService) => void): void {
+  service?.then(use).catch(() => {}); // An event that is lost costs one survey.
 }
 
-function note(op: Operation['op'], fields: Record<string, unknown> = {}): void {
-  waiting.push({ op, ...fields });
-  timer ??= setTimeout(send, WAIT_FOR_MORE_MS);
-}
-
-/** Answers what the service has to ask after this event. */
-function report(op: Operation['op'], fields: Record<string, unknown> = {}): Promise<SurveyState> {
-  waiting.push({ op, ...fields });
-  return send();
-}
-
-export const surveys: Surveys = {
-  configure: (environmentId) => note('configure', { environmentId }),
-  setVisitorAttribute: (name, value) => note('setVisitorAttribute', { name, value }),
-  setUserIdentifier: (userId) => note('setUserIdentifier', { userId }),
-  logout: () => note('logout'),
-  track: (event) => report('track', { event }),
-  trackWithProperties: (event, properties, userId) => report('trackWithProperties', { event, properties, userId }),
-  present: () => void report('present'),
+const surveyService: Surveys = {
+  configure(environmentId) {
+    if (!environmentId) return;
+    service = idle().then(() => startSurveyService(environmentId));
+    tell(() => {});
+  },
+  setVisitorAttribute: (name, value) => tell((sprig) => sprig.setAttribute(name, value)),
+  setUserIdentifier: (userId) => tell((sprig) => sprig.setUserId(userId)),
+  logout: () => tell((sprig) => sprig.logoutUser()),
+  // In browsers the service shows its surveys by itself.
+  async track(event) {
+    tell((sprig) => sprig.track(event));
+    return 'none';
+  },
+  async trackWithProperties(event, properties) {
+    tell((sprig) => sprig.track(event, properties));
+    return 'none';
+  },
+  present: () => {},
 };
+
+export const surveys: Surveys = settings.SURVEY_RECORDER ? surveyRecorder : surveyService;

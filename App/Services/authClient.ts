@@ -138,7 +138,7 @@ export const AuthClient = {
   async getUserInfo({ accessToken }: { accessToken: string | null }): Promise<UserInfo> {
     const headers = { Authorization: `Bearer ${accessToken}` };
     const { ok, problem, data } = await api.get<Record<string, unknown>>('/userinfo', {}, { headers });
-    if (!ok || !data) throw new Error(`No user info: ${problem}`);
+    if (!ok || !data) throw new Error(`No user info: ${problem}`, { cause: problem });
     const { [METADATA_CLAIM]: metadata, ...info } = data;
     return metadata ? { ...info, user_metadata: metadata } : info;
   },

@@ -1,4 +1,4 @@
-import { createHttpClient, path } from '@tessarin/http';
+import { createHttpClient, isUnanswered, path } from '@tessarin/http';
 import { AppConfig } from '../Config/AppConfig';
 import { memberHeaders } from './memberHeaders';
 
@@ -8,8 +8,12 @@ export const SchedulingApi = {
   async cancelAppointment(accessToken: string | null, appointmentId: string | undefined): Promise<void> {
     if (!appointmentId) throw new Error('The appointment is not known to the scheduling service');
     const headers = { 'Cache-Control': 'no-cache', ...memberHeaders(accessToken) };
-    const api = createHttpClient({ baseURL: AppConfig.HORLIX_DOMAIN, headers });
-    const { ok, status, problem } = await api.patch(path`/appointments/${appointmentId}`, { status: 'cancelled' });
+    const api = createHttpClient({ baseURL: AppConfig.HORLIX_DOMAIN, headers, timeout: 15_000 });
+    const cancel = () => api.patch(path`/appointments/${appointmentId}`, { status: 'cancelled' });
+    let answer = await cancel();
+    // It may have been cancelled all the same. To do so twice does no harm, and tells.
+    if (isUnanswered(answer.problem)) answer = await cancel();
+    const { ok, status, problem } = answer;
     if (!ok) throw new Error(`The appointment could not be cancelled: ${problem} ${status ?? ''}`);
   },
 };

@@ -46,6 +46,23 @@ export const isInStack = (name: string): boolean =>
 export const isStarting = (): boolean =>
   navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === 'loading';
 
+/** What members answer on their way to the tabs, in the order of the way. */
+const GATES = [
+  'accountLinking',
+  'verifyEmail',
+  'consent',
+  'newProfile',
+  'commitment',
+  'newGeolocation',
+  'geolocationService',
+  'pushNotificationPermission',
+  'publicComputer',
+  'mandatoryMFAScreen',
+];
+
+/** Whether the member stands before a question of the way in. Whatever comes meanwhile waits for the answer. */
+export const isAtGate = (): boolean => GATES.some(isInStack);
+
 /**
  * Whether the member has yet to prove who they are, to the device or with a second factor. Until then nothing from
  * outside may open a screen: no link, no banner, no call.

@@ -1,5 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
+import { loadOtherGlyphs } from '../Components/pictures/Glyph';
 import { StartupTypes } from '../Core/state/app';
 import { navigationRef } from '../Navigation/navigation';
 import { keepEndingTokens } from '../Session/endingToken';
@@ -33,7 +34,7 @@ routines.run(root);
 let joining: Promise<void> | undefined;
 
 provideFeatures(() => {
-  joining ??= Promise.all([import('../features'), import('./joinFeatures')]).then(
+  joining ??= Promise.all([import('../features'), import('./joinFeatures'), loadOtherGlyphs()]).then(
     ([{ features }, { joinFeatures }]) => joinFeatures(Object.values(features), { store: appStore, run: routines.run }),
     (error) => {
       joining = undefined;

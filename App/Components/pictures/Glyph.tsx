@@ -9,7 +9,8 @@ type Glyphs = Readonly<Record<string, string>>;
 let otherGlyphs: Glyphs = {};
 let loading: Promise<void> | undefined;
 
-function loadOtherGlyphs() {
+/** Members' screens have them from the start: who is signed in waits for this. Never fails. */
+export function loadOtherGlyphs(): Promise<void> {
   loading ??= import('./glyphs/others').then(
     (module) => {
       otherGlyphs = module.otherGlyphs;

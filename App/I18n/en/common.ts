@@ -73,6 +73,10 @@ export const common = {
         spamBlock: 'Verification email has been sent too many times, please contact support',
       },
     },
+    signInErrors: {
+      blocked: 'Your browser has blocked the sign-in window. Please allow pop-up windows for this page and try again',
+      secondFactor: 'Your second factor was not set up, so you have been logged out. Please log in to try again',
+    },
     signupErrors: {
       generic: 'Something went wrong. Please try again or contact support',
       networkError: 'Please check your internet connection and try again',
@@ -103,6 +107,7 @@ export const common = {
     accept: 'Okay',
   },
   Navigation: {
+    today: 'Today',
     cancel: 'Cancel',
     next: 'Next',
     offlineWarning: "You're offline, please check your connection",

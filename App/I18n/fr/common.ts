@@ -76,6 +76,12 @@ export const common: Texts<typeof en> = {
         spamBlock: 'Le courriel de vérification a été envoyé trop de fois, veuillez contacter le soutien',
       },
     },
+    signInErrors: {
+      blocked:
+        'Votre navigateur a bloqué la fenêtre de connexion. Veuillez autoriser les fenêtres contextuelles pour cette page et réessayer',
+      secondFactor:
+        'Votre deuxième facteur n’a pas été configuré, et vous avez été déconnecté. Veuillez vous connecter pour réessayer',
+    },
     signupErrors: {
       generic: 'Quelque chose a mal tourné. Veuillez réessayer ou contacter le soutien',
       networkError: 'Veuillez vérifier votre connexion internet et réessayer',
@@ -106,6 +112,7 @@ export const common: Texts<typeof en> = {
     accept: "D'accord",
   },
   Navigation: {
+    today: 'Aujourd’hui',
     cancel: 'Annuler',
     next: 'Continuer',
     offlineWarning: 'Vous êtes hors ligne, vérifiez votre connexion internet',

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../../Components/motion/Spinner';
 import { TessarinAutolink } from '../../Components/texts/TessarinAutolink';
@@ -40,20 +41,40 @@ function PostFailureModal({ channelId, isVisible }: { channelId: string; isVisib
   );
 }
 
+/**
+ * Whether a conversation is none of the member's: links and old notifications can name any. One that has begun elsewhere is
+ * only not known yet.
+ */
+function useIsMissing(channelId: string): boolean {
+  const dispatch = useAppDispatch();
+  const isKnown = useAppSelector((state) => !channelId || Boolean(selectHistory(state).episodes[channelId]));
+  const { fetchChannelsRunning, fetchChannelsError } = useAppSelector(selectHistory);
+  const [lookedFor, setLookedFor] = useState('');
+  useEffect(() => {
+    if (isKnown) return;
+    dispatch(PatientHistoryTypes.fetchChannelsRequest());
+    setLookedFor(channelId);
+  }, [isKnown, channelId, dispatch]);
+  return !isKnown && lookedFor === channelId && !fetchChannelsRunning && !fetchChannelsError;
+}
+
 type Props = { channelId?: string; navigation: ScreenNavigation };
 
 /** One conversation with the care team. Without a channel it is still being created. */
 export function ChatScreen({ channelId = '', navigation }: Props) {
   const chat = useChatContext(channelId);
-  const hasCreationFailed = useAppSelector((state) => Boolean(selectHistory(state).createEpisodeError));
-  const isLoading = !chat.conversation?.order.length && !hasCreationFailed;
+  const hasCreationFailed = useAppSelector((state) => !channelId && Boolean(selectHistory(state).createEpisodeError));
+  const isMissing = useIsMissing(channelId);
+  const isEmpty = !chat.conversation?.order.length;
+  const hasFailed = hasCreationFailed || (isEmpty && isMissing);
+  const isLoading = isEmpty && !hasFailed;
 
   useViewedMarks(chat, navigation);
   useEpisodeDetail(channelId);
   useEpisodeReports(chat);
-  useNotificationQuestion(!isLoading && !hasCreationFailed);
+  useNotificationQuestion(!isLoading && !hasFailed);
   useSurveys(chat);
-  useChatHeader(chat, chat.order.length > 0 || hasCreationFailed, navigation);
+  useChatHeader(chat, chat.order.length > 0 || hasFailed, navigation);
 
   return (
     <View style={styles.container}>
@@ -63,12 +84,12 @@ export function ChatScreen({ channelId = '', navigation }: Props) {
         </View>
       )}
       {/* Without a conversation, whatever was typed would be lost. */}
-      {!isLoading && !channelId && (
+      {hasFailed && (
         <Typography align="center" style={styles.error} role="alert">
           {I18n.t('ConversationScreen.genericError')}
         </Typography>
       )}
-      {!isLoading && !!channelId && (
+      {!isLoading && !hasFailed && (
         <ChannelContext.Provider value={channelId}>
           <ChatContext.Provider value={chat}>
             {/* Nothing of one conversation may be left over in the next. */}

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { type LayoutChangeEvent, StyleSheet, Text, TextInput, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, Text, TextInput, type TextInputKeyPressEvent, View } from 'react-native';
 import type { GrowingInputProps } from './GrowingInput.types';
 import { inputText } from './inputText';
 
@@ -7,7 +7,15 @@ import { inputText } from './inputText';
  * A field as high as what stands in it. Browsers' own fields never are: this one lies over the same text, which is not
  * to be seen but gives the height, without any measuring at each key.
  */
-export function GrowingInput({ style, onGrow, ...input }: GrowingInputProps) {
+export function GrowingInput({ style, onGrow, onSubmitEditing, ...input }: GrowingInputProps) {
+  /** The library's own way to send from a field of several lines takes the focus away. */
+  const sendWithEnter = (event: TextInputKeyPressEvent) => {
+    const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
+    // By its key code alone Safari tells that Enter has only chosen a word.
+    if (key !== 'Enter' || shiftKey || isComposing || keyCode === 229 || !onSubmitEditing) return;
+    event.preventDefault();
+    onSubmitEditing(event as never);
+  };
   const height = useRef<number>(undefined);
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     const isFirst = height.current === undefined;
@@ -19,7 +27,7 @@ export function GrowingInput({ style, onGrow, ...input }: GrowingInputProps) {
     <View style={[style, styles.field]} onLayout={onLayout}>
       {/* A last line that is still empty counts only with something in it. */}
       <Text aria-hidden style={[inputText, styles.mirror]}>{`${input.value || input.placeholder}\u200B`}</Text>
-      <TextInput {...input} multiline style={[inputText, styles.input]} />
+      <TextInput {...input} multiline onKeyPress={sendWithEnter} style={[inputText, styles.input]} />
     </View>
   );
 }

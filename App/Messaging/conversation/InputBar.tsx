@@ -1,12 +1,14 @@
-import { useEffect, useState } from 'react';
-import { Keyboard, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput, TouchableOpacity, View } from 'react-native';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';
+import { useAppDispatch } from '../../Store/hooks';
 import { Colors } from '../../Themes/colors';
 import { Metrics } from '../../Themes/metrics';
 import { choicesOf, getQuestionFromPost } from '../posts/classify';
+import { PatientHistoryTypes } from '../state/actions';
 import type { AnyPost } from '../state/records';
 import { composerEdge } from './ComposerCard';
 import { type ChatContextValue, useChat } from './contexts';
@@ -45,12 +47,32 @@ function placeholder(chat: ChatContextValue, isMuted: boolean): string {
   return I18n.t(`ChatScreen.input.placeholder.${isMuted ? 'tap' : 'send'}`);
 }
 
+/**
+ * What stands in the field. A conversation keeps it for the member's return: they may follow a banner in the middle of a
+ * sentence. At each key, the whole conversation would be drawn anew.
+ */
+function useDraft({ channelId, conversation }: ChatContextValue) {
+  const dispatch = useAppDispatch();
+  const [message, setMessage] = useState(conversation?.draft.text ?? '');
+  const latest = useRef(message);
+  latest.current = message;
+  useEffect(
+    () => () => {
+      dispatch(PatientHistoryTypes.changeDraftText(channelId, latest.current));
+    },
+    [channelId, dispatch],
+  );
+  return [message, setMessage] as const;
+}
+
 /** Where the member writes, and attaches files. */
 export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
   const chat = useChat();
   const { selectedFile, setSelectedFile, selectedAddress, lastPost } = chat;
   // Kept here while a file or an address takes the field's place.
-  const [message, setMessage] = useState('');
+  const [message, setMessage] = useDraft(chat);
+  const input = useRef<TextInput>(null);
+  const [isFocused, setIsFocused] = useState(false);
   const { openFilePicker, actionSheet } = useFilePicker({ showFiles: true, submitCallback: setSelectedFile });
 
   useEffect(() => {
@@ -68,10 +90,20 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
     chat.sendMessage({ message });
     setMessage('');
     scrollToBottom();
+    input.current?.focus();
+  }
+
+  async function attach() {
+    await openFilePicker();
+    if (isBrowser) input.current?.focus();
   }
 
   if (selectedFile) {
-    const drop = () => setSelectedFile(null);
+    const drop = () => {
+      setSelectedFile(null);
+      // When it is back in its place.
+      if (isBrowser) setTimeout(() => input.current?.focus());
+    };
     const send = () => {
       chat.onFilePicked(selectedFile);
       drop();
@@ -91,14 +123,19 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
   }
   return (
     <View style={styles.bar}>
-      <View style={[styles.field, isMuted && styles.mutedField]}>
+      <View style={[styles.field, isMuted && styles.mutedField, isFocused && styles.focusedField]}>
         <GrowingInput
+          ref={input}
           value={message}
           onChangeText={(text) => {
             setMessage(text);
             if (hasChoices) unlock();
           }}
-          onFocus={() => hasChoices && unlock()}
+          onFocus={() => {
+            setIsFocused(true);
+            if (hasChoices) unlock();
+          }}
+          onBlur={() => setIsFocused(false)}
           onGrow={scrollToBottom}
           placeholder={placeholder(chat, isMuted)}
           placeholderTextColor={isMuted ? Colors.textSecondary : Colors.chatPlaceholderText}
@@ -106,13 +143,11 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
           editable={!isDisabled}
           enterKeyHint="next"
           // A phone's return key begins a new line.
-          {...(isBrowser && { blurOnSubmit: true, onSubmitEditing: submit })}
+          onSubmitEditing={isBrowser ? submit : undefined}
           style={styles.input}
           testID="input-bar"
         />
-        {!isDisabled && (
-          <TrailingButton hasText={Boolean(message)} isMuted={isMuted} submit={submit} attach={openFilePicker} />
-        )}
+        {!isDisabled && <TrailingButton hasText={Boolean(message)} isMuted={isMuted} submit={submit} attach={attach} />}
       </View>
       {actionSheet}
     </View>
@@ -154,6 +189,7 @@ const styles = StyleSheet.create({
     borderRadius: 25,
     backgroundColor: Colors.elementsBg,
   },
+  focusedField: { borderColor: Colors.accent },
   mutedField: { backgroundColor: Colors.contrastElementBg },
   input: { flex: 1, minHeight: INPUT_HEIGHT, maxHeight: 150 },
   button: {

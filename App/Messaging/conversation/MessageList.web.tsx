@@ -6,6 +6,7 @@ import {
   useEffect,
   useImperativeHandle,
   useLayoutEffect,
+  useMemo,
   useRef,
   useState,
 } from 'react';
@@ -17,8 +18,8 @@ import { AT_BOTTOM, type MessageListProps } from './MessageList.types';
 const SCREENFUL = 25;
 
 /**
- * A box that scrolls from the bottom: its place is counted from the newest post, so that nothing moves when older ones are
- * drawn above. Browsers hold a reader's place against new posts below by themselves, all but Safari.
+ * An ordinary column that is opened at its end. A box that scrolls from the bottom would hold the reader's place by itself,
+ * but browsers throw the reader past whole screens when such a box grows at its top while it is swiped.
  *
  * Only the newest posts are drawn, and more with every screenful that the member goes back.
  */
@@ -27,55 +28,57 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
   const posts = useRef<HTMLDivElement>(null);
   const [drawn, setDrawn] = useState(SCREENFUL);
   const rowCount = Math.min(drawn, ids.length);
+  const { notePlace, keepPlace } = useReadingPlace(box, posts);
+  /** On the way to the newest post, until the member takes over: it is there that they want to be. */
+  const isReturning = useRef(false);
+  const takeOver = () => {
+    isReturning.current = false;
+  };
 
   useImperativeHandle(ref, () => ({
     scrollToNewest(isAnimated) {
-      if (box.current?.scrollTop === 0) return;
+      if (!box.current || roomBelow(box.current) < 1) return;
       const isStill = !isAnimated || matchMedia('(prefers-reduced-motion: reduce)').matches;
-      box.current?.scrollTo({ top: 0, behavior: isStill ? 'instant' : 'smooth' });
+      isReturning.current = !isStill;
+      box.current.scrollTo({ top: box.current.scrollHeight, behavior: isStill ? 'instant' : 'smooth' });
     },
   }));
 
-  const notePlace = useKeptPlace(box, posts, ids);
-
   function look() {
-    if (!box.current) return;
+    // A covered screen has no height.
+    if (!box.current?.clientHeight) return;
     notePlace();
-    const { scrollTop, scrollHeight, clientHeight } = box.current;
-    const above = scrollHeight - clientHeight + scrollTop;
+    const { scrollTop, clientHeight } = box.current;
+    const below = roomBelow(box.current);
+    if (below < 1) isReturning.current = false;
     const isAllDrawn = drawn >= ids.length;
-    onAtBottom(-scrollTop < AT_BOTTOM);
-    onNearOldest(isAllDrawn && above < clientHeight / 2);
-    if (!isAllDrawn && above < 2 * clientHeight) startTransition(() => setDrawn(drawn + SCREENFUL));
+    onAtBottom(isReturning.current || below < AT_BOTTOM);
+    onNearOldest(isAllDrawn && scrollTop < clientHeight / 2);
+    if (!isAllDrawn && scrollTop < 3 * clientHeight) startTransition(() => setDrawn(drawn + SCREENFUL));
     // Whoever has come back down needs the long way up no more.
-    else if (scrollTop === 0 && drawn > 8 * SCREENFUL) startTransition(() => setDrawn(2 * SCREENFUL));
+    else if (below < 1 && drawn > 8 * SCREENFUL) startTransition(() => setDrawn(2 * SCREENFUL));
   }
 
   const newestLook = useRef(look);
   useLayoutEffect(() => {
     newestLook.current = look;
+    keepPlace();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these changes how far it is to the oldest post
   useEffect(() => newestLook.current(), [ids, drawn]);
   useEffect(() => {
-    const observer = new ResizeObserver(() => newestLook.current());
-    if (box.current) observer.observe(box.current);
+    const observer = new ResizeObserver(() => {
+      keepPlace();
+      newestLook.current();
+    });
+    for (const { current } of [box, posts]) if (current) observer.observe(current);
     return () => observer.disconnect();
-  }, []);
-
-  // The oldest post loses its date when others come before it: a browser that held on to its top would move all below.
-  // Allowed again in that same moment, it would still be taken.
-  const [wereOldest] = useState(() => new Set<string | number>());
-  for (const id of ids.slice(-1)) wereOldest.add(id);
+  }, [keepPlace]);
 
   const rows = [];
   for (let index = rowCount - 1; index >= 0; index -= 1) {
     const id = ids[index];
-    rows.push(
-      <div key={id} style={id !== undefined && wereOldest.has(id) ? styles.wasOldest : undefined}>
-        {renderPost(index)}
-      </div>,
-    );
+    rows.push(<div key={id}>{renderPost(index)}</div>);
   }
   return (
     <div
@@ -88,7 +91,12 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
       tabIndex={0}
       data-testid="conversation"
       onScroll={look}
-      onKeyDown={moveFocus}
+      onWheel={takeOver}
+      onPointerDown={takeOver}
+      onKeyDown={(event) => {
+        takeOver();
+        moveFocus(event);
+      }}
       style={styles.box}
     >
       <div ref={posts} style={styles.posts}>
@@ -99,27 +107,47 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
   );
 });
 
+const roomBelow = ({ scrollHeight, clientHeight, scrollTop }: HTMLElement) => scrollHeight - clientHeight - scrollTop;
+
 type ElementRef = { current: HTMLElement | null };
 
 /**
- * For Safari: what comes below the place where the member reads must not push it up. Gives the function that takes note of
- * the place at each scrolling.
+ * Where the member reads. `notePlace` takes note of it at each scrolling, `keepPlace` brings it back when something has come,
+ * gone or grown. Whoever is at the newest post stays with the newest.
  */
-function useKeptPlace(box: ElementRef, posts: ElementRef, ids: MessageListProps['ids']) {
+function useReadingPlace(box: ElementRef, posts: ElementRef) {
   const place = useRef<{ row: Element; bottom: number }>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only other posts move the one that is being read
-  useLayoutEffect(() => {
-    if (!box.current || !place.current?.row.isConnected || box.current.scrollTop === 0) return;
-    const { row, bottom } = place.current;
-    box.current.scrollTop += row.getBoundingClientRect().bottom - bottom;
-  }, [ids]);
+  return useMemo(() => {
+    /** From the top of the window. The lower edge, since the oldest post loses its date when others come before it. */
+    const bottomOf = (row: Element) =>
+      row.getBoundingClientRect().bottom - (box.current?.getBoundingClientRect().top ?? 0);
 
-  return () => {
-    if (CSS.supports('overflow-anchor', 'auto') || !box.current || !posts.current) return;
-    const { top } = box.current.getBoundingClientRect();
-    const row = Array.from(posts.current.children).find((child) => child.getBoundingClientRect().bottom > top);
-    place.current = row && { row, bottom: row.getBoundingClientRect().bottom };
-  };
+    function uppermostInSight(): Element | undefined {
+      const rows = posts.current?.children ?? [];
+      let [first, last] = [0, rows.length - 1];
+      while (first < last) {
+        const middle = (first + last) >> 1;
+        if (bottomOf(rows[middle] as Element) > 0) last = middle;
+        else first = middle + 1;
+      }
+      return rows[first];
+    }
+
+    return {
+      notePlace() {
+        const row = box.current && roomBelow(box.current) >= 1 ? uppermostInSight() : undefined;
+        place.current = row && { row, bottom: bottomOf(row) };
+      },
+      keepPlace() {
+        if (!box.current?.clientHeight) return;
+        if (!place.current) box.current.scrollTop = box.current.scrollHeight;
+        else if (place.current.row.isConnected) {
+          const moved = bottomOf(place.current.row) - place.current.bottom;
+          if (Math.abs(moved) >= 1) box.current.scrollTop += moved;
+        }
+      },
+    };
+  }, [box, posts]);
 }
 
 /** The arrow keys lead from message to message, beginning with the last one in sight. */
@@ -143,7 +171,9 @@ function moveFocus(event: KeyboardEvent<HTMLElement>) {
 const styles = {
   box: {
     display: 'flex',
-    flexDirection: 'column-reverse',
+    flexDirection: 'column',
+    // The place is kept by hand: browsers that did so too would move it twice.
+    overflowAnchor: 'none',
     flex: '1 1 0',
     minHeight: 0,
     width: '100%',
@@ -151,13 +181,13 @@ const styles = {
     overscrollBehavior: 'contain',
     outlineOffset: -2,
   },
-  wasOldest: { overflowAnchor: 'none' },
   posts: {
     flex: 'none',
     boxSizing: 'border-box',
     width: '100%',
     maxWidth: 800,
-    margin: '0 auto',
+    // The few messages of a new conversation stand at its foot.
+    margin: 'auto auto 0',
     padding: `0 ${Metrics.baseMargin}px 4px`,
   },
 } satisfies Record<string, CSSProperties>;

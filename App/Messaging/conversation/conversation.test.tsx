@@ -150,6 +150,19 @@ test('nothing of one conversation is left over in the next', async () => {
   expect(setOptions.mock.lastCall[0].subHeader).toBeNull();
 });
 
+test('what is half written waits in its conversation, and in no other', async () => {
+  const { page, goTo } = await open([post('a', 0, 'nurse')]);
+  const field = () => page.querySelector('textarea');
+  await act(async () => {
+    Object.getOwnPropertyDescriptor(HTMLTextAreaElement.prototype, 'value')?.set?.call(field(), 'Since yesterday I');
+    field()?.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+  await goTo('ep2', post('b', 0, 'nurse'));
+  expect(field()?.value).toBe('');
+  await goTo('ep1');
+  expect(field()?.value).toBe('Since yesterday I');
+});
+
 test('a conversation left open overnight tells the days anew', async () => {
   jest.useFakeTimers({ now: NOON });
   const { page } = await open([post('a', 0, 'nurse')]);
@@ -200,6 +213,16 @@ test('a conversation that could not be created says so, and can be left', async 
   await dispatch(Types.createEpisodeFailure(new Error('no')));
   expect(page.textContent).toBe('Something went wrong. Please try again or contact support.');
   expect(setOptions).toHaveBeenLastCalledWith(expect.objectContaining({ headerShown: true }));
+});
+
+test('a conversation that is none of the member’s says so, and an earlier failure says nothing about others', async () => {
+  const { page, goTo, dispatch } = await open([post('a', 0, 'nurse')]);
+  await dispatch(Types.createEpisodeFailure(new Error('no')));
+  expect(page.querySelector('textarea')).not.toBeNull();
+  await goTo('nowhere');
+  expect(page.querySelector('[data-testid=spinner]')).not.toBeNull();
+  await dispatch(Types.fetchChannelsSuccess([]));
+  expect(page.textContent).toBe('Something went wrong. Please try again or contact support.');
 });
 
 test.each([

@@ -90,11 +90,9 @@ export function useFilePicker({ submitCallback, showFiles = false }: Options) {
     isPicking.current = false;
   };
 
-  function openFilePicker() {
-    if (filePicker.pickAny) {
-      filePicker.pickAny({ withPdf: showFiles }).then(take);
-      return;
-    }
+  /** In a browser, resolves when its dialog is closed. */
+  async function openFilePicker(): Promise<void> {
+    if (filePicker.pickAny) return take(await filePicker.pickAny({ withPdf: showFiles }));
     if (isPicking.current) return;
     isPicking.current = true;
     const sources = [

@@ -16,12 +16,13 @@ function surveyOf(post?: AnyPost): string | undefined {
 const isEndOfCall = ({ props }: AnyPost) => props?.tessarin_type === 'episode_call_ended';
 
 /** Which survey follows a call. Nothing as long as there was none. */
-function useSurveyAfterCall({ hiddenPosts = {}, posts = {} }: Partial<ChatChannel>): string | undefined {
+function useSurveyAfterCall({ hiddenPosts = {}, posts = {}, order }: Partial<ChatChannel>): string | undefined {
   const hasEnded = useMemo(() => Object.values(hiddenPosts).some(isEndOfCall), [hiddenPosts]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new post changes the order alone
   return useMemo(() => {
     if (!hasEnded) return undefined;
     return checkIsGynOrSexualHealthFlow(posts) ? 'MX_UROGYN_AFTERCONSULTATION' : 'PHONE_OR_VIDEO_ENDED';
-  }, [hasEnded, posts]);
+  }, [hasEnded, posts, order]);
 }
 
 /** Tells the survey service what has happened in a conversation. It decides whether it asks the member about it. */

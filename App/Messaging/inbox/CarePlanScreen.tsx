@@ -15,12 +15,15 @@ import type { ScreenProps } from '../../Navigation/screenOptions';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
+import { selectHistory } from '../state/history';
 import { ageOf, type CarePlan } from './carePlan';
 import { getEmptyPractitioner, getImage, getPractitionerName } from './practitionerDisplay';
 
 /** One care plan, and the way back to the conversation that it came out of. */
 export function CarePlanScreen({ route }: ScreenProps<'carePlan'>) {
-  const { carePlan, channelId } = route.params ?? {};
+  const { encounterId = '', channelId, ...given } = route.params ?? {};
+  const held = useAppSelector((state) => selectHistory(state).encounters[encounterId]);
+  const carePlan: CarePlan | undefined = held ?? given.carePlan;
   useEffect(() => () => _Sprig.track(`CARE_PLAN_CLOSED_${I18n.baseLocale.toUpperCase()}`), []);
 
   return (

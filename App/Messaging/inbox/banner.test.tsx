@@ -17,13 +17,18 @@ jest.mock('../../Navigation/navigation', () => ({
 const route = jest.mocked(navigation.getCurrentRouteName);
 const changeRoute = jest.spyOn(navigation.navigationRef, 'dispatch').mockReturnValue();
 
-const mfaIsDue = { patient: { profile: { mfaRequired: true } } };
+const openScreens = (...names: string[]) =>
+  jest
+    .spyOn(navigation.navigationRef, 'getRootState')
+    .mockReturnValue({ routes: names.map((name) => ({ key: name, name })) } as never);
+jest.spyOn(navigation.navigationRef, 'isReady').mockReturnValue(true);
 
 let root: Root;
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   route.mockReturnValue('todayTab');
+  openScreens('tabbar');
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 });
 afterEach(() => act(async () => root.unmount()));
@@ -96,11 +101,29 @@ test.each<[string, string, string, Parameters<typeof startSession>[0]]>([
   ['during a call', 'videoCall', 'e1', {}],
   ['while the member reads it', 'conversation', 'e1', { history: { currentChannelId: 'e1' } }],
   ['for a questionnaire, which the inbox has not', 'todayTab', 'questionnaire', {}],
-  ['before the member has proved who they are', 'todayTab', 'e1', mfaIsDue],
 ])('no banner %s', async (_, routeName, channelId, known) => {
   const { shown, write } = await start(known);
   route.mockReturnValue(routeName);
   await write(channelId, 'secret');
+  expect(shown()).toBeUndefined();
+});
+
+test.each([
+  ['while the app is locked', ['tabbar', 'applock']],
+  ['before the question whether others use this computer', ['publicComputer']],
+  ['before the consent, over the home of before', ['tabbar', 'consent']],
+  ['while the app starts', ['loading']],
+])('no banner %s', async (_, screens) => {
+  const { shown, write } = await start();
+  openScreens(...screens);
+  await write('e1', 'secret');
+  expect(shown()).toBeUndefined();
+});
+
+test('the banner of a message that is taken back goes', async () => {
+  const { dispatch, shown, write } = await start();
+  await write('e1', 'for somebody else');
+  await dispatch(PatientHistoryTypes.removePosts('e1', ['for somebody else']));
   expect(shown()).toBeUndefined();
 });
 

@@ -36,7 +36,8 @@ test.each<[string, Partial<ChatPost>, string, string]>([
     title: 'New Chat',
     participantNames,
     lastPost: { message, date: '5 minutes' },
-    unread: true,
+    // What they have written themselves is nothing new to them, on whichever device.
+    unread: post.user_id !== 'maya',
     busy: false,
   });
 });

@@ -3,7 +3,7 @@ import { I18n } from '../../I18n/I18n';
 import { clock } from '../../Platform/clock';
 import type { PractitionersById } from '../../Services/practitionersInfo';
 import type { ChatPerson } from '../conversation/contexts';
-import { newestReceivedOf } from '../posts/classify';
+import { isUnread, newestReceivedOf } from '../posts/classify';
 import { formatPostMessage } from '../posts/normalise';
 import type { HistoryState } from '../state/history';
 import type { ChatChannel, ChatPost, EpisodeSummary } from '../state/records';
@@ -101,7 +101,7 @@ export function getFormattedEpisodeItem(
     concern: channel.header,
     lastPost,
     lastMessageTimestamp,
-    unread: lastMessageTimestamp !== undefined && channel.lastViewedAt < lastMessageTimestamp,
+    unread: isUnread(channel, login.messagingUserId),
     busy: channel.order.length === 0,
   };
 }

@@ -114,3 +114,10 @@ test('a care plan that is not there yet still leads to its conversation', async 
   await press(testId('open-consult-text'));
   expect(navigate).toHaveBeenCalledWith('conversation', { channelId: 'e1' });
 });
+
+test('a care plan that comes while its page is open is shown there', async () => {
+  const route = { key: 'r1', name: 'carePlan', params: { encounterId: '301', channelId: 'e1' } };
+  const { page, dispatch } = await show(<CarePlanScreen route={route} navigation={{} as never} />);
+  await dispatch(PatientHistoryTypes.fetchEncountersSuccess([{ ...encounter, id: '301' }]));
+  expect(page.textContent).toContain('Headache');
+});

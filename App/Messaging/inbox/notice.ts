@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, navigationRef } from '../../Navigation/navigation';
 import { CONVERSATION_ROUTES, NOTIFICATION_BLACKLIST_ROUTES } from '../../Navigation/routes';
-import { isLocked } from '../../Session/locks';
+import { isAtGate, isInStack, isLocked } from '../../Session/locks';
 import { useAppSelector } from '../../Store/hooks';
 import { selectChannel, selectHistory } from '../state/history';
 
@@ -27,6 +27,7 @@ export function useNotice(): Notice {
     useAppSelector(selectHistory);
   const channel = useAppSelector((state) => selectChannel(state, inAppNotificationChannelId));
   const post = channel?.posts[inAppNotificationPostId ?? ''];
+  const wasTakenBack = !channel?.order.includes(inAppNotificationPostId ?? '');
   const author = practitioners[post?.user_id ?? ''];
 
   const onConversationOfPost = CONVERSATION_ROUTES.includes(routeName) && post?.channel_id === currentChannelId;
@@ -39,6 +40,10 @@ export function useNotice(): Notice {
     onConversationOfPost,
     shouldNotify:
       !isAppLocked &&
+      // On the way in, the screen may be seen by somebody else, and a conversation would lead past what is asked.
+      isInStack('tabbar') &&
+      !isAtGate() &&
+      !wasTakenBack &&
       !onConversationOfPost &&
       !NOTIFICATION_BLACKLIST_ROUTES.includes(routeName) &&
       // Questionnaires that run as a conversation are not in the inbox, and have no banner.

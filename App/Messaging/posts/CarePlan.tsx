@@ -11,7 +11,7 @@ export const CarePlan = memo(() => {
   const channelId = useChannelId();
   const open = () => {
     trackPress('Care plan tap');
-    navigate('carePlan', { carePlan: encounter, channelId });
+    navigate('carePlan', { carePlan: encounter, encounterId: String(post.actionContext?.encounterId), channelId });
   };
   return (
     <ActionCard

@@ -13,7 +13,7 @@ import { useChannelId, useChat, usePost } from '../conversation/contexts';
 import { selectChannel } from '../state/history';
 import type { AnyPost } from '../state/records';
 import { trackPress } from '../trackPress';
-import { type Choice, choicesOf, getQuestionFromPost, newestPostOf } from './classify';
+import { type Choice, choicesOf, getQuestionFromPost, isSameChoice, newestPostOf } from './classify';
 import { fromOtherFeatures } from './fromOtherFeatures';
 
 function offeredBy(post: AnyPost): readonly Choice[] {
@@ -83,7 +83,8 @@ export function SingleChoice() {
 export function pressChoice(chosen: readonly Choice[], choice: Choice, noneOfTheAbove: string): readonly Choice[] {
   if (choice.exclusive) return [choice];
   const sameGroup = chosen.filter(({ group_id }) => group_id === choice.group_id);
-  const next = sameGroup.includes(choice) ? sameGroup.filter((other) => other !== choice) : [...sameGroup, choice];
+  const others = sameGroup.filter((other) => !isSameChoice(other, choice));
+  const next = others.length < sameGroup.length ? others : [...sameGroup, choice];
   const none = next.findIndex(({ display }) => display === noneOfTheAbove);
   return next.filter((_, index) => index !== none);
 }
@@ -93,7 +94,7 @@ export function MultiChoice() {
   const { post } = usePost();
   const { sendMultiChoiceAnswer } = useChat();
   const answerOnce = useOneAnswer();
-  const [chosen, setChosen] = useState<readonly Choice[]>([]);
+  const [ticked, setTicked] = useState<readonly Choice[]>([]);
 
   const noneOfTheAbove = I18n.t('ChatScreen.noneOfTheAbove');
   const choices = useMemo(() => {
@@ -101,15 +102,17 @@ export function MultiChoice() {
     const isOlderKind = post.props?.type === 'multiSelect.v1';
     return isOlderKind ? [...offered, { display: noneOfTheAbove, exclusive: true }] : offered;
   }, [post, noneOfTheAbove]);
+  // In the order in which they were ticked, and as the question has them now.
+  const chosen = ticked.flatMap((choice) => choices.filter((offered) => isSameChoice(offered, choice)));
 
   return (
     <View style={styles.column}>
       <View style={styles.stack}>
         {choices.map((choice, index) => {
-          const isChosen = chosen.some(({ display }) => display === choice.display);
+          const isChosen = chosen.includes(choice);
           const press = () => {
             trackPress('Choice pressed');
-            setChosen(pressChoice(chosen, choice, noneOfTheAbove));
+            setTicked(pressChoice(chosen, choice, noneOfTheAbove));
           };
           return (
             <Pressable

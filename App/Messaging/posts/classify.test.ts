@@ -45,6 +45,13 @@ test.each<[string, WirePost, string, string, unknown]>([
     'Hello',
     { text: 'Pay', amount: '25.00', description: 'Travel%20vaccine', uuid: 'u1' },
   ],
+  [
+    'a charge with parentheses in its text',
+    post({ message: 'Please %[Pay](https://c/charge?amt=25.00&desc=Vaccine%20(travel)&uuid=u1)' }),
+    'charge',
+    'Please Pay',
+    { text: 'Pay', amount: '25.00', description: 'Vaccine%20(travel)', uuid: 'u1' },
+  ],
   ['a charge without a query', leadingTo('https://c/charge', 'Pay'), 'charge', 'Hello', { text: 'Pay' }],
   [
     'a post of the platform',

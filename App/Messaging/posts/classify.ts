@@ -22,6 +22,13 @@ export type Choice = {
   [field: string]: unknown;
 };
 
+/**
+ * Whether this is the choice that was ticked. A question that is edited meanwhile comes with new records, and a choice that
+ * says something else by now is not what the member meant.
+ */
+export const isSameChoice = (one: Choice, other: Choice): boolean =>
+  one.id === other.id && one.slot === other.slot && one.display === other.display;
+
 const propsOf = (post: AnyPost | WirePost) => post.props ?? {};
 export const choicesOf = (post: AnyPost): readonly Choice[] | undefined => {
   const { choices } = propsOf(post);
@@ -119,6 +126,12 @@ type Received<Post> = { order: readonly string[]; posts: Readonly<Record<string,
 /** The newest post that has arrived. What the member is still sending doesn't count. */
 export const newestReceivedOf = <Post>(channel?: Received<Post>): Post | undefined =>
   channel?.posts[channel.order[0] ?? ''];
+
+/** Whether the care team has written since the member last looked. Whoever has written last knows what stands above. */
+export function isUnread(channel: ChatChannel | undefined, memberId: string | null): boolean {
+  const newest = newestReceivedOf(channel);
+  return Boolean(channel && newest && newest.user_id !== memberId && newest.create_at > channel.lastViewedAt);
+}
 
 export const newestPostOf = (channel: ChatChannel): AnyPost | undefined => {
   const [pendingId] = channel.pendingOrder;

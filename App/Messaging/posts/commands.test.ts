@@ -19,7 +19,8 @@ test('every choice of an older question tells the bot whether it was taken', () 
   expect(formatLegacyMultiSelectAnswer(post, [fever])).toBe(
     '/answer_question{"symptoms":true,"fever":"yes","cough":"no"}',
   );
-  expect(formatLegacyMultiSelectAnswer(post, [{ ...fever }])).toBe(
-    '/answer_question{"symptoms":true,"fever":"no","cough":"no"}',
+  // Ticked before the question was edited, which brings new records.
+  expect(formatLegacyMultiSelectAnswer(post, [{ ...cough }])).toBe(
+    '/answer_question{"symptoms":true,"fever":"no","cough":"yes"}',
   );
 });

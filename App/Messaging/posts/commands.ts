@@ -1,5 +1,6 @@
 import { isRecord } from '../../Config/merge';
 import type { AnyPost } from '../state/records';
+import { isSameChoice } from './classify';
 
 /** As much as possible between two braces of one line. Empty braces hold no slots. */
 const SLOTS = /\{.+\}/;
@@ -29,7 +30,9 @@ export function formatLegacyMultiSelectAnswer(post: AnyPost, chosen: readonly Le
   const { requested_slot, choices } = post.props ?? {};
   const slots: Record<string, unknown> = { [String(requested_slot)]: true };
   for (const choice of choices as LegacyChoice[]) {
-    slots[String(choice.slot)] = chosen.includes(choice) ? choice.true_value : choice.false_value;
+    slots[String(choice.slot)] = chosen.some((other) => isSameChoice(other, choice))
+      ? choice.true_value
+      : choice.false_value;
   }
   return `/answer_question${JSON.stringify(slots)}`;
 }

@@ -13,8 +13,9 @@ type Action = { uri?: string; text?: string };
 /**
  * The platform writes some of its links into the text: "%[Care plan](https://…/encounter/301)". No part of the pattern may
  * run over the beginning of another one: a long text of nothing but beginnings would keep the app busy for minutes.
+ * An address may hold pairs of parentheses, as the description of a payment does.
  */
-const LINK = /%\[((?:(?!%\[).)*?)\]\(([^()\n]*)\)/;
+const LINK = /%\[((?:(?!%\[).)*?)\]\(((?:[^()\n]|\([^()\n]*\))*)\)/;
 
 /** What the platform offers to do with a post. Props may hold anything. */
 export function firstActionOf({ props }: Pick<WirePost, 'props'>): Action {
@@ -55,6 +56,7 @@ export function formatPostMessage(post?: AnyPost | null): string {
   if (actionType === 'videoCall') return I18n.t('ConversationScreen.videoConsultation');
   if (actionType === 'carePlan') return I18n.t('ConversationScreen.carePlan');
   if (actionType === 'createChild' || actionType === 'takeIdPhoto') return String(actionContext?.text ?? '');
+  if (actionType === 'charge') return (message ?? '').replace(LINK, '$1');
   if (file_ids || filenames) return I18n.t('ConversationScreen.snippets.attachment');
   return message ?? '';
 }

@@ -78,6 +78,8 @@ async function show(sent: WirePost) {
     sendSingleChoiceAnswer: (_, choice) =>
       store.dispatch(PatientHistoryTypes.submitTextPostRequest('ep1', 'me', String((choice as Choice).display), 2000)),
   };
+  const answers: unknown[] = [];
+  chat.sendMultiChoiceAnswer = (_, choices) => answers.push(choices);
   const post = normalizePostActions(sent);
   const Renderer = getPostComponent(post);
   await act(async () =>
@@ -97,11 +99,12 @@ async function show(sent: WirePost) {
     ),
   );
   const button = (text: string) =>
-    Array.from(page.querySelectorAll<HTMLElement>('[role=button], [role=link]')).find(
+    Array.from(page.querySelectorAll<HTMLElement>('button, [role=button], [role=link], [role=checkbox]')).find(
       (element) => element.textContent === text,
     );
   return {
     store,
+    answers,
     button,
     press: (text: string) => act(async () => button(text)?.click()),
     sent: (type: string) => actions.filter((action) => action.type === type),
@@ -143,6 +146,17 @@ test('of two quick presses only the first answers, and a question that leads bac
   await act(async () => void store.dispatch(PatientHistoryTypes.removePendingPost('ep1', 2000)));
   await act(async () => button('No')?.click());
   expect(sent('SUBMIT_TEXT_POST_REQUEST')).toHaveLength(2);
+});
+
+test('what is ticked stays ticked when the question is edited, unless it says something else now', async () => {
+  const question = (...texts: string[]) =>
+    wire({ type: 'prompt_choice_multi', choices: texts.map((display, id) => ({ id, display })) });
+  const { press, answers } = await show(question('Fever', 'Cough', 'I smoke'));
+  for (const text of ['Fever', 'Cough', 'I smoke']) await press(text);
+  const edited = await show(question('Fever', 'Cough', 'I do not smoke'));
+  await edited.press('Cough');
+  await edited.press('Submit');
+  expect([...answers, ...edited.answers]).toEqual([[{ id: 0, display: 'Fever' }]]);
 });
 
 test('choices that exclude each other are never chosen together', () => {

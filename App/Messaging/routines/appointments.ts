@@ -5,7 +5,7 @@ import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
 import { I18n } from '../../I18n/I18n';
-import { replace } from '../../Navigation/navigation';
+import { getCurrentRouteName, replace } from '../../Navigation/navigation';
 import { camelCaseKeys } from '../../Services/camelCaseKeys';
 import { CmsApi } from '../../Services/cmsApi';
 import { describeFailure } from '../../Services/describeFailure';
@@ -54,32 +54,40 @@ export function* fetchAppointments(): Routine {
   }
 }
 
-/** Tells the bot of a change. The conversation that is opened then shows what it makes of it. */
-function* tellBot({ episode_id }: MemberAppointment, command: string, slots: Record<string, unknown>): Routine {
+type Change = { appointment: MemberAppointment; screen?: string };
+
+/**
+ * Tells the bot of a change. The conversation, which shows what it makes of it, takes the place of the `screen` that the
+ * change was asked for on. Who has left that by now finds the conversation in the inbox.
+ */
+function* tellBot({ appointment, screen }: Change, command: string, slots: Record<string, unknown>): Routine {
+  const { episode_id } = appointment;
   yield* call((yield* memberGateway()).sendCommand, episode_id ?? '', addCommandSlots(command, slots));
-  replace('conversation', { channelId: episode_id });
+  if (getCurrentRouteName() === screen) replace('conversation', { channelId: episode_id });
+  else yield* put(Types.refreshAppointmentsRequest());
 }
 
 function* cancelAtScheduling(appointmentId: string | undefined): Routine {
   yield* call(SchedulingApi.cancelAppointment, yield* select(selectAccessToken), appointmentId);
 }
 
-function* cancelBooking(appointment: MemberAppointment): Routine {
+function* cancelBooking(change: Change): Routine {
   try {
-    yield* cancelAtScheduling(appointment.hx_appointment?.id);
+    yield* cancelAtScheduling(change.appointment.hx_appointment?.id);
   } catch (cause) {
-    yield* tellBot(appointment, '/r failed_cancel_appointment', {});
+    yield* tellBot(change, '/r failed_cancel_appointment', {});
     throw new Error('Failed to cancel appointment', { cause });
   }
 }
 
 export function* cancelAppointment({ appointment }: { appointment: MemberAppointment }): Routine {
   const { confirmCancelAppointment } = yield* select(selectFeatures);
+  const change = { appointment, screen: getCurrentRouteName() };
   try {
-    if (confirmCancelAppointment) yield* cancelBooking(appointment);
+    if (confirmCancelAppointment) yield* cancelBooking(change);
     // The bot cancels it itself, or only asks why.
     const command = confirmCancelAppointment ? '/r set_cancellation_reason_only' : '/r cancel_appointment';
-    yield* tellBot(appointment, command, { appointment_id_for_status_update: appointment.id });
+    yield* tellBot(change, command, { appointment_id_for_status_update: appointment.id });
     yield* put(Types.cancelAppointmentSuccess());
     if (confirmCancelAppointment) {
       _Sprig.track('CANCEL_APPOINTMENT_SUCCESS', { episode_id: appointment.episode_id });
@@ -104,7 +112,7 @@ export function* cancelAppointmentFromCalendar({ appointment }: { appointment: {
 
 export function* rescheduleAppointment({ appointment }: { appointment: MemberAppointment }): Routine {
   try {
-    yield* tellBot(appointment, '/r reschedule_appt', {
+    yield* tellBot({ appointment, screen: getCurrentRouteName() }, '/r reschedule_appt', {
       appointment_id_for_status_update: appointment.id,
       input_health_practitioner_id: appointment.practitioner_emr_id,
       booking_appointment_type: appointment.appointment_type,

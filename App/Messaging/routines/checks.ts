@@ -8,7 +8,7 @@ import { alongside } from '../../Session/routines/sessionScope';
 import { selectLoginState } from '../../Session/state/login';
 import { put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
-import { isChannelInconsistent, isPostWhichTriggersNotifications, newestReceivedOf } from '../posts/classify';
+import { isChannelInconsistent, isPostWhichTriggersNotifications, isUnread } from '../posts/classify';
 import { normalizePostActions } from '../posts/normalise';
 import { PatientHistoryTypes } from '../state/actions';
 import { selectHistory } from '../state/history';
@@ -38,12 +38,9 @@ export function* inAppNotificationHandler(post: WirePost): Routine {
 }
 
 function hasUnread(state: RootState): boolean {
-  const history = selectHistory(state);
-  return history.orderedEpisodes.some((id) => {
-    const channel = history.channels[id];
-    const newest = channel && newestReceivedOf(channel);
-    return Boolean(newest && newest.create_at > channel.lastViewedAt);
-  });
+  const { orderedEpisodes, channels } = selectHistory(state);
+  const { messagingUserId } = selectLoginState(state);
+  return orderedEpisodes.some((id) => isUnread(channels[id], messagingUserId));
 }
 
 export function* unreadChannelsCheck(): Routine {

@@ -1,6 +1,6 @@
 import { playServices, startSession } from '../../Store/testing';
 import { fetchPractitioners } from './appointments';
-import { fetchEncounters } from './fetching';
+import { fetchEncounters, fetchNewPostsForChannel } from './fetching';
 
 test('care plans, and the names of those who wrote them, come although the first answers are lost', async () => {
   jest.useFakeTimers();
@@ -19,4 +19,16 @@ test('care plans, and the names of those who wrote them, come although the first
   const { encounters, practitioners } = getState().history;
   expect([Object.keys(encounters), Object.keys(practitioners)]).toEqual([['501'], ['501']]);
   jest.useRealTimers();
+});
+
+test('a care plan that was written while the member was away comes with the message that tells of it', async () => {
+  const message = '%[Care plan](https://care.example/encounter/301)';
+  const post = { id: 'p1', channel_id: 'ep1', user_id: 'u-nurse', create_at: 1, update_at: 1, type: '', message };
+  playServices((line) => ({
+    body: line.endsWith('/encounters') ? { data: [{ id: '301' }] } : { order: ['p1'], posts: { p1: post } },
+  }));
+  const { run, getState } = startSession({ login: { accessToken: 'token' } });
+  await run(fetchNewPostsForChannel, { channelId: 'ep1' });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(Object.keys(getState().history.encounters)).toEqual(['301']);
 });

@@ -11,9 +11,10 @@ import { selectPatientProfile } from '../../Session/state/patient';
 import { all, call, delay, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { isValidPostData, newestReceivedOf } from '../posts/classify';
+import { normalizePostActions } from '../posts/normalise';
 import { PatientHistoryTypes } from '../state/actions';
 import { selectChannel, selectHistory } from '../state/history';
-import type { ChannelSet, ChatChannel, ReceivedPosts } from '../state/records';
+import type { ChannelSet, ChatChannel, ChatPost, ReceivedPosts } from '../state/records';
 import { channelsConsistencyCheck, handleNewMessage, unreadChannelsCheck } from './checks';
 
 export const POSTS_PER_PAGE = 50;
@@ -23,7 +24,7 @@ const MANY_POSTS = 1000;
 /** Requests that come together, such as at a return to the app, end in one refresh. */
 const REFRESH_DELAY = 200;
 
-type ChannelAction = { channelId?: string };
+type ChannelAction = { channelId?: string; backgroundFetch?: boolean };
 type ChatApi = ReturnType<typeof MattermostApi.create>;
 
 export const selectMemberId = (state: RootState) => selectPatientProfile(state).id ?? '';
@@ -55,17 +56,32 @@ export function* fetchNewPostsRequestHelper(
 
 const newestOf = (list: ReceivedPosts) => (isValidPostData(list) ? newestReceivedOf(list) : undefined);
 
+/** Conversations whose poll waits for its answer. */
+const polling = new Set<string>();
+
 /** Answers whether the channel is now as the server has it. */
-export function* fetchNewPostsForChannel({ channelId }: ChannelAction): Routine<boolean> {
-  if (!channelId) return false;
+export function* fetchNewPostsForChannel(action: ChannelAction): Routine<boolean> {
+  const { channelId, backgroundFetch } = action;
+  if (!channelId || (backgroundFetch && polling.has(channelId))) return false;
+  if (!backgroundFetch) return yield* fetchNewPosts(channelId);
+  polling.add(channelId);
+  try {
+    return yield* fetchNewPosts(channelId, true);
+  } finally {
+    polling.delete(channelId);
+  }
+}
+
+function* fetchNewPosts(channelId: string, isBackground = false): Routine<boolean> {
   const channel = yield* select(selectChannel, channelId);
   const list = yield* fetchNewPostsRequestHelper(channel ?? { channelId }, yield* chatApi());
   if (list.error) {
     yield* put(LoggerTypes.error(`fetchNewPostsForChannel Saga Error: ${describeFailure(list.error)}`));
-    yield* put(PatientHistoryTypes.fetchPostsFailure(channelId, list.error));
+    yield* put(PatientHistoryTypes.fetchPostsFailure(channelId, list.error, isBackground));
     return false;
   }
-  yield* put(PatientHistoryTypes.fetchPostsSuccess(channelId, list));
+  yield* put(PatientHistoryTypes.fetchPostsSuccess(channelId, list, false, isBackground));
+  yield* fetchNewCarePlans(list);
   const newest = newestOf(list);
   if (newest) yield* handleNewMessage(newest);
   return true;
@@ -154,7 +170,9 @@ function* refreshChannels(bootstrap: boolean): Routine {
   );
   yield* put(PatientHistoryTypes.fetchChannelsSuccess(channelSets, memberEpisodes));
   yield* unreadChannelsCheck();
+  // A start fetches all care plans anyway.
   if (bootstrap) return;
+  for (const list of Object.values(fetched)) yield* fetchNewCarePlans(list);
   const unread = changes.flatMap(({ channel }) => newestOf(fetched[channel.channelId] ?? {}) ?? []);
   const newest = unread.find((post) => post.create_at > (channels[post.channel_id]?.lastViewedAt ?? 0));
   if (newest) yield* handleNewMessage(newest);
@@ -226,6 +244,15 @@ function* tryToFetchEncounters(): Routine<boolean> {
 /** The member's visits, of which the finished ones are care plans. */
 export function* fetchEncounters(): Routine {
   yield* patiently(tryToFetchEncounters);
+}
+
+/** A message only tells that there is a care plan: what stands in it is part of the visit. */
+export function* fetchNewCarePlans({ posts = {} }: ReceivedPosts): Routine {
+  const { completedCarePlans } = yield* select(selectHistory);
+  const known = completedCarePlans.map(({ id }) => String(id));
+  const isNew = ({ actionType, actionContext }: ChatPost) =>
+    actionType === 'carePlan' && !known.includes(String(actionContext?.encounterId));
+  if (Object.values(posts).map(normalizePostActions).some(isNew)) yield* alongside(fetchEncounters);
 }
 
 export function* fetchEpisode({ channelId }: ChannelAction): Routine {

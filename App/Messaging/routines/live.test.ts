@@ -81,3 +81,27 @@ test.each([
   await poll;
   jest.useRealTimers();
 });
+
+test('in an outage, the inbox asks less and less often', async () => {
+  jest.useFakeTimers();
+  const requests = playServices(() => ({ status: 503 }));
+  const { run, dispatch } = startSession({
+    login: { accessToken: 'token', messagingTeamId: 't1' },
+    patient: { profile: { id: '7001' } },
+    appSession: { isConnected: true },
+  });
+  run(latest(PatientHistoryTypes.fetchChannelsRequest, fetchChannels));
+  const poll = run(whileSignedIn, mattermostLongPoll);
+  dispatch(PatientHistoryTypes.fetchChannelsRequest(true));
+  const askedWithin = async (seconds: number) => {
+    const before = requests.length;
+    await jest.advanceTimersByTimeAsync(seconds * 1000);
+    return requests.slice(before).filter(({ line }) => line.endsWith('/channels')).length;
+  };
+  expect(await askedWithin(5)).toBe(2);
+  expect(await askedWithin(120)).toBeLessThan(6);
+  expect(await askedWithin(600)).toBeLessThan(8);
+  dispatch(LoginTypes.logout());
+  await poll;
+  jest.useRealTimers();
+});

@@ -1,5 +1,6 @@
 import { buffers, eventChannel } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
+import { pauseAfter } from '../../Core/pauses';
 import { AppSessionTypes, selectIsActive } from '../../Core/state/appSession';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName } from '../../Navigation/navigation';
@@ -18,16 +19,16 @@ import { PatientHistoryTypes } from '../state/actions';
 import { selectChannel, selectHistory } from '../state/history';
 import type { SocketEvent } from '../state/records';
 import { channelsConsistencyCheck, handleNewMessage } from './checks';
-import { fetchAllPostsForChannel, fetchEncounters, fetchEpisodes } from './fetching';
+import { fetchAllPostsForChannel, fetchEpisodes, fetchNewCarePlans } from './fetching';
 import { MattermostSocket, type SocketStatus } from './socket';
 
 const GRACE_IN_BACKGROUND = 10_000;
 const POLL_INTERVAL = 2000;
-/** In polls. The socket tells of new conversations; without it the list has to be asked for more often. */
-const REFRESH_PERIOD = 60;
-const REFRESH_PERIOD_WITHOUT_SOCKET = 15;
+/** The socket tells of new conversations; without it the list has to be asked for more often. */
+const REFRESH_PERIOD = 60 * POLL_INTERVAL;
+const REFRESH_PERIOD_WITHOUT_SOCKET = 15 * POLL_INTERVAL;
 /** Until then the inbox may lack messages, or hold nothing that can be opened. */
-const REFRESH_PERIOD_AFTER_FAILURE = 2;
+const FIRST_PAUSE_AFTER_FAILURE = 2 * POLL_INTERVAL;
 const TYPING_SHOWN_FOR = 2000;
 
 const { setAppBackgrounded, setAppForegrounded } = AppSessionTypes;
@@ -88,20 +89,26 @@ export function* mattermostWebsocket(): Routine {
   }
 }
 
-function refreshPeriod(state: RootState): number {
-  const { fetchChannelsError, mmSocketNotReady } = selectHistory(state);
+/** How long after the last refresh of the list the next one follows. */
+function refreshPause(state: RootState, chance: number): number {
+  const { fetchChannelsFailures, mmSocketNotReady } = selectHistory(state);
+  const period = mmSocketNotReady ? REFRESH_PERIOD_WITHOUT_SOCKET : REFRESH_PERIOD;
   if (state.appSession.isConnected === false) return REFRESH_PERIOD_WITHOUT_SOCKET;
-  if (fetchChannelsError) return REFRESH_PERIOD_AFTER_FAILURE;
-  return mmSocketNotReady ? REFRESH_PERIOD_WITHOUT_SOCKET : REFRESH_PERIOD;
+  return fetchChannelsFailures > 0
+    ? pauseAfter(fetchChannelsFailures, FIRST_PAUSE_AFTER_FAILURE, period, chance)
+    : period;
 }
 
 /** Asks for what the socket has missed. */
 export function* mattermostLongPoll(): Routine {
-  for (let tick = 1; ; tick += 1) {
-    const period = yield* select(refreshPeriod);
+  let chance = Math.random();
+  for (let waited = POLL_INTERVAL; ; waited += POLL_INTERVAL) {
     const { currentChannelId } = yield* select(selectHistory);
-    if (tick % period === 0) yield* put(PatientHistoryTypes.fetchChannelsRequest());
-    else if (currentChannelId && CURRENT_CHANNEL_POLL_ROUTES.includes(getCurrentRouteName() ?? '')) {
+    if (waited >= (yield* select(refreshPause, chance))) {
+      waited = 0;
+      chance = Math.random();
+      yield* put(PatientHistoryTypes.fetchChannelsRequest());
+    } else if (currentChannelId && CURRENT_CHANNEL_POLL_ROUTES.includes(getCurrentRouteName() ?? '')) {
       yield* put(PatientHistoryTypes.fetchNewPostsForChannel(currentChannelId, true));
     }
     yield* delay(POLL_INTERVAL);
@@ -150,17 +157,15 @@ function* followChanges(channelId: string, post: WirePost): Routine {
     const { message_id = '' } = (deeplink as { message_id?: string } | undefined) ?? {};
     yield* put(PatientHistoryTypes.removePosts(channelId, [message_id]));
   }
-  // The care plan that it links to is part of the member's record.
-  if (isEncounterPost(post) && !isSelfPost(post)) {
-    yield* put(PatientTypes.patientProfileFetchRequest());
-    yield* alongside(fetchEncounters);
-  }
+  // The visit that it links to is part of the member's record.
+  if (isEncounterPost(post) && !isSelfPost(post)) yield* put(PatientTypes.patientProfileFetchRequest());
 }
 
 function* receivePost(channelId: string, post: WirePost): Routine {
   const list = { order: [post.id], posts: { [post.id]: post } };
   const postData = yield* call(resolveExtraProps, list, yield* select(selectAccessToken));
   yield* put(PatientHistoryTypes.receivePosts(channelId, postData));
+  yield* fetchNewCarePlans(list);
   yield* handleNewMessage(post);
 }
 

@@ -36,12 +36,17 @@ export const PatientHistoryTypes = actionFamily({
   fetchNewPostsForChannel: (channelId: string, backgroundFetch?: boolean) => ({ channelId, backgroundFetch }),
   fetchOlderPostsForChannel: (channelId: string) => ({ channelId }),
   fetchAllPostsForChannel: (channelId: string) => ({ channelId }),
-  fetchPostsSuccess: (channelId: string, postData: ReceivedPosts, fullFetch?: boolean) => ({
+  fetchPostsSuccess: (channelId: string, postData: ReceivedPosts, fullFetch?: boolean, backgroundFetch?: boolean) => ({
     channelId,
     postData,
     fullFetch,
+    backgroundFetch,
   }),
-  fetchPostsFailure: (channelId: string, error: unknown) => ({ channelId, error }),
+  fetchPostsFailure: (channelId: string, error: unknown, backgroundFetch?: boolean) => ({
+    channelId,
+    error,
+    backgroundFetch,
+  }),
   /** Live posts. They come without what lies between them and the last fetch. */
   receivePosts: (channelId: string, postData: ReceivedPosts) => ({ channelId, postData }),
   removePosts: (channelId: string, postIds?: readonly string[]) => ({ channelId, postIds }),
@@ -86,6 +91,7 @@ export const PatientHistoryTypes = actionFamily({
   submitPostFailure: (channelId: string, localId: number) => ({ channelId, localId }),
   retryPostRequest: (channelId: string, postId: number) => ({ channelId, postId }),
   removePendingPost: (channelId: string, postId: number) => ({ channelId, postId }),
+  changeDraftText: (channelId: string, newText: string) => ({ channelId, newText }),
   /** Whatever was being sent when the app was left is not on its way any more. */
   cleanChannels: () => ({}),
   setFailedPostError: (channelId: string, showPostFailureError: boolean) => ({ channelId, showPostFailureError }),

@@ -9,8 +9,10 @@ export const createEmptyChannel = (channelId: string): ChatChannel => ({
   order: [],
   posts: {},
   hiddenPosts: {},
+  takenBack: [],
   pendingOrder: [],
   pendingPosts: {},
+  draft: {},
   allMembers: [],
   fetchingPosts: false,
   fetchingPostsError: null,
@@ -43,6 +45,15 @@ function updatePost(held: ChatPost | undefined, received: ChatPost): ChatPost {
 function overtaking({ hiddenPosts }: ChatChannel, { id, update_at }: WirePost): ChatPost | undefined {
   const known = hiddenPosts[id];
   return known && known.update_at > update_at ? known : undefined;
+}
+
+/**
+ * Messages that are new join the record that is there: to copy 10,000 of them would take half of the time until the newest
+ * is drawn. What a conversation shows is told by its `order`, which is always another one then.
+ */
+function withPosts(held: ChatChannel['posts'], posts: Readonly<Record<string, ChatPost>>): ChatChannel['posts'] {
+  const hasKnown = Object.keys(posts).some((id) => Object.hasOwn(held, id));
+  return hasKnown ? { ...held, ...posts } : Object.assign(held, posts);
 }
 
 type Receiving = {
@@ -127,7 +138,8 @@ export function receive(
     const held = channel.posts[raw.id];
     const isListed = listed.has(raw.id) && !isShown(raw.id);
     const newer = overtaking(channel, raw);
-    const isNew = isListed && !isReplyPost(raw) && isPatientVisiblePost(newer ?? raw) && !isTooOld(raw);
+    const isMessage = !isReplyPost(raw) && isPatientVisiblePost(newer ?? raw) && !channel.takenBack.includes(raw.id);
+    const isNew = isListed && isMessage && !isTooOld(raw);
     if (isNew) {
       posts[raw.id] = updatePost(held, newer ?? normalizePostActions(raw));
       added.add(raw.id);
@@ -139,7 +151,7 @@ export function receive(
     }
   }
 
-  const nextPosts = isEmpty(posts) ? channel.posts : { ...channel.posts, ...posts };
+  const nextPosts = isEmpty(posts) ? channel.posts : withPosts(channel.posts, posts);
   const order = nextOrder(
     channel,
     list.order.filter((id) => added.has(id)),
@@ -182,7 +194,8 @@ function nextOrder(
 /** The server has created a post that was sent from here. */
 export function confirm(channel: ChatChannel, post: ChatPost): ChatChannel {
   const localId = Number(post.props?.localId);
-  const posts = { ...channel.posts, [post.id]: updatePost(channel.posts[post.id], overtaking(channel, post) ?? post) };
+  const confirmed = updatePost(channel.posts[post.id], overtaking(channel, post) ?? post);
+  const posts = withPosts(channel.posts, { [post.id]: confirmed });
   const isShown = channel.order.includes(post.id);
   return {
     ...channel,

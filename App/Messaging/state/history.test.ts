@@ -78,6 +78,13 @@ describe('a conversation', () => {
   });
 
   test.each([
+    ['from the socket, where its data took longer', Types.receivePosts('ep1', list(post('b', 20)))],
+    ['with a slow fetch', fetched(list(post('b', 20), post('a', 10)))],
+  ])('a message that is taken back before it comes stays away: %s', (_, comes) => {
+    expect(channelAfter(fetched(list(post('a', 10))), Types.removePosts('ep1', ['b']), comes).order).toEqual(['a']);
+  });
+
+  test.each([
     ['a slow fetch', (late: WirePost) => fetched(list(late))],
     ['the late answer to its sending', (late: WirePost) => Types.submitPostSuccess('ep1', late)],
   ])('%s does not undo what has become of a message since', (_, comes) => {

@@ -37,6 +37,8 @@ export type HistoryState = {
 
   fetchChannelsRunning: boolean;
   fetchChannelsError: string | null;
+  /** Refreshes in a row that have failed, in whole or for one conversation. */
+  fetchChannelsFailures: number;
   fetchEpisodeRequestRunning: boolean;
   createEpisodeRunning: boolean;
   createEpisodeError: unknown;
@@ -79,6 +81,7 @@ export const INITIAL_STATE: HistoryState = {
   linkError: null,
   fetchChannelsRunning: false,
   fetchChannelsError: null,
+  fetchChannelsFailures: 0,
   fetchEpisodeRequestRunning: false,
   createEpisodeRunning: false,
   createEpisodeError: null,
@@ -138,6 +141,20 @@ function inChannel(
 const inKnownChannel: typeof inChannel = (state, channelId, changed) =>
   state.channels[channelId] ? inChannel(state, channelId, changed) : state;
 
+/** What is fetched in the background says nothing about the page of older posts that somebody waits for. */
+const fetchState = (
+  isBackground: boolean | undefined,
+  fetchingPosts: boolean,
+  fetchingPostsError: string | null = null,
+) => (isBackground ? {} : { fetchingPosts, fetchingPostsError });
+
+const refreshEnded = (state: HistoryState, error?: unknown): HistoryState =>
+  change(state, {
+    fetchChannelsRunning: false,
+    fetchChannelsError: error ? String(error) : null,
+    fetchChannelsFailures: error ? state.fetchChannelsFailures + 1 : 0,
+  });
+
 /** What a refresh has found out about a channel. One whose posts could not be fetched is fetched again by the next. */
 function refreshed(channel: ChatChannel, set: ChannelSet, episode?: Episode): ChatChannel {
   const { channelInfo, memberInfo, postData } = set;
@@ -162,13 +179,10 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
       [Types.fetchNewPostsForChannel, Types.fetchOlderPostsForChannel, Types.fetchAllPostsForChannel],
       (state, action) =>
         inChannel(state, action.channelId, (channel) =>
-          change(channel, {
-            fetchingPosts: 'backgroundFetch' in action && action.backgroundFetch ? channel.fetchingPosts : true,
-            fetchingPostsError: null,
-          }),
+          change(channel, fetchState('backgroundFetch' in action && action.backgroundFetch, true)),
         ),
     )
-    .on(Types.fetchPostsSuccess, (state, { channelId, postData, fullFetch }) =>
+    .on(Types.fetchPostsSuccess, (state, { channelId, postData, fullFetch, backgroundFetch }) =>
       withOrderedEpisodes(
         inChannel(state, channelId, (channel) => {
           const replaces = Boolean(fullFetch) && channel.missingData;
@@ -176,15 +190,13 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
             ? Boolean(postData.missingData)
             : channel.missingData || Boolean(postData.missingData);
           const received = receive(channel, postData, { isFetched: true, replaces });
-          return change(received, { missingData, fetchingPosts: false, fetchingPostsError: null });
+          return change(received, { missingData, ...fetchState(backgroundFetch, false) });
         }),
         channelId,
       ),
     )
-    .on(Types.fetchPostsFailure, (state, { channelId, error }) =>
-      inChannel(state, channelId, (channel) =>
-        change(channel, { fetchingPosts: false, fetchingPostsError: String(error) }),
-      ),
+    .on(Types.fetchPostsFailure, (state, { channelId, error, backgroundFetch }) =>
+      inChannel(state, channelId, (channel) => change(channel, fetchState(backgroundFetch, false, String(error)))),
     )
     .on(Types.receivePosts, (state, { channelId, postData }) =>
       withOrderedEpisodes(
@@ -195,11 +207,11 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
       ),
     )
     .on(Types.removePosts, (state, { channelId, postIds = [] }) =>
-      inKnownChannel(state, channelId, (channel) =>
-        channel.order.some((id) => postIds.includes(id))
-          ? { ...channel, order: channel.order.filter((id) => !postIds.includes(id)) }
-          : channel,
-      ),
+      inKnownChannel(state, channelId, (channel) => ({
+        ...channel,
+        takenBack: [...channel.takenBack, ...postIds],
+        order: channel.order.filter((id) => !postIds.includes(id)),
+      })),
     )
     .on(Types.fetchChannelsRequest, (state) => change(state, { fetchChannelsRunning: true, fetchChannelsError: null }))
     .on(Types.fetchChannelsSuccess, (state, { channelSets, memberEpisodes }) => {
@@ -212,20 +224,17 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
       });
       const next = channels.length > 0 ? withChannels(state, Object.fromEntries(channels)) : state;
       const { error } = channelSets.find(({ postData }) => postData?.error)?.postData ?? {};
-      const fetchChannelsError = error ? String(error) : null;
-      return withOrderedEpisodes(change(next, { fetchChannelsRunning: false, fetchChannelsError }));
+      return withOrderedEpisodes(refreshEnded(next, error));
     })
-    .on(Types.fetchChannelsFailure, (state, { error }) =>
-      change(state, { fetchChannelsRunning: false, fetchChannelsError: String(error) }),
-    )
+    .on(Types.fetchChannelsFailure, (state, { error }) => refreshEnded(state, error))
     .on(Types.resetChannels, (state, { channelIds }) =>
       withChannels(
         state,
         Object.fromEntries(
           channelIds.map((id) => {
             // What the member has written and nobody has got yet stays.
-            const { pendingOrder = [], pendingPosts = {} } = state.channels[id] ?? {};
-            return [id, { ...createEmptyChannel(id), pendingOrder, pendingPosts }];
+            const { pendingOrder = [], pendingPosts = {}, draft = {} } = state.channels[id] ?? {};
+            return [id, { ...createEmptyChannel(id), pendingOrder, pendingPosts, draft }];
           }),
         ),
       ),
@@ -286,6 +295,9 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
     .on(Types.removePendingPost, (state, { channelId, postId }) =>
       inKnownChannel(state, channelId, (channel) => change(channel, withoutPending(channel, [postId]))),
     )
+    .on(Types.changeDraftText, (state, { channelId, newText }) =>
+      inKnownChannel(state, channelId, (channel) => ({ ...channel, draft: { text: newText } })),
+    )
     .on(Types.cleanChannels, (state) => {
       const waiting = Object.values(state.channels).filter(({ pendingOrder }) => pendingOrder.length > 0);
       return waiting.reduce(
@@ -333,6 +345,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         Types.getOrCreateIcbtEpisodeRequest,
         Types.getOrCreateWbiEpisodeRequest,
         Types.getOrCreateHealthProfileEpisodeRequest,
+        Types.launchEpisodeCommand,
       ],
       started('createEpisode'),
     )

@@ -36,12 +36,16 @@ export type AnyPost = ChatPost | PendingPost;
 export type ChatChannel = {
   channelId: string;
   order: readonly string[];
-  /** The posts of `order`, and those that have left it. */
+  /** The posts of `order`, and those that have left it. New ones join this same record: compare `order`. */
   posts: Readonly<Record<string, ChatPost>>;
   /** Posts that are no messages to the member: they tell the app what happened. */
   hiddenPosts: Readonly<Record<string, ChatPost>>;
+  /** Ids of messages that were taken back. An answer that was on its way may still hold them. */
+  takenBack: readonly string[];
   pendingOrder: readonly number[];
   pendingPosts: Readonly<Record<number, PendingPost>>;
+  /** What the member had begun to write when they left the conversation. */
+  draft: { text?: string };
   /** Who has written visible posts. */
   allMembers: readonly string[];
 

@@ -8,7 +8,11 @@ import { checkRenewAuth } from './tokenWatch';
 
 jest.mock('../../Navigation/navigation', () => ({ reset: jest.fn() }));
 jest.mock('./afterSignIn', () => ({ processLoginSuccess: jest.fn(() => []) }));
-jest.mock('./tokens', () => ({ refreshAuth: jest.fn(() => []) }));
+jest.mock('./tokens', () => ({
+  refreshAuth: jest.fn(() => []),
+  forgetTokens: async () => {},
+  renewalUnderWay: () => undefined,
+}));
 jest.mock('./tokenWatch', () => ({ checkRenewAuth: jest.fn(() => []) }));
 
 const login = {

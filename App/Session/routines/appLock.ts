@@ -77,12 +77,12 @@ export function* triggerAppLock(): Routine {
   let standsAtStart = isStarting();
   // What a link asked for meanwhile.
   yield* followWaitingLink();
-  while (standsAtStart) {
+  for (let failures = 1; standsAtStart; failures += 1) {
     try {
       yield* whileSignedIn(goOnWithStart);
       return;
     } catch {
-      yield* nextChance();
+      yield* nextChance(failures);
       standsAtStart = isStarting();
     }
   }

@@ -47,7 +47,7 @@ function start(known: Parameters<typeof startSession>[0] = signedIn) {
 }
 
 const names =
-  'welcome tabbar conversation habitDetailScreen signupEnrolmentCode verifyNewEmail verifyNewEmailResult newProfile mandatoryMFAScreen networkLogger applock';
+  'welcome tabbar conversation habitDetailScreen signupEnrolmentCode verifyNewEmail verifyNewEmailResult newProfile publicComputer mandatoryMFAScreen networkLogger applock';
 openToLinks('conversation', 'habitDetailScreen', 'signupEnrolmentCode', 'verifyNewEmail');
 beforeAll(() => showScreens(names.split(' ')));
 beforeEach(() => {
@@ -166,9 +166,10 @@ test('no link leads around the lock; it is followed when the app is unlocked', a
 test.each([
   ['while it is shown', 'mandatoryMFAScreen'],
   ['at an earlier gate', 'newProfile'],
-])('no link leads around the gate of the second factor, %s', async (_, gate) => {
+  ['while that gate is not known to come', 'publicComputer', false],
+])('no link leads around the gates, %s', async (_, gate, mfaRequired = true) => {
   standAt(gate);
-  start({ ...signedIn, patient: { profile: { mfaRequired: true }, userInfo: { email_verified: true } } });
+  start({ ...signedIn, patient: { profile: { mfaRequired }, userInfo: { email_verified: true } } });
   await linkTo('tabbar');
   expect(openScreens()).toEqual([gate]);
 });

@@ -21,7 +21,7 @@ import { call, cancel, delay, put, type Routine, select, spawn, take } from '../
 import type { RootState } from '../../Store/rootReducer';
 import { guardLink } from '../linkGuard';
 import { parseBranchParams, reportedParams } from '../linkParams';
-import { isLocked } from '../locks';
+import { isAtGate, isLocked } from '../locks';
 import { AccountLinkingTypes } from '../state/accountLinking';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile } from '../state/patient';
@@ -51,7 +51,8 @@ function mayBeFollowed(state: RootState): boolean {
   const { path, readyToProcess } = selectLink(state);
   // A sign-in ends the session, locked or not.
   if (path && isSignIn(path)) return true;
-  return (readyToProcess || skipsGates(path ?? '', selectAccessToken(state))) && !isLocked(state);
+  if (isLocked(state)) return false;
+  return skipsGates(path ?? '', selectAccessToken(state)) || (readyToProcess && !isAtGate());
 }
 
 /** Refuses the stored link, and tells the member why. */

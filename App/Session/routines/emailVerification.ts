@@ -42,8 +42,7 @@ let watchers = 0;
 
 /**
  * Stands at the gate "verifyEmail" until the address is verified. It checks when the member asks for it or comes back to
- * the app, and when the network returns: without one, even members with a verified address are held up here. Whoever
- * starts it must see to it that it ends with the session.
+ * the app, and when the network returns. Whoever starts it must see to it that it ends with the session.
  */
 export function* watchEmailVerificationCheckRequests(enter: () => Routine): Routine {
   watchers += 1;

@@ -41,6 +41,8 @@ function playMemberService(answers: Record<string, unknown> = {}) {
   return sent;
 }
 
+type Run = ReturnType<typeof startSession>['run'];
+
 beforeEach(() => jest.clearAllMocks());
 afterEach(() => {
   jest.useRealTimers();
@@ -72,6 +74,21 @@ test('a lost answer does not keep from the member what the code has opened', asy
   answers.m1 = { eligible_services: { [AppConfig.BRAND_ID]: { legal_consults: {} } } };
   await jest.advanceTimersByTimeAsync(5000);
   expect(services()).toEqual(['legal_consults']);
+});
+
+test.each([
+  ['a code', (run: Run) => run(enrolWithEnrolmentCodes, { codes: ['bad'] })],
+  ['an identity', (run: Run) => run(challengeInvitation, PatientTypes.challengeInvitationRequest({ id: 'i1' }, ['x']))],
+])('%s that is refused because it has worked before is a success', async (_, claim) => {
+  const organization = { ...employer('one'), brand_id: AppConfig.BRAND_ID };
+  playMemberService({ eligible_intervals: [{ id: 'new', eligibility_record: { id: 'r1', organization } }] });
+  const { run, getState } = startSession(known);
+  await claim(run);
+  expect(getState().patient).toMatchObject({
+    enrolWithEnrolmentCodesResult: [{ id: 'one' }],
+    challengeInvitationError: null,
+    error: null,
+  });
 });
 
 test('the refused code of a link waits in the form, with no way back to the loading screen', async () => {

@@ -1,5 +1,6 @@
 import { AppConfig } from '../../Config/AppConfig';
 import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
+import type { EligibilityInterval, Organization } from '../../Services/memberRecords';
 import { all, call, put, type Routine, select } from '../../Store/effects';
 import { goOnTo, resetTo } from '../goOnTo';
 import { runMemberWork } from '../memberWork';
@@ -20,18 +21,34 @@ function* enrolWithEnrolmentCode(code: string) {
   }
 }
 
+type Accepted = { organization: Organization };
+
+/** Coverage that the member has got since, though no answer says so: what was claimed once is refused the next time. */
+function* gainedSince(before: readonly EligibilityInterval[]): Routine<Accepted[]> {
+  yield* fetchPenwickV2UserEligibilities();
+  const { eligibilityIntervals } = yield* select(selectPatientProfile);
+  return eligibilityIntervals
+    .filter(({ id }) => !before.some((interval) => interval.id === id))
+    .map(({ eligibilityRecord }) => eligibilityRecord);
+}
+
 /** Claims coverage with all codes at once, and shows what they have opened. One good code is enough. */
 export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, { throwOnError = false } = {}): Routine {
-  const { isOnboarding } = yield* select(selectPatientState);
+  const { isOnboarding, profile } = yield* select(selectPatientState);
   if (isOnboarding) yield* put(PatientTypes.setDisplayCommitmentScreen(true));
   const answers = yield* all(Object.fromEntries(codes.map((code, index) => [index, enrolWithEnrolmentCode(code)])));
-  const accepted = Object.values(answers).filter((answer) => answer !== null);
+  let accepted: Accepted[] = Object.values(answers).filter((answer) => answer !== null);
+  if (accepted.length === 0) accepted = yield* gainedSince(profile.eligibilityIntervals);
   if (accepted.length === 0) {
     const error = new Error('No codes were accepted');
     yield* put(PatientTypes.patientEnrolWithEnrolmentCodesFailure(error));
     if (throwOnError) throw error;
     return;
   }
+  yield* showClaimed(accepted);
+}
+
+function* showClaimed(accepted: Accepted[]): Routine {
   yield* all({ services: fetchPenwickV2User(), coverage: fetchPenwickV2UserEligibilities() });
   yield* put(PatientTypes.patientEnrolWithEnrolmentCodesSuccess(accepted));
   const { challengedInvitationQueue } = yield* select(selectPatientState);
@@ -111,6 +128,7 @@ export function* challengeInvitation({
   challenge,
   uniqueIdentifiers,
 }: PatientAction<'challengeInvitationRequest'>): Routine {
+  const { eligibilityIntervals } = yield* select(selectPatientProfile);
   try {
     const { fields, fieldsOperation, challengeAttribute = '' } = challenge.challengeForm ?? {};
     const answers = uniqueIdentifiers.map((text, index) => transform(text.trim(), fields?.[index]?.operation));
@@ -122,7 +140,11 @@ export function* challengeInvitation({
     yield* enrolWithEnrolmentCodes({ codes: [enrolment_code] }, { throwOnError: true });
     yield* put(PatientTypes.challengeInvitationSuccess());
   } catch (error) {
-    yield* put(PatientTypes.challengeInvitationFailure(error));
+    const gained = yield* gainedSince(eligibilityIntervals);
+    if (gained.length > 0) yield* showClaimed(gained);
+    yield* put(
+      gained.length > 0 ? PatientTypes.challengeInvitationSuccess() : PatientTypes.challengeInvitationFailure(error),
+    );
   }
 }
 

@@ -34,8 +34,8 @@ import { updateLocation } from './location';
 import {
   fetchPenwickV2User,
   fetchProfileData,
-  fetchUserInfo,
   needPatientProfile,
+  needUserInfo,
   recoverServices,
   requestMessagingCredentials,
 } from './memberData';
@@ -60,15 +60,15 @@ export function* startupNavigation(): Routine {
 function* passGates(): Routine {
   yield* put(LoginTypes.setIsLoggingIn(false));
   yield* put(LoggerTypes.log('startupNavigation'));
-  const { customClaims, accessToken } = yield* select(selectLoginState);
+  const { customClaims } = yield* select(selectLoginState);
   const { error } = yield* select(selectAccountLinking);
   if (error || customClaims.sso === 'ask-link' || customClaims.sso === 'force-link') return goOnTo('accountLinking');
-  yield* navigateWithEmailVerificationCheck(accessToken);
+  yield* navigateWithEmailVerificationCheck();
 }
 
-function* navigateWithEmailVerificationCheck(accessToken: string | null): Routine {
+function* navigateWithEmailVerificationCheck(): Routine {
   yield* askForMember();
-  yield* fetchUserInfo(accessToken);
+  yield* needUserInfo();
   const { userInfo } = yield* select(selectPatientState);
   if (!userInfo?.email_verified) {
     markStop('verify email');

@@ -44,13 +44,26 @@ function* persistently(what: string, ask: () => Routine): Routine {
   }
 }
 
-/** What the identity provider knows: whether the address is verified, the second factor, the remembered devices. */
-export function* fetchUserInfo(accessToken: string | null): Routine {
+/**
+ * What the identity provider knows: whether the address is verified, the second factor, the remembered devices. Answers
+ * whether the provider has spoken: a lost answer, or an outage, says nothing about the member.
+ */
+export function* fetchUserInfo(accessToken: string | null): Routine<boolean> {
   yield* put(PatientTypes.userInfoFetchRequest());
   try {
     yield* put(PatientTypes.userInfoFetchSuccess(yield* call(AuthClient.getUserInfo, { accessToken })));
+    return true;
   } catch (error) {
     yield* put(PatientTypes.userInfoFetchFailure(error));
+    return (error as Error).cause === 'CLIENT_ERROR';
+  }
+}
+
+/** For the gates, which would ask a member for the verification of an address that was verified long ago. */
+export function* needUserInfo(): Routine {
+  for (let failures = 1; !(yield* fetchUserInfo(yield* select(selectAccessToken))); failures += 1) {
+    yield* nextChance(failures);
+    yield* renewWhenDue();
   }
 }
 

@@ -1,3 +1,4 @@
+import { toast } from '../../Components/windows/toasts';
 import { StartupTypes } from '../../Core/state/app';
 import { playServices, startSession } from '../../Store/testing';
 import { LoginTypes } from '../state/login';
@@ -59,6 +60,7 @@ test.each([
   ['comes back as somebody else', tokenOf('bob', 3), false, 1],
   ['has signed out before the sign-in was finished', tokenOf('ada', 4), false, 1],
 ])('the mandatory gate, when the member %s', async (_, accessToken, isOpen, begun) => {
+  const tell = jest.spyOn(toast, 'show').mockReturnValue();
   const { run, actions, requests, getState } = play(false, { accessToken, begun });
   await run(toggleMandatoryMfa);
   expect(actions.some(({ type }) => type === passed.type)).toBe(isOpen);
@@ -66,6 +68,7 @@ test.each([
   expect(requests.filter(({ line }) => line.endsWith('/userinfo'))).toHaveLength(isOpen ? 1 : 0);
   // No other session may start behind the gates.
   expect(startupNavigation).toHaveBeenCalledTimes(begun);
+  expect(tell).toHaveBeenCalledTimes(accessToken ? 0 : 1);
 });
 
 test('the mandatory gate never switches a second factor off', async () => {

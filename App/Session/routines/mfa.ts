@@ -1,5 +1,7 @@
+import { toast } from '../../Components/windows/toasts';
 import { StartupTypes } from '../../Core/state/app';
 import { LoggerTypes } from '../../Core/state/logger';
+import { I18n } from '../../I18n/I18n';
 import { describeFailure } from '../../Services/describeFailure';
 import { put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
@@ -22,6 +24,8 @@ function* signInWithSecondFactor(): Routine {
   const before = yield* select(selectAccessToken);
   yield* login({ triggerStartupNav: false, triggerLogoutOnFailure: true });
   const accessToken = yield* select(selectAccessToken);
+  // The session could not go on, and the welcome alone would not say why.
+  if (!accessToken) toast.show({ type: 'error', text1: I18n.t('Common.signInErrors.secondFactor') });
   if (!accessToken || accessToken === before) throw new Error('The sign-in was not finished');
   if (session === currentSession()) return;
   // Somebody else has signed in, or the member anew after a sign-out: nobody who has passed a single gate.

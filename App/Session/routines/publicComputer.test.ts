@@ -1,3 +1,5 @@
+import { sliceKey } from '../../Config/storageKeys';
+import { storage } from '../../Platform/storage';
 import { playServices, startSession } from '../../Store/testing';
 import { handleNonRetryableRequestFailure } from '../requestAlert';
 import { LoginTypes } from '../state/login';
@@ -18,14 +20,19 @@ afterEach(() => jest.useRealTimers());
 
 test.each([
   ['public, left three hours ago', 'ANSWERED_YES', now - 180 * MINUTE, true],
+  ['public, left three hours ago in this tab only', 'ANSWERED_YES', now - 180 * MINUTE, false, now - MINUTE],
   ['public, left a little later', 'ANSWERED_YES', now - 180 * MINUTE + 1, false],
   ['public, never used', 'ANSWERED_YES', null, false],
   ['private, left a day ago', 'ANSWERED_NO', now - 1440 * MINUTE, false],
-] as const)('a computer that is %s', async (_, publicComputer, lastActivity, isSignedOut) => {
-  const { run, actions } = startSession({ login: { accessToken: 'token', publicComputer, lastActivity } });
-  await run(checkPublicComputer);
-  expect(actions).toEqual(isSignedOut ? [LoginTypes.logout()] : []);
-});
+] as const)(
+  'a computer that is %s',
+  async (_, publicComputer, lastActivity, isSignedOut, elsewhere: number | null = null) => {
+    await storage.set(sliceKey('login'), JSON.stringify({ lastActivity: elsewhere }));
+    const { run, actions } = startSession({ login: { accessToken: 'token', publicComputer, lastActivity } });
+    await run(checkPublicComputer);
+    expect(actions).toEqual(isSignedOut ? [LoginTypes.logout()] : []);
+  },
+);
 
 test('on a public computer the member’s input counts, at most once a minute', async () => {
   const { run, dispatch, getState } = startSession({ login: { accessToken: 'token' } });
@@ -40,6 +47,19 @@ test('on a public computer the member’s input counts, at most once a minute', 
   expect(await press(5)).toBe(now + 5);
   expect(await press(MINUTE - 1)).toBe(now + 5);
   expect(await press(1)).toBe(now + 5 + MINUTE);
+  // The computer has slept: whoever wakes it is a stranger.
+  jest.setSystemTime(now + 200 * MINUTE);
+  await press(MINUTE);
+  await press(1);
+  expect(getState().login.accessToken).toBeNull();
+});
+
+test('what is on the screen of a public computer is not left there', async () => {
+  const login = { accessToken: 'token', publicComputer: 'ANSWERED_YES', lastActivity: now } as const;
+  const { run, getState } = startSession({ login });
+  run(watchActivity);
+  await jest.advanceTimersByTimeAsync(181 * MINUTE);
+  expect(getState().login.accessToken).toBeNull();
 });
 
 const login = { accessToken: 'token', deviceId: 'd1' };

@@ -1,9 +1,12 @@
-import { eventChannel } from 'redux-saga';
+import { type EventChannel, eventChannel } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
+import { sliceKey } from '../../Config/storageKeys';
 import { LoggerTypes } from '../../Core/state/logger';
 import { I18n } from '../../I18n/I18n';
+import { storage } from '../../Platform/storage';
 import { describeFailure } from '../../Services/describeFailure';
-import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { call, delay, put, type Routine, race, select } from '../../Store/effects';
+import type { RootState } from '../../Store/rootReducer';
 import { getMaxPublicSessionTimestamp, MINUTE_IN_MILLISECOND } from '../authHelpers';
 import { onMemberInput } from '../memberInput';
 import { handleNonRetryableRequestFailure } from '../requestAlert';
@@ -14,23 +17,44 @@ import { whileSignedIn } from './sessionScope';
 
 type Answer = ReturnType<typeof LoginTypes.submitPublicComputer>;
 
-/** Signs out a member who has long left a computer that others use. */
-export function* checkPublicComputer(): Routine {
-  const { accessToken, publicComputer, lastActivity } = yield* select(selectLoginState);
-  if (!accessToken || publicComputer !== PublicComputerType.ANSWERED_YES || !lastActivity) return;
-  if (lastActivity <= getMaxPublicSessionTimestamp()) yield* put(LoginTypes.logout());
+const selectIsPublic = (state: RootState) => {
+  const { accessToken, publicComputer } = selectLoginState(state);
+  return Boolean(accessToken) && publicComputer === PublicComputerType.ANSWERED_YES;
+};
+
+/** Whoever reads in one tab has not left the others. All write down the last activity in the same place. */
+async function lastActivityInAnyTab(): Promise<number> {
+  try {
+    return Number(JSON.parse((await storage.get(sliceKey('login'))) ?? '{}').lastActivity ?? 0);
+  } catch {
+    return 0;
+  }
 }
 
-/** Notes, at most once a minute, that the member is still there. */
+/** Signs out a member who has long left a computer that others use. */
+export function* checkPublicComputer(): Routine {
+  const { lastActivity } = yield* select(selectLoginState);
+  if (!lastActivity || lastActivity > getMaxPublicSessionTimestamp() || !(yield* select(selectIsPublic))) return;
+  if ((yield* call(lastActivityInAnyTab)) <= getMaxPublicSessionTimestamp()) yield* put(LoginTypes.logout());
+}
+
+/**
+ * Notes, at most once a minute, that the member is still there. The limit is asked first: after it, whoever presses a key
+ * is somebody else. It is also asked while nobody does, since what is on the screen can be read.
+ */
 export function* watchActivity(): Routine {
   const inputs = eventChannel<true>((emit) => onMemberInput(() => emit(true)));
   while (true) {
-    yield saga.take(inputs);
-    const { accessToken, publicComputer } = yield* select(selectLoginState);
-    if (!accessToken || publicComputer !== PublicComputerType.ANSWERED_YES) continue;
+    const { hasInput } = yield* race({ hasInput: takeFrom(inputs), isQuiet: delay(MINUTE_IN_MILLISECOND) });
+    yield* checkPublicComputer();
+    if (!hasInput || !(yield* select(selectIsPublic))) continue;
     yield* put(LoginTypes.updateLastActivity());
     yield* delay(MINUTE_IN_MILLISECOND);
   }
+}
+
+function* takeFrom(inputs: EventChannel<true>): Routine<true> {
+  return (yield saga.take(inputs)) as true;
 }
 
 function* acceptAnswer({ publicComputer, dontAskPublicComputer }: Answer['data']): Routine {

@@ -10,6 +10,7 @@ import { getUpdateMetadata } from './flags';
 import { forcedSessionInactivity } from './launch';
 import { updateLocation } from './location';
 import { fetchUserInfo } from './memberData';
+import { checkPublicComputer } from './publicComputer';
 import { registerToken } from './pushDevice';
 import { alongside, whileSignedIn } from './sessionScope';
 import { renewAuth } from './tokens';
@@ -31,6 +32,8 @@ function* refreshSession(): Routine {
 /** The member is back in the app. */
 export function* returnToSession(): Routine {
   if (yield* forcedSessionInactivity()) return;
+  yield* checkPublicComputer();
+  if (!(yield* select(selectAccessToken))) return;
   // Before anything that needs the network: flight mode must not open the lock.
   if (yield* enableAppLock()) return;
   try {

@@ -1,8 +1,8 @@
 import { toast } from '../../Components/windows/toasts';
+import { pauseAfter } from '../../Core/pauses';
 import { AppSessionTypes, selectIsConnected } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
 import { call, delay, put, type Routine, race, select, spawn, take } from '../../Store/effects';
-import { resetTo } from '../goOnTo';
 import { LoginTypes, selectAccessToken } from '../state/login';
 
 export const SESSION_ENDS: string[] = [LoginTypes.logout.type, LoginTypes.sessionEnded.type];
@@ -28,23 +28,24 @@ export function* alongside<Args extends unknown[]>(step: (...args: Args) => unkn
   yield* spawn(whileSignedIn as Step, step, ...args);
 }
 
-const PAUSE_MILLISECONDS = 2000;
+const FIRST_PAUSE = 2000;
+const LONGEST_PAUSE = 30_000;
 
-/** Waits until there is some chance that what has failed for want of a network now succeeds. */
-export function* nextChance(): Routine {
+/** Waits until there is some chance that what has failed, for want of a network or of an answer, now succeeds. */
+export function* nextChance(failures = 1): Routine {
   const { setIsConnected, setAppForegrounded } = AppSessionTypes;
   const isOnline = yield* select(selectIsConnected);
   yield* race({
     sign: take([setIsConnected.type, setAppForegrounded.type]),
     // The device may be wrong about its network, or tell of it too late.
-    later: delay(isOnline ? PAUSE_MILLISECONDS : 15 * PAUSE_MILLISECONDS),
+    later: delay(isOnline ? pauseAfter(failures, FIRST_PAUSE, LONGEST_PAUSE) : LONGEST_PAUSE),
   });
 }
 
 function* showWelcomeWithError(reason: string, isSystemError: boolean): Routine {
   if (isSystemError) yield* put(AppSessionTypes.setSystemError(reason, true));
+  // The sign-out shows the welcome when nothing of the session is left.
   yield* put(LoginTypes.logout(reason));
-  resetTo('welcome');
   toast.show({ text1: I18n.t('WelcomeScreen.errorTitle'), text2: I18n.t('WelcomeScreen.errorSubtitle') });
 }
 

@@ -1,4 +1,6 @@
 import { act } from 'react';
+import { toast } from '../../Components/windows/toasts';
+import { WINDOW_BLOCKED } from '../../Platform/signInBrowser.types';
 import { AuthClient } from '../../Services/authClient';
 import { playServices, startSession } from '../../Store/testing';
 import { openScreens, showScreens, standAt } from '../testScreens';
@@ -16,4 +18,16 @@ test('who signs in on the phone of somebody else finds no way back into their ho
   const { run } = startSession({ login: { accessToken: tokenOf('ada') } });
   await act(() => run(login, { triggerStartupNav: true }));
   expect(openScreens()).toEqual(['welcome', 'accountLinking']);
+});
+
+test.each([
+  ['without a network', false, undefined, 'Please check your internet connection and try again'],
+  ['in a blocked window', true, WINDOW_BLOCKED, expect.stringContaining('blocked the sign-in window')],
+  ['in a window that the member closes', true, 'The sign-in window was closed', undefined],
+])('a sign-in %s says what happened, where nobody knows', async (_, isConnected, problem, told) => {
+  const tell = jest.spyOn(toast, 'show').mockReset().mockReturnValue();
+  const open = jest.spyOn(AuthClient, 'authorize').mockReset().mockRejectedValue(new Error(problem));
+  await startSession({ appSession: { isConnected } }).run(login, {});
+  expect(open).toHaveBeenCalledTimes(isConnected ? 1 : 0);
+  expect(tell.mock.calls.map(([{ text1 }]) => text1)).toEqual(told ? [told] : []);
 });

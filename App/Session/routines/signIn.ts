@@ -1,6 +1,9 @@
+import { toast } from '../../Components/windows/toasts';
 import { StartupTypes } from '../../Core/state/app';
+import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { errors } from '../../Platform/errors';
+import { WINDOW_BLOCKED } from '../../Platform/signInBrowser.types';
 import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
@@ -32,6 +35,12 @@ type LoginOptions = {
 
 /** Refused by the provider's own rules for this member. */
 const RULES_FAILED = 'Failed to run login actions.';
+
+/** What a member is told when no page of the provider could be shown. */
+const explanations = new Map([
+  ['NETWORK_ERROR', 'Common.signupErrors.networkError'],
+  [WINDOW_BLOCKED, 'Common.signInErrors.blocked'],
+]);
 
 const messageOf = (error: unknown) => (error as { message?: string } | undefined)?.message;
 
@@ -66,6 +75,7 @@ export function* login(
 ): Routine {
   yield* put(LoginTypes.setIsLoggingIn(true));
   try {
+    if ((yield* select(({ appSession }) => appSession.isConnected)) === false) throw new Error('NETWORK_ERROR');
     const openPage = openSignUp ? AuthClient.signup : AuthClient.authorize;
     const credentials = yield* call(openPage, { connection, triggerSilentlogin, isEphemeralSession });
     // As it is now: the member may have taken their time, and the session may have ended meanwhile.
@@ -79,6 +89,8 @@ export function* login(
   } catch (error) {
     if (messageOf(error) === 'Unknown WebAuth error') errors.captureException(error);
     yield* put(LoginTypes.loginFailure(describeFailure(error)));
+    const explanation = explanations.get(messageOf(error) ?? '');
+    if (explanation) toast.show({ type: 'error', text1: I18n.t(explanation) });
     if (messageOf(error) === RULES_FAILED) navigate('loginErrorScreen');
     else if (triggerLogoutOnFailure) yield* logout({ reason: 'Failed to login' });
   } finally {

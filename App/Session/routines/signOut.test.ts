@@ -1,11 +1,23 @@
 import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
+import { reset } from '../../Navigation/navigation';
+import { credentials } from '../../Platform/credentials';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
 import { startSession } from '../../Store/testing';
 import { PatientTypes } from '../state/patient';
 import { logout } from './signOut';
 
 jest.mock('../../Navigation/navigation', () => ({ reset: jest.fn() }));
+
+test('whoever closes the page at the sight of the welcome stays signed out', async () => {
+  const removed = jest.spyOn(credentials, 'remove').mockResolvedValue();
+  let removedBefore: string[] = [];
+  jest.mocked(reset).mockImplementationOnce(() => {
+    removedBefore = removed.mock.calls.flat();
+  });
+  await startSession({ login: { accessToken: 'token', refreshToken: 'r1' } }).run(logout);
+  expect(removedBefore).toEqual(['login.refreshToken', 'login.accessToken', 'login.idToken']);
+});
 
 test('a sign-out takes along what a link has brought, and keeps what belongs to the device', async () => {
   const known = {

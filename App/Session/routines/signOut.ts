@@ -4,6 +4,7 @@ import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
+import { filePicker } from '../../Platform/filePicker';
 import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
@@ -22,10 +23,10 @@ import { forgetTokens, renewalUnderWay } from './tokens';
 
 /** Asks again whenever the network may be back, until there is an answer. */
 function* untilAnswered<Answer extends { problem?: unknown }>(ask: () => Promise<Answer>): Routine<Answer> {
-  while (true) {
+  for (let failures = 1; ; failures += 1) {
     const answer = yield* call(ask);
     if (!isUnanswered(answer.problem)) return answer as Answer;
-    yield* nextChance();
+    yield* nextChance(failures);
   }
 }
 
@@ -68,6 +69,7 @@ export function* endSession(reason: string | undefined): Routine {
   yield* put(LoginTypes.stopRefreshAuthPoll());
   _Sprig.logout();
   _Analytics.detachEntity('tenant');
+  filePicker.forget?.();
 }
 
 /** Signs the member out and shows the welcome screen. */
@@ -75,9 +77,10 @@ export function* logout({ reason }: { reason?: string } = {}): Routine {
   try {
     yield* endSession(reason);
     AuthClient.logout();
+    // Whoever sees the welcome may close the page: nothing may be left then that signs the member in again.
+    yield* call(forgetTokens);
     resetTo('welcome');
     // Other tabs read the tokens anew when they hear of it.
-    yield* call(forgetTokens);
     tabs.tell(SIGNED_OUT);
   } catch (error) {
     yield* put(LoggerTypes.error(`Error while logging out ${describeFailure(error)}`));

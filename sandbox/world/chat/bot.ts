@@ -3,6 +3,7 @@ import type { Member } from '../members';
 import type { World } from '../world';
 import { readAnswer } from './answers';
 import { BOT, type ChatPost, write } from './channels';
+import { handOver } from './nurse';
 import type { Question } from './questions';
 import { scriptFor } from './scripts';
 import type { Script, Talk } from './talk';
@@ -13,7 +14,7 @@ export type RunningTalk = Talk & {
   /** The step that comes next, or that waits for its answer. */
   position: number;
   /** Null while the bot is writing. */
-  asked: { name: string; post: ChatPost } | null;
+  asked: { name: string; post: ChatPost; isRepeated?: true } | null;
 };
 
 /** "/r intake{"fullscreen_enabled":true}": what to talk about, and what the app knows already. */
@@ -75,7 +76,7 @@ function goOn(world: World, talk: RunningTalk): void {
 }
 
 export function botHears(world: World, talk: RunningTalk, post: ChatPost): void {
-  const { clock, delays } = world.chat;
+  const { clock, delays, talks } = world.chat;
   const { asked, episode } = talk;
   // A second tap on a choice: the next question is still on its way.
   if (!asked) return;
@@ -87,9 +88,18 @@ export function botHears(world: World, talk: RunningTalk, post: ChatPost): void 
     goOn(world, talk);
     return;
   }
+  // A second tap may come as an answer to the question before.
+  const isInOwnWords = !post.props.type;
   clock.later(delays.bot, episode.id, () => {
     if (talk.asked !== asked) return;
+    if (asked.isRepeated && isInOwnWords) {
+      // Whoever answers in their own words twice is better off with a person.
+      talks.delete(episode.id);
+      handOver(world, episode, { to: 501, concern: '', healthIssueType: 'app-physical-health', told: post.message });
+      return;
+    }
     const { message, type, props } = asked.post;
-    talk.asked = { ...asked, post: write(world.chat, episode.id, { userId: BOT, message, type, props }) };
+    const again = write(world.chat, episode.id, { userId: BOT, message, type, props });
+    talk.asked = { ...asked, post: again, ...(isInOwnWords && { isRepeated: true }) };
   });
 }

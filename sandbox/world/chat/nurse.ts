@@ -27,38 +27,70 @@ const informedGreeting: Text = {
   fr: 'Bonjour{name}, ici {nurse}, de votre équipe de soins. J’ai lu ce que vous avez écrit : « {told} ». Comment puis-je vous aider?',
 };
 
-const answers: Text[] = [
+/** What a nurse says to words like these, in turn. The first row that fits holds, the last one fits everything. */
+const replies: { words: RegExp; says: Text[] }[] = [
   {
-    en: '“{text}”: I would ask the same in your place. Let us look at it step by step. What worries you most about it?',
-    fr: '« {text} » : à votre place, je poserais la même question. Regardons cela pas à pas. Qu’est-ce qui vous inquiète le plus?',
+    words:
+      /chest pain|can.?t breathe|hard to breathe|faint|unconscious|suicid|kill myself|bleeding a lot|poitrine|respirer|évanoui|inconscient|me tuer|saigne beaucoup/i,
+    says: [
+      {
+        en: 'Please call 911 now, or let somebody near you do it. Do not wait for my answer here.',
+        fr: 'Appelez le 911 dès maintenant, ou demandez à quelqu’un près de vous de le faire. N’attendez pas ma réponse ici.',
+      },
+    ],
   },
   {
-    en: 'You ask “{text}”. As a rule: if it feels good, go on, and if it hurts, stop and write to me. Does that answer it?',
-    fr: 'Vous demandez « {text} ». En règle générale : si cela fait du bien, continuez; si cela fait mal, arrêtez et écrivez-moi. Est-ce que cela répond à votre question?',
-  },
-];
-const thanks: Text[] = [
-  {
-    en: '“{text}” – it is a pleasure. Take good care of yourself, and write whenever you need us.',
-    fr: '« {text} » – avec plaisir. Prenez bien soin de vous, et écrivez-nous au besoin.',
-  },
-];
-const remarks: Text[] = [
-  {
-    en: 'Thank you for telling me. “{text}” – I have added it to your file. What would help you most right now?',
-    fr: 'Merci de me le dire. « {text} » – je l’ai ajouté à votre dossier. Qu’est-ce qui vous aiderait le plus en ce moment?',
+    words:
+      /\b(pills?|tablets?|dos(e|es|age)|medic\w*|drugs?|ibuprofen|advil|tylenol|acetaminophen|aspirin|antibiotics?|prescri\w*)\b|comprim|pilule|médic|ibuprofène|acétaminophène|aspirine|antibio|ordonnance/i,
+    says: [
+      {
+        en: 'That depends on what you have taken already. What was it, how much, and when? Until we know, please take no more than the label says. Your pharmacist can tell you right away.',
+        fr: 'Cela dépend de ce que vous avez déjà pris. Qu’est-ce que c’était, combien et quand? D’ici là, ne prenez pas plus que ce qui est écrit sur l’étiquette. Votre pharmacien peut vous répondre tout de suite.',
+      },
+      {
+        en: 'I will ask the doctor about this and write to you here. Please wait for the answer before you change anything.',
+        fr: 'Je pose la question au médecin et je vous écris ici. Attendez sa réponse avant de changer quoi que ce soit.',
+      },
+    ],
   },
   {
-    en: '“{text}” – I understand. Did you manage to rest a little?',
-    fr: '« {text} » – je comprends. Avez-vous pu vous reposer un peu?',
+    words: /\?\s*$/,
+    says: [
+      {
+        en: 'To answer that well, I need to know a little more. Since when has it been like this, and is it getting better or worse?',
+        fr: 'Pour bien vous répondre, j’ai besoin d’en savoir un peu plus. Depuis quand est-ce ainsi, et est-ce que cela s’améliore ou s’aggrave?',
+      },
+      {
+        en: 'I would like to check that with the doctor before I answer. I will write to you here as soon as I know.',
+        fr: 'J’aimerais vérifier auprès du médecin avant de vous répondre. Je vous écris ici dès que je le sais.',
+      },
+    ],
   },
   {
-    en: 'You write “{text}”. Then go gently today, drink enough, and tell me tonight how you are.',
-    fr: 'Vous écrivez « {text} ». Allez-y doucement aujourd’hui, buvez suffisamment et dites-moi ce soir comment vous allez.',
+    words: /thank|merci/i,
+    says: [
+      {
+        en: 'It is a pleasure. Take good care of yourself, and write whenever you need us.',
+        fr: 'Avec plaisir. Prenez bien soin de vous, et écrivez-nous au besoin.',
+      },
+    ],
   },
   {
-    en: 'That helps me: “{text}”. I suggest that we watch it for two days. Shall I write you a care plan?',
-    fr: 'Cela m’aide : « {text} ». Je propose d’observer pendant deux jours. Voulez-vous que je vous écrive un plan de soins?',
+    words: /^/,
+    says: [
+      {
+        en: 'Thank you for telling me. I have added it to your file. What would help you most right now?',
+        fr: 'Merci de me le dire. Je l’ai ajouté à votre dossier. Qu’est-ce qui vous aiderait le plus en ce moment?',
+      },
+      {
+        en: 'I understand. Is there anything else that I should know?',
+        fr: 'Je comprends. Y a-t-il autre chose que je devrais savoir?',
+      },
+      {
+        en: 'That helps me. Shall I write you a care plan?',
+        fr: 'Cela m’aide. Voulez-vous que je vous écrive un plan de soins?',
+      },
+    ],
   },
 ];
 const received: Text = {
@@ -108,13 +140,11 @@ function join(world: World, episode: Episode, nurse: Practitioner, told: string)
 const isInOwnWords = ({ file_ids, props }: ChatPost) => !file_ids && !props.answer && !props.payload;
 
 function replyTo(post: ChatPost, count: number): Text {
-  const { message } = post;
-  if (!isInOwnWords(post)) return received;
-  const fitting = /\?\s*$/.test(message) ? answers : /thank|merci/i.test(message) ? thanks : remarks;
-  return fitting[count % fitting.length] ?? received;
+  const { says = [] } = (isInOwnWords(post) && replies.find(({ words }) => words.test(post.message))) || {};
+  return says[count % says.length] ?? received;
 }
 
-/** Reads, types for a while, and answers: with what the member asks for, or with a few words about the member's own. */
+/** Reads, types for a while, and answers: with what the member asks for, or with a few words. */
 export function nurseHears(world: World, episode: Episode, post: ChatPost): void {
   const { chat, careTeam } = world;
   const nurse = careTeam.find(({ id }) => id === episode.assigneeId);
@@ -131,7 +161,8 @@ export function nurseHears(world: World, episode: Episode, post: ChatPost): void
   chat.clock.later(3 * pause, episode.id, () => {
     const request = isInOwnWords(post) && requests.find(({ words }) => words.test(post.message));
     if (request) return request.fulfil(world, episode, nurse);
-    const quotes = chat.channels.get(episode.id)?.posts.filter(({ message }) => /[“«]/.test(message)) ?? [];
-    say(world, episode, chatUserId, { message: replyTo(post, quotes.length) }, { text: post.message.trim() });
+    const { posts = [] } = chat.channels.get(episode.id) ?? {};
+    const said = posts.filter(({ user_id }) => user_id === chatUserId).length;
+    say(world, episode, chatUserId, { message: replyTo(post, said) });
   });
 }

@@ -1,0 +1,38 @@
+import { act } from 'react';
+import { useAppSelector } from '../../Store/hooks';
+import { showScreen } from '../../Store/testingScreens';
+import { PatientHistoryTypes as Types } from '../state/actions';
+import { selectChannel } from '../state/history';
+import { useOlderPosts } from './useOlderPosts';
+
+function AtTheTop() {
+  const onNearOldest = useOlderPosts(
+    'ep1',
+    useAppSelector((state) => selectChannel(state, 'ep1')),
+  );
+  return <button type="button" onClick={() => onNearOldest(true)} />;
+}
+
+test('older messages are asked for one page at a time, and after a failure with a growing pause', async () => {
+  jest.useFakeTimers();
+  const { actions, dispatch, press } = await showScreen(<AtTheTop />);
+  const asked = () => actions.filter(({ type }) => type === Types.fetchOlderPostsForChannel.type).length;
+  const pass = (milliseconds: number) => act(async () => void (await jest.advanceTimersByTimeAsync(milliseconds)));
+  const poll = async () => {
+    await dispatch(Types.fetchNewPostsForChannel('ep1', true));
+    await dispatch(Types.fetchPostsSuccess('ep1', { order: [], posts: {} }, false, true));
+  };
+  await press('button');
+  for (let second = 0; second < 12; second += 2) await poll();
+  expect(asked()).toBe(1);
+
+  const askedAfter: number[] = [];
+  for (const pause of [1000, 1000, 2000, 2000]) {
+    if (askedAfter.length % 2 === 0) await dispatch(Types.fetchPostsFailure('ep1', 'TIMEOUT_ERROR'));
+    await poll();
+    await pass(pause);
+    askedAfter.push(asked());
+  }
+  expect(askedAfter).toEqual([1, 2, 2, 3]);
+  jest.useRealTimers();
+});

@@ -1,0 +1,5 @@
+/** Without the part that records what visitors do on the page. */
+export async function startSurveyService(environmentId) {
+  const { sprig } = await import('@sprig-technologies/sprig-browser/core');
+  return sprig.configure({ environmentId });
+}
