@@ -15,13 +15,25 @@ type TooltipProps = {
   disabled?: boolean;
   testID?: string;
   analyticsName?: string;
+  /** For an anchor that shows only a picture. */
+  label?: string;
+  onOpen?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
 const POINTER = 13;
 
 /** Opens a bubble beside its content when pressed; the next press anywhere closes it. */
-export function Tooltip({ content, children, disabled, testID, analyticsName, containerStyle }: TooltipProps) {
+export function Tooltip({
+  content,
+  children,
+  disabled,
+  testID,
+  analyticsName,
+  label,
+  onOpen,
+  containerStyle,
+}: TooltipProps) {
   const anchorView = useRef<View>(null);
   const [anchor, setAnchor] = useState({ x: 0, y: 0, width: 0, height: 0 });
   const [visible, setVisible] = useState(false);
@@ -32,7 +44,8 @@ export function Tooltip({ content, children, disabled, testID, analyticsName, co
   }, []);
   const toggle = () => {
     measure();
-    setVisible((isVisible) => !isVisible);
+    if (!visible) onOpen?.();
+    setVisible(!visible);
   };
 
   const width = Math.min(0.9 * Metrics.screenWidth, window.width);
@@ -46,6 +59,7 @@ export function Tooltip({ content, children, disabled, testID, analyticsName, co
         disabled={disabled}
         activeOpacity={1}
         analyticsName={analyticsName}
+        aria-label={label}
         aria-expanded={visible}
         onPress={toggle}
       >

@@ -1,9 +1,7 @@
-import type { ImageSourcePropType } from 'react-native';
-
-type Pictures = Readonly<Record<'male' | 'female' | 'en' | 'fr' | 'highlight', ImageSourcePropType>>;
+import type { BodyPictures } from './resources.types';
 
 /** Written by scripts/images.mjs from the drawings beside them. */
-export const pictures: Pictures = {
+export const pictures: BodyPictures = {
   male: require('./resources/male.png'),
   female: require('./resources/female.png'),
   en: require('./resources/locale_en.png'),

@@ -1,7 +1,7 @@
-import type { pictures as forPhones } from './resources';
+import type { BodyPictures } from './resources.types';
 
 /** A browser draws them itself, sharp at any size. */
-export const pictures: typeof forPhones = {
+export const pictures: BodyPictures = {
   male: require('./resources/male.svg'),
   female: require('./resources/female.svg'),
   en: require('./resources/locale_en.svg'),
