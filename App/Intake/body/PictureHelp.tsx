@@ -16,11 +16,11 @@ export const PictureHelp = ({ analyticsName, title, text, onOpen }: PictureHelpP
     content={
       <>
         {title && (
-          <Typography variant="subheaderBold" align="center" color="text">
+          <Typography variant="subheaderBold" align="center" color="background">
             {title}
           </Typography>
         )}
-        <Typography variant="bodySmall" align="center" color="text">
+        <Typography variant="bodySmall" align="center" color="background">
           {text}
         </Typography>
       </>

@@ -1,0 +1,37 @@
+import { chromium } from '/work/trees/body/node_modules/@playwright/test/index.mjs';
+import { startSandbox } from '/work/trees/body/sandbox/server';
+import { signIn } from '/work/trees/body/e2e/member';
+import { newest, openInbox, writeAs } from '/work/trees/body/e2e/inbox';
+const [, , device = 'browser', width = '390', body = 'female', lng = 'en'] = process.argv;
+const running = await startSandbox();
+const browser = await chromium.launch({ executablePath: '/usr/bin/chromium' });
+const page = await browser.newPage({ viewport: { width: Number(width), height: 844 } });
+page.on('pageerror', (e) => console.log('PAGEERROR', e.message));
+page.on('console', (m) => m.type() === 'error' && console.log('CONSOLE', m.text()));
+const tag = `${device}-${width}-${body}`;
+const shot = (n) => page.screenshot({ path: `/tmp/body/${tag}-${n}.png` });
+try {
+  await signIn(page, running, 'maya@courriel.example', device);
+  await openInbox(page); await newest(page).click();
+  await writeAs('bot', running, 'Where does it hurt?', { type: 'bodyPartSelector.v1', question_id: 'pain', resource_id: body, config: { allow_none: true }, question: { type: 'bodyPart' } });
+  await page.getByRole('button', { name: 'Yes' }).waitFor();
+  await page.waitForTimeout(500); await shot('1question');
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await page.getByRole('listbox').waitFor();
+  await page.waitForTimeout(device === 'phone' ? 700 : 500); await shot('2screen');
+  await page.waitForTimeout(2500);
+  const at = await page.getByRole('option', { name: 'ear, left' }).boundingBox();
+  await page.mouse.click(at.x + at.width / 2, at.y + at.height / 2);
+  const knee = await page.getByRole('option', { name: 'knee, right', exact: true }).boundingBox();
+  await page.mouse.click(knee.x + knee.width / 2, knee.y + knee.height / 2);
+  await page.waitForTimeout(600); await shot('3selected');
+  await page.keyboard.press('Tab'); await page.keyboard.press('Shift+Tab'); await page.getByRole('listbox').focus();
+  for (const k of ['ArrowRight', 'ArrowRight', 'ArrowDown']) await page.keyboard.press(k);
+  await page.waitForTimeout(200); await shot('4keys');
+  await page.mouse.move(knee.x, knee.y); await page.mouse.wheel(0, -600); await page.waitForTimeout(400); await shot('5zoomed');
+  await page.getByRole('button', { name: 'Help' }).click().catch(() => console.log('no help')); await page.waitForTimeout(400); await shot('6help');
+  await page.keyboard.press('Escape'); await page.waitForTimeout(400);
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.waitForTimeout(1500); await shot('7answer');
+} catch (e) { console.log(String(e).slice(0, 800)); await shot('error'); }
+await browser.close(); await running.close(); process.exit(0);
