@@ -17,8 +17,10 @@ export function IntakeImageMap({ title, style, ...question }: ImageMapFormProps)
 
   if (device.platform === 'web') {
     return (
-      <View style={[styles.card, style]} testID="view-intake-image-map-web">
-        <ImageMapPicker {...question} ready={false} includeListView />
+      <View style={[styles.page, style]}>
+        <View style={styles.card} testID="view-intake-image-map-web">
+          <ImageMapPicker {...question} ready={false} includeListView />
+        </View>
       </View>
     );
   }
@@ -39,10 +41,9 @@ export default IntakeImageMap;
 const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
+  page: { paddingVertical: 2 * baseMargin, paddingHorizontal: baseMargin },
   card: {
     ...raised,
-    marginVertical: 2 * baseMargin,
-    marginHorizontal: baseMargin,
     borderRadius: 1.25 * baseMargin,
     backgroundColor: Colors.appBg,
     overflow: 'hidden',

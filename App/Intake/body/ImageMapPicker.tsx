@@ -1,4 +1,5 @@
 import { ImageMapSelector, type ZoomHandle } from '@tessarin/components';
+import { text } from '@tessarin/shape';
 import { useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PrimaryButton, SecondaryButton } from '../../Components/buttons/Buttons';
@@ -35,8 +36,6 @@ export type ImageMapPickerProps = {
 const isBrowser = device.platform === 'web';
 const NO_CHOICES: readonly ImageMapChoice[] = [];
 const NONE: readonly string[] = [];
-
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
 /** A picture to point at, and the buttons that send what was chosen. */
 export function ImageMapPicker({
@@ -120,8 +119,8 @@ export function ImageMapPicker({
           value={tab}
           onChange={setTab}
           tabs={[
-            { title: textOf(map_title), icon: textOf(map_icon) },
-            { title: textOf(list_title), icon: textOf(list_icon), testID: 'listTab' },
+            { title: text(map_title) ?? '', icon: text(map_icon) },
+            { title: text(list_title) ?? '', icon: text(list_icon), testID: 'listTab' },
           ]}
         />
       )}

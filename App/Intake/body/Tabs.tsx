@@ -34,7 +34,7 @@ export const Tabs = ({ tabs, value, onChange, analyticsName }: TabsProps) => (
           style={[styles.tab, index === value && styles.open]}
           testID={testID}
         >
-          {icon && <Icon variant="material" src={icon} size={15} color={color} />}
+          {!!icon && <Icon variant="material" src={icon} size={15} color={color} />}
           <Typography variant="bodySmallBold" color={color}>
             {title}
           </Typography>
