@@ -21,6 +21,7 @@ import { Lists } from './sections/Lists';
 import { Motion } from './sections/Motion';
 import { Pickers } from './sections/Pickers';
 import { Pictures } from './sections/Pictures';
+import { Pointing } from './sections/Pointing';
 import { Texts } from './sections/Texts';
 import { Toasts } from './sections/Toasts';
 import { Tokens } from './sections/Tokens';
@@ -47,6 +48,7 @@ export const Kit = () => (
             <Choices />
             <Forms />
             <Pickers />
+            <Pointing />
             <WebContent />
             <Motion />
             <Headers />

@@ -1,6 +1,6 @@
 import { ImageMapSelector } from '@tessarin/components';
 import { listOf, record, text } from '@tessarin/shape';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { PostProps } from '../../Services/chatRecords';
 import { Colors, Metrics } from '../../Themes';
 
@@ -10,21 +10,21 @@ const chosen = listOf(record({ id: text, display: text }));
 export default function ImageMapAnswer({ selected_choices, image_source, image_metadata }: PostProps) {
   const choices = chosen(selected_choices) ?? [];
   return (
-    <ImageMapSelector
-      readOnly
-      imageScale={0.9}
-      imageSource={image_source}
-      imageRegions={image_metadata}
-      selectedRegions={choices.map(({ id }) => id)}
-      names={Object.fromEntries(choices.map(({ id, display }) => [id, display]))}
-      style={styles.picture}
-    />
+    <View style={styles.picture}>
+      <ImageMapSelector
+        readOnly
+        imageScale={0.9}
+        imageSource={image_source}
+        imageRegions={image_metadata}
+        selectedRegions={choices.map(({ id }) => id)}
+        names={Object.fromEntries(choices.map(({ id, display }) => [id, display]))}
+      />
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   picture: {
-    flex: undefined,
     height: 0.4 * Metrics.screenHeight,
     borderRadius: 10,
     backgroundColor: Colors.appBg,
