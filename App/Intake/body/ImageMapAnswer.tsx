@@ -1,10 +1,10 @@
 import { ImageMapSelector } from '@tessarin/components';
-import { listOf, record, text } from '@tessarin/shape';
+import { id, listOf, record, text } from '@tessarin/shape';
 import { StyleSheet, View } from 'react-native';
 import type { PostProps } from '../../Services/chatRecords';
 import { Colors, Metrics } from '../../Themes';
 
-const chosen = listOf(record({ id: text, display: text }));
+const chosen = listOf(record({ id, display: text }));
 
 /** Where the member has pointed at, in the picture of the question. */
 export default function ImageMapAnswer({ selected_choices, image_source, image_metadata }: PostProps) {
@@ -16,8 +16,8 @@ export default function ImageMapAnswer({ selected_choices, image_source, image_m
         imageScale={0.9}
         imageSource={image_source}
         imageRegions={image_metadata}
-        selectedRegions={choices.map(({ id }) => id)}
-        names={Object.fromEntries(choices.map(({ id, display }) => [id, display]))}
+        selectedRegions={choices.map((choice) => choice.id)}
+        names={Object.fromEntries(choices.map((choice) => [choice.id, choice.display]))}
       />
     </View>
   );
