@@ -18,6 +18,7 @@ export function PanAndZoom(props: PanAndZoomProps) {
     .runOnJS(true)
     .onChange(({ changeX, changeY }) => panBy({ x: changeX, y: changeY }));
   const tap = Gesture.Tap()
+    .withTestId('tap')
     .enabled(Boolean(onTap))
     .runOnJS(true)
     .onEnd((at, hasSucceeded) => hasSucceeded && onTap?.(pointOfContent(fromMiddle(at))));
