@@ -15,16 +15,18 @@ declare module '../Navigation/routes' {
   }
 }
 
+const body = () => import('./body');
+
 export const intake: Feature = {
   screens: [
     {
       name: 'bodyPart',
       group: 'header',
-      screen: lazyScreen(() => import('./body/BodyPartScreen')),
+      screen: lazyScreen(async () => ({ default: (await body()).BodyPartScreen })),
       title: 'BodyPart.screen.title',
       reportedAs: 'bodyPartPicker',
     },
   ],
-  posts: { BodyPart: lazyScreen(() => import('./body/BodyPart')) },
+  posts: { BodyPart: lazyScreen(async () => ({ default: (await body()).BodyPart })) },
   texts: { en, fr },
 };

@@ -1,5 +1,3 @@
-/** What posts are made of, for the features that bring posts of their own. */
+/** What the posts of other features work with. */
 export { useChat, usePost } from './conversation/contexts';
-export { MessageText } from './conversation/MessageText';
-export { MessageContainer, TextMessage } from './conversation/TextMessage';
 export { channelToTimeStampForNewPost } from './posts/classify';

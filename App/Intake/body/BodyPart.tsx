@@ -1,19 +1,12 @@
 import { BodyPartSelector } from '@tessarin/components';
-import { memo, useMemo } from 'react';
+import { memo, type ReactNode, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { ActionCard } from '../../Components/cards/ActionCard';
 import { useReducedMotion } from '../../Components/motion/useReducedMotion';
 import { I18n } from '../../I18n/I18n';
-import {
-  channelToTimeStampForNewPost,
-  MessageContainer,
-  MessageText,
-  TextMessage,
-  useChat,
-  usePost,
-} from '../../Messaging/postParts';
+import { channelToTimeStampForNewPost, useChat, usePost } from '../../Messaging/postParts';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { selectChannel } from '../../Messaging/state/history';
 import { trackPress } from '../../Messaging/trackPress';
@@ -24,14 +17,12 @@ import { Colors, Fonts, Images, Metrics } from '../../Themes';
 import { type BodyPartQuestion, bodyPartAnswer, readBodyPartQuestion } from './bodyPartQuestion';
 
 /** Asks where it hurts, or shows where the member has said that it does. */
-export const BodyPart = memo(() => {
+export const BodyPart = memo(({ message }: { message: ReactNode }) => {
   const { post, isMember, isLastPost } = usePost();
   const question = useMemo(() => readBodyPartQuestion(post.props), [post.props]);
   if (isMember) return <Answer {...question} />;
-  return isLastPost ? <Question {...question} /> : null;
+  return isLastPost ? <Question message={message} question={question} /> : null;
 });
-
-export default BodyPart;
 
 function Answer({ selectedValues, resource_id }: BodyPartQuestion) {
   const isStill = useReducedMotion();
@@ -51,8 +42,7 @@ function Answer({ selectedValues, resource_id }: BodyPartQuestion) {
   );
 }
 
-function Question(question: BodyPartQuestion) {
-  const { post } = usePost();
+function Question({ message, question }: { message: ReactNode; question: BodyPartQuestion }) {
   const { channelId, userId } = useChat();
   const dispatch = useAppDispatch();
   const store = useStore<Parameters<typeof selectChannel>[0]>();
@@ -77,18 +67,10 @@ function Question(question: BodyPartQuestion) {
     });
   }
 
-  if (!allow_none) {
-    return (
-      <View style={styles.question}>
-        <TextMessage />
-        <ActionCard title={I18n.t('BodyPart.title')} icon={Images.bodyIcon} onPress={navigateToBodyPart} />
-      </View>
-    );
-  }
   return (
     <View style={styles.question}>
-      <MessageContainer>
-        <MessageText text={post.message} style={styles.message} />
+      {message}
+      {allow_none ? (
         <View style={styles.choices}>
           <Choice name="Yes" title={I18n.t('BodyPart.actions.yes')} onPress={navigateToBodyPart} />
           <Choice
@@ -97,7 +79,9 @@ function Question(question: BodyPartQuestion) {
             onPress={() => answerOnce(() => sendBodyPartAnswer([]))}
           />
         </View>
-      </MessageContainer>
+      ) : (
+        <ActionCard title={I18n.t('BodyPart.title')} icon={Images.bodyIcon} onPress={navigateToBodyPart} />
+      )}
     </View>
   );
 }
@@ -114,8 +98,7 @@ const styles = StyleSheet.create({
   answer: { width: '100%', maxWidth: 320, aspectRatio: 0.75 },
   untouched: { pointerEvents: 'none' },
   question: { flexShrink: 1, alignItems: 'flex-start' },
-  message: { ...Fonts.style.body, fontSize: 16, lineHeight: 20, color: Colors.text },
-  choices: { flexDirection: 'row', gap: baseMargin / 2, marginTop: 0.75 * baseMargin },
+  choices: { flexDirection: 'row', gap: baseMargin / 2, width: 240, maxWidth: '100%', marginBottom: 6 },
   choice: {
     flex: 1,
     minHeight: 44,

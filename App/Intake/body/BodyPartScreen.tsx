@@ -91,8 +91,6 @@ export function BodyPartScreen({ navigation, route }: ScreenProps<'bodyPart'>) {
   );
 }
 
-export default BodyPartScreen;
-
 const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({

@@ -7,7 +7,7 @@ import { Colors, Metrics } from '../../Themes';
 const chosen = listOf(record({ id, display: text }));
 
 /** Where the member has pointed at, in the picture of the question. */
-export default function ImageMapAnswer({ selected_choices, image_source, image_metadata }: PostProps) {
+export function ImageMapAnswer({ selected_choices, image_source, image_metadata }: PostProps) {
   const choices = chosen(selected_choices) ?? [];
   return (
     <View style={styles.picture}>
