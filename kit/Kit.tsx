@@ -21,6 +21,7 @@ import { Lists } from './sections/Lists';
 import { Motion } from './sections/Motion';
 import { Pickers } from './sections/Pickers';
 import { Pictures } from './sections/Pictures';
+import { Pointing } from './sections/Pointing';
 import { Texts } from './sections/Texts';
 import { Toasts } from './sections/Toasts';
 import { Tokens } from './sections/Tokens';
@@ -49,6 +50,7 @@ export const Kit = () => (
             <Lists />
             <Headers />
             <Pictures />
+            <Pointing />
             <Branding />
             <Tokens />
             <Motion />

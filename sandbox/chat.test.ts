@@ -112,6 +112,10 @@ test('an intake ends with a nurse who has read the answers, types, and writes a 
   await asked('prompt_choice_multi');
   const selected_choices = (symptoms.choices as object[]).slice(0, 2);
   await maya.say(id, 'Headache, Sore throat', { type: 'prompt_choice_multi_response', selected_choices });
+  const { choices, image_source } = await asked('prompt_choice_image_map');
+  expect((await fetch(String(image_source))).headers.get('content-type')).toBe('image/png');
+  const places = { type: 'prompt_choice_image_map_response', selected_choices: [(choices as object[])[0]] };
+  await maya.say(id, 'Forehead', places);
   await asked('prompt_text');
   await maya.say(id, 'Since Monday', { type: 'prompt_text_response', localId: 7 });
   await choose(1);

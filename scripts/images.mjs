@@ -1,4 +1,5 @@
-// Draws the pictures of public/pictures for phones, which need each in three sizes, and lists them for the app.
+// Draws the pictures of public/pictures for phones, which need each in three sizes, and lists them for the app. Draws the
+// bodies to point at as well.
 // After changing a drawing: node scripts/images.mjs
 import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -8,6 +9,7 @@ import { smallPng } from './smallPng.mjs';
 
 const DRAWINGS = 'public/pictures';
 const IMAGES = 'App/Images';
+const BODIES = 'packages/components/src/body-part/resources';
 
 /** Drawings that have a twin for the dark. */
 const byNight = `
@@ -55,6 +57,13 @@ function drawForPhones(name) {
     const file = `${IMAGES}/${name}${scale === 1 ? '' : `@${scale}x`}.png`;
     writeFileSync(file, render(drawing, { fitTo: { mode: 'zoom', value: scale } }));
   }
+}
+
+/** Large enough to look at a finger. The words beside the bodies have to be in one of our own typefaces. */
+function drawBodyForPhones(file) {
+  const font = { loadSystemFonts: false, fontDirs: ['App/Platform/typefaces'], defaultFontFamily: 'Roboto' };
+  const drawing = render(readFileSync(file), { fitTo: { mode: 'zoom', value: 2 }, font });
+  writeFileSync(file.replace('.svg', '.png'), drawing);
 }
 
 /** The logo in the middle of a square, as wide as the given share of it. */
@@ -133,6 +142,8 @@ listPictures('pictures.web.ts', [
     return `  ${name}: control(\n    "${inline(drawing)}",\n    ${width},\n    ${height},\n  ),`;
   }),
 ]);
+
+for (const file of readdirSync(BODIES)) if (file.endsWith('.svg')) drawBodyForPhones(`${BODIES}/${file}`);
 
 mkdirSync(`${IMAGES}/launch`, { recursive: true });
 drawAppIcon(`${IMAGES}/launch/icon.png`, 1024, 0.64, '#FFFCFA');

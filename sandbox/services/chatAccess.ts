@@ -15,7 +15,7 @@ export function channelFor({ world }: Sandbox, request: FastifyRequest, id: unkn
 
 /** Posts name sources beside the other services of a region; only whoever reads a post knows how to reach them. */
 export function readable(post: ChatPost, region: string): ChatPost {
-  const named = ['extra_props_source', 'search_source', 'resource'].filter((name) =>
+  const named = ['extra_props_source', 'search_source', 'resource', 'image_source'].filter((name) =>
     String(post.props[name]).startsWith('/'),
   );
   if (named.length === 0) return post;

@@ -15,13 +15,28 @@ type TooltipProps = {
   disabled?: boolean;
   testID?: string;
   analyticsName?: string;
+  /** For an anchor that shows only a picture. */
+  label?: string;
+  /** In the reports, of the press that closes the bubble. */
+  closingName?: string;
+  onOpen?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
 const POINTER = 13;
 
 /** Opens a bubble beside its content when pressed; the next press anywhere closes it. */
-export function Tooltip({ content, children, disabled, testID, analyticsName, containerStyle }: TooltipProps) {
+export function Tooltip({
+  content,
+  children,
+  disabled,
+  testID,
+  analyticsName,
+  label,
+  closingName,
+  onOpen,
+  containerStyle,
+}: TooltipProps) {
   const anchorView = useRef<View>(null);
   const [anchor, setAnchor] = useState({ x: 0, y: 0, width: 0, height: 0 });
   const [visible, setVisible] = useState(false);
@@ -32,7 +47,8 @@ export function Tooltip({ content, children, disabled, testID, analyticsName, co
   }, []);
   const toggle = () => {
     measure();
-    setVisible((isVisible) => !isVisible);
+    if (!visible) onOpen?.();
+    setVisible(!visible);
   };
 
   const width = Math.min(0.9 * Metrics.screenWidth, window.width);
@@ -46,13 +62,19 @@ export function Tooltip({ content, children, disabled, testID, analyticsName, co
         disabled={disabled}
         activeOpacity={1}
         analyticsName={analyticsName}
+        aria-label={label}
         aria-expanded={visible}
         onPress={toggle}
       >
         {children}
       </TessarinTouchableOpacity>
       <ModalWindow visible={visible} animationType="fade" onRequestClose={toggle} testID="modal">
-        <TessarinTouchableOpacity activeOpacity={1} onPress={toggle} style={TooltipStyles.container}>
+        <TessarinTouchableOpacity
+          activeOpacity={1}
+          analyticsName={closingName}
+          onPress={toggle}
+          style={TooltipStyles.container}
+        >
           <View
             style={[
               TooltipStyles.pointer,

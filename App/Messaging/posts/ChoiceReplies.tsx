@@ -1,6 +1,5 @@
 import { useMemo, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { useStore } from 'react-redux';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { raised } from '../../Components/cards/raised';
 import { choiceKeys } from '../../Components/forms/choiceKeys';
@@ -9,32 +8,17 @@ import { Icon } from '../../Components/pictures/Icon';
 import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Fonts, Metrics } from '../../Themes';
-import { useChannelId, useChat, usePost } from '../conversation/contexts';
-import { selectChannel } from '../state/history';
+import { useChat, usePost } from '../conversation/contexts';
 import type { AnyPost } from '../state/records';
 import { trackPress } from '../trackPress';
-import { type Choice, choicesOf, getQuestionFromPost, isSameChoice, newestPostOf } from './classify';
+import { useOneAnswer } from '../useOneAnswer';
+import { type Choice, choicesOf, getQuestionFromPost, isSameChoice } from './classify';
 import { fromOtherFeatures } from './fromOtherFeatures';
 
 function offeredBy(post: AnyPost): readonly Choice[] {
   const question = getQuestionFromPost(post);
   const data = isRecord(question) && isRecord(question.data) ? question.data : {};
   return Array.isArray(data.choices) ? data.choices.filter(isRecord) : (choicesOf(post) ?? []);
-}
-
-/**
- * Lets one answer through. Of two quick presses the second would reach the bot as the answer to its next question, and the
- * screen is too slow to keep it away: the store knows at once that the question is not the newest post any more.
- */
-function useOneAnswer() {
-  const { post } = usePost();
-  const channelId = useChannelId();
-  const store = useStore<Parameters<typeof selectChannel>[0]>();
-  return (send: () => void) => {
-    const channel = selectChannel(store.getState(), channelId);
-    const newest = channel && newestPostOf(channel);
-    if (!newest || newest.id === post.id) send();
-  };
 }
 
 /** The outer corners of a stack of choices. */

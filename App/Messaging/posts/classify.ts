@@ -106,7 +106,9 @@ export const isResourseLink = (post: AnyPost) => Boolean(propsOf(post).resource)
 
 /** Posts that make sense only as long as nothing follows them. */
 export function onlyDisplayedWhenLastPost(post: AnyPost): boolean {
-  const { type, microapp } = propsOf(post);
+  const { type, microapp, selectedValues } = propsOf(post);
+  // The answer has the type of its question, and stays.
+  if (type === 'bodyPartSelector.v1') return !selectedValues;
   return type === 'findAddress.v1' || (isRecord(microapp) && microapp.displayed_on === 'last_message');
 }
 

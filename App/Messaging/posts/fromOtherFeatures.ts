@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import type { Choice } from './classify';
 
 export type ProviderListProps = {
@@ -9,8 +9,8 @@ export type ProviderListProps = {
 
 /** What other features can draw in a conversation. */
 export type PostParts = {
-  /** A question about a place on the body. */
-  BodyPart?: ComponentType;
+  /** A question about a place on the body. `message` is what it says, in a bubble. */
+  BodyPart?: ComponentType<{ message: ReactNode }>;
   /** Practitioners to choose from, with their pictures. Without it they are plain choices. */
   ProviderList?: ComponentType<ProviderListProps>;
 };

@@ -3,12 +3,12 @@ import { TextMessage } from '../conversation/TextMessage';
 import type { AnyPost } from '../state/records';
 import { AddressPicker } from './AddressPicker';
 import { AddToCalendar } from './AddToCalendar';
+import { BodyPartPost } from './BodyPartPost';
 import { CarePlan } from './CarePlan';
 import { Charge } from './Charge';
 import { CmsContent } from './CmsContent';
 import { isCalendar, isCmsContent, isFile, isResourseLink } from './classify';
 import { File } from './File';
-import { fromOtherFeatures } from './fromOtherFeatures';
 import { MicroApp } from './MicroApp';
 import { PostWithMissingData } from './PostWithMissingData';
 import { ResourceLink } from './ResourceLink';
@@ -26,7 +26,7 @@ const leadsTo =
 const isChoice = isOfType('prompt_choice_single', 'multiChoiceQuestion');
 
 /** How each kind of post is drawn. The first row that suits it counts. */
-const renderers: readonly [suits: (post: AnyPost) => boolean, renderer: ComponentType | undefined][] = [
+const renderers: readonly [suits: (post: AnyPost) => boolean, renderer: ComponentType][] = [
   [isFile, File],
   [leadsTo('charge'), Charge],
   [leadsTo('carePlan'), CarePlan],
@@ -38,7 +38,7 @@ const renderers: readonly [suits: (post: AnyPost) => boolean, renderer: Componen
   [isChoice, TextMessage],
   [isResourseLink, ResourceLink],
   [({ props }) => Boolean(props?.missingData), PostWithMissingData],
-  [isOfType('bodyPartSelector.v1'), fromOtherFeatures.BodyPart],
+  [isOfType('bodyPartSelector.v1'), BodyPartPost],
 ];
 
 export const getPostComponent = (post: AnyPost): ComponentType =>

@@ -1,12 +1,17 @@
 import { handOver } from './nurse';
 import * as questions from './questions';
 import { pickOne } from './questions';
-import { answered, forWhom, type Script, type Step, textsOf } from './talk';
+import { answered, drawnAs, forWhom, type Script, type Step, textsOf } from './talk';
 
 const picture: Step = (talk) => (answered(talk, 'wants_picture', 'yes') ? questions.picture : null);
 
+const headache: Step = (talk) => (answered(talk, 'symptoms', 'headache') ? questions.headache : null);
+/** Comes last: it is asked in the chat, and whatever else follows would fill the screen again. */
+const skin: Step = (talk) =>
+  answered(talk, 'symptoms', 'skin') ? questions.whereTheSkinIs(drawnAs(talk.member)) : null;
+
 export const intake: Script = {
-  steps: [forWhom, questions.symptoms, questions.since, questions.wantsPicture, picture],
+  steps: [forWhom, questions.symptoms, headache, questions.since, questions.wantsPicture, picture, skin],
   finish: (talk, world) =>
     handOver(world, talk.episode, {
       to: 501,

@@ -143,12 +143,6 @@ export const pharmacy: Question = {
   },
 };
 
-const BACK =
-  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 400"><rect width="300" height="400" fill="#FFEFE2"/>' +
-  '<g fill="#D9A47C"><circle cx="150" cy="62" r="42"/><rect x="128" y="92" width="44" height="44"/>' +
-  '<path d="M60 400V190Q60 128 128 124H172Q240 128 240 190V400z"/></g>' +
-  '<path d="M150 140V380M96 200Q118 232 108 268M204 200Q182 232 192 268" fill="none" stroke="#B5825C" stroke-width="4"/></svg>';
-
 /** A region is a rectangle, in parts of the picture's width and height: left, top, right, bottom. */
 export const tension: Question = {
   name: 'tension',
@@ -156,13 +150,13 @@ export const tension: Question = {
   props: {
     type: 'prompt_choice_image_map',
     title: { en: 'Your back', fr: 'Votre dos' },
-    image_source: `data:image/svg+xml;base64,${Buffer.from(BACK).toString('base64')}`,
+    image_source: '/chat/pictures/back.png',
     image_metadata: {
-      neck: { coords: [0.4, 0.22, 0.6, 0.34] },
-      left_shoulder: { coords: [0.2, 0.34, 0.45, 0.54] },
-      right_shoulder: { coords: [0.55, 0.34, 0.8, 0.54] },
-      upper_back: { coords: [0.3, 0.55, 0.7, 0.74] },
-      lower_back: { coords: [0.25, 0.75, 0.75, 0.98] },
+      neck: { coords: [0.4, 0.02, 0.6, 0.19] },
+      left_shoulder: { coords: [0.1, 0.21, 0.38, 0.42] },
+      right_shoulder: { coords: [0.62, 0.21, 0.9, 0.42] },
+      upper_back: { coords: [0.26, 0.44, 0.74, 0.66] },
+      lower_back: { coords: [0.28, 0.69, 0.72, 0.95] },
     },
     choices: [
       choice('neck', 'Neck', 'Cou'),
@@ -185,6 +179,45 @@ export const tension: Question = {
       { display: { en: 'Back', fr: 'Dos' }, choices: ['upper_back', 'lower_back'] },
     ],
     payload: { slot: 'tension' },
+  },
+};
+
+export const headache: Question = {
+  name: 'headache',
+  message: { en: 'Where does your head hurt?', fr: 'Où avez-vous mal à la tête?' },
+  props: {
+    type: 'prompt_choice_image_map',
+    title: { en: 'Your head', fr: 'Votre tête' },
+    image_source: '/chat/pictures/head.png',
+    image_metadata: {
+      forehead: { coords: [0.11, 0.09, 0.39, 0.33] },
+      right_temple: { coords: [0.05, 0.35, 0.13, 0.62] },
+      left_temple: { coords: [0.37, 0.35, 0.45, 0.62] },
+      eyes: { coords: [0.145, 0.35, 0.355, 0.49] },
+      back_of_head: { coords: [0.61, 0.12, 0.89, 0.64] },
+      neck: { coords: [0.67, 0.73, 0.83, 0.96] },
+    },
+    choices: [
+      choice('forehead', 'Forehead', 'Front'),
+      choice('left_temple', 'Left temple', 'Tempe gauche'),
+      choice('right_temple', 'Right temple', 'Tempe droite'),
+      choice('eyes', 'Around the eyes', 'Autour des yeux'),
+      choice('back_of_head', 'Back of the head', 'Arrière de la tête'),
+      choice('neck', 'Neck', 'Cou'),
+    ],
+    minimum_selection: 1,
+    map_title: { en: 'Picture', fr: 'Image' },
+    map_icon: 'human',
+    list_title: { en: 'List', fr: 'Liste' },
+    list_icon: 'format-list-bulleted',
+    list_metadata: [
+      {
+        display: { en: 'From the front', fr: 'De face' },
+        choices: ['forehead', 'left_temple', 'right_temple', 'eyes'],
+      },
+      { display: { en: 'From behind', fr: 'De dos' }, choices: ['back_of_head', 'neck'] },
+    ],
+    payload: { slot: 'headache' },
   },
 };
 
@@ -353,14 +386,30 @@ export const findPharmacy: Question = {
   },
 };
 
-export const whereItHurts = (body: 'male' | 'female'): Question => ({
-  name: 'pain_location',
-  message: { en: 'Does it hurt somewhere? Show me where.', fr: 'Avez-vous mal quelque part? Montrez-moi où.' },
+const onTheBody = (name: string, message: Text, body: 'male' | 'female', allow_none: boolean): Question => ({
+  name,
+  message,
   props: {
     type: 'bodyPartSelector.v1',
-    question_id: 'pain_location',
+    question_id: name,
     resource_id: body,
-    config: { allow_none: true, min_selection_count: 1, max_selection_count: 5 },
+    config: { allow_none, min_selection_count: 1, max_selection_count: 5 },
     question: { type: 'bodyPart', reply_props: {} },
   },
 });
+
+export const whereItHurts = (body: 'male' | 'female') =>
+  onTheBody(
+    'pain_location',
+    { en: 'Does it hurt somewhere? Show me where.', fr: 'Avez-vous mal quelque part? Montrez-moi où.' },
+    body,
+    true,
+  );
+
+export const whereTheSkinIs = (body: 'male' | 'female') =>
+  onTheBody(
+    'skin_location',
+    { en: 'Where is your skin affected?', fr: 'Où votre peau est-elle touchée?' },
+    body,
+    false,
+  );

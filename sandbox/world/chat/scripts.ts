@@ -14,7 +14,7 @@ import { BOT } from './channels';
 import { coach, consult, covid, intake, prescription, support } from './intakeScripts';
 import * as questions from './questions';
 import { pickOne } from './questions';
-import { forWhom, type Script } from './talk';
+import { drawnAs, forWhom, type Script } from './talk';
 import { say } from './voice';
 
 const wellBeing: Script = {
@@ -96,7 +96,7 @@ const everyQuestion: Script = {
     questions.device,
     questions.trouble,
     questions.findPharmacy,
-    ({ member }) => questions.whereItHurts(member.record.sex === 'male' ? 'male' : 'female'),
+    ({ member }) => questions.whereItHurts(drawnAs(member)),
     ({ member }) => bookingCard(consultationOf(member), Date.now()),
     () => calendarCard({ en: 'A walk', fr: 'Une promenade' }, Date.now() + 86_400_000, Date.now() + 90_000_000),
     articleCard,

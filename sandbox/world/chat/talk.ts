@@ -29,6 +29,9 @@ export const answered = ({ answers }: Talk, name: string, id: string) => answers
 export const textsOf = ({ answers }: Talk, ...names: string[]) =>
   names.flatMap((name) => (answers[name]?.text ? [answers[name].text] : [])).join(', ');
 
+/** The drawing that looks like the member. */
+export const drawnAs = ({ record }: Member) => (record.sex === 'male' ? 'male' : 'female');
+
 export const forWhom: Step = ({ member }, { families }) => {
   const children = familyOf(families, member)?.people.filter(({ type }) => type === 'child') ?? [];
   return pickOne(

@@ -1,0 +1,35 @@
+import { View } from 'react-native';
+import { Icon } from '../../Components/pictures/Icon';
+import { Typography } from '../../Components/texts/Typography';
+import { Tooltip } from '../../Components/windows/Tooltip';
+import { I18n } from '../../I18n/I18n';
+import { Images } from '../../Themes';
+
+type PictureHelpProps = { analyticsName: string; title?: string; text: string; onOpen?: () => void };
+
+/** A question mark that tells how to point at a picture. */
+export const PictureHelp = ({ analyticsName, title, text, onOpen }: PictureHelpProps) => (
+  <Tooltip
+    analyticsName={analyticsName}
+    label={I18n.t('HelpScreen.title')}
+    closingName="Overlay"
+    onOpen={onOpen}
+    content={
+      <>
+        {title && (
+          <Typography variant="subheaderBold" align="center" color="background">
+            {title}
+          </Typography>
+        )}
+        <Typography variant="bodySmall" align="center" color="background">
+          {text}
+        </Typography>
+      </>
+    }
+  >
+    {/* The mark is 20 wide, what a finger finds 44. */}
+    <View style={{ padding: 12 }}>
+      <Icon variant="image" src={Images.questionMarkCircle} size={20} color="accent" />
+    </View>
+  </Tooltip>
+);

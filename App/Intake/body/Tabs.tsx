@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { Icon } from '../../Components/pictures/Icon';
+import { Typography } from '../../Components/texts/Typography';
+import { Colors, Metrics } from '../../Themes';
+
+type Tab = {
+  title: string;
+  /** A Material Design Icons name. */
+  icon?: string;
+  testID?: string;
+};
+
+type TabsProps = {
+  tabs: readonly Tab[];
+  /** Index of the open one. */
+  value: number;
+  onChange: (index: number) => void;
+  analyticsName: string;
+};
+
+/** A small bar of tabs above the card's content. */
+export const Tabs = ({ tabs, value, onChange, analyticsName }: TabsProps) => (
+  <View style={styles.bar} role="tablist">
+    {tabs.map(({ title, icon, testID }, index) => {
+      const color = index === value ? 'text' : 'dim';
+      return (
+        <TessarinTouchableOpacity
+          key={title}
+          analyticsName={`${analyticsName}.tab.pressed: ${title}`}
+          accessibilityRole="tab"
+          aria-selected={index === value}
+          onPress={() => onChange(index)}
+          style={[styles.tab, index === value && styles.open]}
+          testID={testID}
+        >
+          {!!icon && <Icon variant="material" src={icon} size={15} color={color} />}
+          <Typography variant="bodySmallBold" color={color}>
+            {title}
+          </Typography>
+        </TessarinTouchableOpacity>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    backgroundColor: Colors.elementsBg,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.elementsBorder,
+  },
+  tab: {
+    flexGrow: 0.2,
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Metrics.baseMargin / 4,
+    paddingHorizontal: Metrics.baseMargin / 2,
+  },
+  open: { borderBottomWidth: 2, borderBottomColor: Colors.text },
+});

@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import { newest, openInbox } from './inbox';
+import { type Device, signIn } from './member';
+import { expect, type Tessarin, test } from './tessarin';
+
+/** The nurse asks whoever writes of pain where it is. */
+async function beAsked(page: Page, tessarin: Tessarin, device?: Device) {
+  await signIn(page, tessarin, 'maya@courriel.example', device);
+  await openInbox(page);
+  await newest(page).click();
+  await page.getByRole('textbox').fill('It hurts again');
+  await page.getByRole('button', { name: 'Send' }).click();
+}
+
+async function tap(page: Page, part: string) {
+  const box = await page.getByRole('option', { name: part, exact: true }).boundingBox();
+  if (!box) throw new Error(`${part} is nowhere`);
+  await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+}
+
+/** What the bot has been told, post by post. */
+async function commandsSent(tessarin: Tessarin): Promise<unknown[]> {
+  const requests = await tessarin.recorded('requests');
+  return requests.flatMap(({ method, path, body }) => {
+    const { props } = (body ?? {}) as { props?: { answer?: string } };
+    const isAnswer = method === 'POST' && String(path).endsWith('/api/v4/posts') && props?.answer;
+    return isAnswer ? JSON.parse(String(props.answer)).data : [];
+  });
+}
+
+test('on a phone, somebody points at where it hurts, and sends it once', async ({ page, tessarin }) => {
+  await beAsked(page, tessarin, 'phone');
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await page.getByRole('button', { name: 'Pinch to zoom' }).click();
+
+  const submit = page.getByRole('button', { name: 'Submit' });
+  const notice = page.getByRole('alert');
+  await expect(submit).toBeDisabled();
+  for (const part of ['nose', 'belly', 'knee, right', 'knee, left', 'big toe, left']) await tap(page, part);
+  await expect(notice).toHaveText('You cannot exceed 5 selections.');
+  await tap(page, 'elbow, left');
+  await expect(page.getByRole('option', { selected: true })).toHaveCount(5);
+  await page.getByRole('button', { name: 'Reset' }).click();
+  await expect(notice).toBeHidden();
+
+  const knee = await page.getByRole('option', { name: 'knee, left', exact: true }).boundingBox();
+  await page.mouse.move(knee?.x ?? 0, knee?.y ?? 0);
+  await page.mouse.wheel(0, -300);
+  await tap(page, 'knee, left');
+  await tap(page, 'shin, left');
+  await submit.dblclick();
+
+  await expect(page.getByRole('img', { name: 'knee, left; shin, left' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Yes' })).toBeHidden();
+  expect(await commandsSent(tessarin)).toEqual(['/answer_question{"pain_location":"[\\"genant(G)\\",\\"tib(G)\\"]"}']);
+});
+
+test('the body is one stop of the keyboard, and its parts have names', async ({ page, tessarin }) => {
+  await beAsked(page, tessarin);
+  await page.getByRole('button', { name: 'Yes' }).press('Enter');
+  const body = page.getByRole('listbox');
+  await expect(body).toBeVisible();
+  while (!(await body.evaluate((element) => element === document.activeElement))) await page.keyboard.press('Tab');
+
+  const heard = () =>
+    body.evaluate((element) => {
+      const active = document.getElementById(element.getAttribute('aria-activedescendant') ?? '');
+      return active?.getAttribute('aria-label');
+    });
+  expect(await heard()).toBe('forehead');
+  for (const key of ['ArrowRight', 'ArrowRight', 'ArrowDown', 'Space']) await page.keyboard.press(key);
+  expect(await heard()).toBe('lower chest');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('img', { name: 'lower chest' })).toBeVisible();
+});

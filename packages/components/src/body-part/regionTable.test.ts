@@ -1,0 +1,51 @@
+import { codesAt } from '../region-picture/regions';
+import { spokenName } from './regionNames';
+import { type BodyPartRegion, FemaleBodyRegions, MaleBodyRegions } from './regionTable';
+
+const at = (table: readonly BodyPartRegion[], x: number, y: number) =>
+  codesAt(
+    table.map(({ sz, coords }) => ({ code: sz, coords })),
+    { x, y },
+  );
+
+/** On the grid of the drawings. */
+const row = (table: readonly BodyPartRegion[], id: number) => {
+  const { gz, sz, coords, linked_ids } = table[id] as BodyPartRegion;
+  return [gz, sz, coords.map((part, index) => Math.round(part * (index % 2 ? 1120 : 800))), linked_ids];
+};
+
+describe.each([
+  ['male', MaleBodyRegions, 209, 160],
+  ['female', FemaleBodyRegions, 203, 154],
+])('the %s body', (_, table, rows, codes) => {
+  test('has the parts that answers are made of, in their order', () => {
+    expect(table.map(({ id }) => id)).toEqual(Array.from({ length: rows }, (_row, id) => id));
+    expect(new Set(table.map(({ sz }) => sz)).size).toBe(codes);
+    const links = table.map(({ linked_ids = [] }) => linked_ids.length);
+    expect([1, 3].map((count) => links.filter((length) => length === count).length)).toEqual([66, 8]);
+  });
+
+  test('selects one part alone where somebody taps the middle of it', () => {
+    const missed = table.filter(({ sz, coords: [left, top, right, bottom] }) => {
+      const hit = at(table, (left + right) / 2, (top + bottom) / 2);
+      return left < right && top < bottom && String(hit) !== sz;
+    });
+    expect(missed).toEqual([]);
+  });
+
+  test('has a name for every part', () => {
+    expect(table.filter(({ sz }) => spokenName(sz, 'en') === sz)).toEqual([]);
+  });
+});
+
+test('the parts lie where older answers have them', () => {
+  expect(row(MaleBodyRegions, 0)).toEqual(['tet', 'fro', [144, 39, 256, 87], undefined]);
+  expect(row(MaleBodyRegions, 4)).toEqual(['tet', 'ore(G)', [241, 87, 269, 135], [5]]);
+  expect(row(MaleBodyRegions, 5)).toEqual(['tet', 'ore(G)', [531, 85, 559, 133], [4]]);
+  expect(row(MaleBodyRegions, 17)).toEqual(['tet', 'ver(D)', [0, 0, 0, 0], undefined]);
+  expect(row(MaleBodyRegions, 146)).toEqual(['bou', 'surlan', [369, 124, 431, 140], undefined]);
+  expect(row(FemaleBodyRegions, 175)).toEqual(['sex', 'hym', [200, 0, 200, 0], undefined]);
+  expect(at(MaleBodyRegions, 0.149, 0.266)).toEqual(['suptho', 'sei(D)']);
+  // An edge belongs to nothing.
+  expect(at(MaleBodyRegions, 241 / 800, 111 / 1120)).toEqual([]);
+});

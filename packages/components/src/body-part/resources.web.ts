@@ -1,0 +1,10 @@
+import type { BodyPictures } from './resources.types';
+
+/** A browser draws them itself, sharp at any size. */
+export const pictures: BodyPictures = {
+  male: require('./resources/male.svg'),
+  female: require('./resources/female.svg'),
+  en: require('./resources/locale_en.svg'),
+  fr: require('./resources/locale_fr.svg'),
+  highlight: require('./resources/highlight.svg'),
+};

@@ -1,0 +1,41 @@
+import { useMemo, useState } from 'react';
+import { type AccessibilityActionEvent, StyleSheet, View } from 'react-native';
+import type { RegionStopsProps } from './RegionStops.types';
+import { groupStop, stopsOf } from './regions';
+import { wordsOf } from './words';
+
+/** The regions for screen readers: one thing to stop at, which a swipe up or down leads from name to name. */
+export function RegionStops({ regions, selected, onPress, lang }: RegionStopsProps) {
+  const stops = useMemo(() => stopsOf(regions), [regions]);
+  const [active, setActive] = useState(0);
+  const { regions: label, nextPart } = wordsOf(lang);
+  const current = stops[active];
+  if (!current) return null;
+
+  function onAccessibilityAction({ nativeEvent }: AccessibilityActionEvent) {
+    if (nativeEvent.actionName === 'activate') onPress(current?.code ?? '');
+    if (nativeEvent.actionName === 'increment') setActive(Math.min(active + 1, stops.length - 1));
+    if (nativeEvent.actionName === 'decrement') setActive(Math.max(active - 1, 0));
+    if (nativeEvent.actionName === 'nextPart') setActive(groupStop(stops, active, 1));
+  }
+
+  return (
+    <View
+      style={styles.overPicture}
+      accessible
+      accessibilityRole="adjustable"
+      accessibilityLabel={label}
+      accessibilityValue={{ text: current.name }}
+      accessibilityState={{ selected: selected.includes(current.code) }}
+      accessibilityActions={[
+        { name: 'activate' },
+        { name: 'increment' },
+        { name: 'decrement' },
+        { name: 'nextPart', label: nextPart },
+      ]}
+      onAccessibilityAction={onAccessibilityAction}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ overPicture: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } });
