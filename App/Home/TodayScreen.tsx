@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { TessarinBranding } from '../Components/pictures/TessarinBranding';
@@ -10,15 +10,30 @@ import type { TabScreenProps } from '../Navigation/screenOptions';
 import { useAppSelector } from '../Store/hooks';
 import { ApplicationStyles, Colors, Metrics } from '../Themes';
 import { selectLayoutState } from './state/content';
+import { TopDown } from './TopDown';
 import { useAppComponentMapper } from './useAppComponentMapper';
 
 /** The first tab: widgets one below the other, as the content layout has them for this member. */
-export function TodayScreen(screen: TabScreenProps) {
+export function TodayScreen({ navigation, route }: TabScreenProps) {
   const layout = useAppSelector(selectLayoutState);
   const widgetOf = useAppComponentMapper();
   const components = layout?.screens?.find(
     ({ mobile_scene_key }) => mobile_scene_key === RootScreens.today,
   )?.components;
+
+  const [isWaiting, setIsWaiting] = useState(false);
+  const widgets = useMemo(
+    () =>
+      components?.flatMap((component) => {
+        const { id, mobile_component_name: name } = component;
+        const Widget = widgetOf(component);
+        const style = [styles.widget, name === 'AppLaunchpad' && styles.inset];
+        return Widget
+          ? [<Widget key={id} {...{ navigation, route }} appComponent={component} testId={name} style={style} />]
+          : [];
+      }) ?? [],
+    [components, widgetOf, navigation, route],
+  );
 
   // At every drawing, on purpose: the survey service decides whom it asks, and how often.
   useEffect(() => _Sprig.track('MX_APP_LAUNCH'));
@@ -28,20 +43,16 @@ export function TodayScreen(screen: TabScreenProps) {
       <ResponsiveScrollView
         wrapIntoView
         footer={
-          AppConfig.TESSARIN_BRANDING_ENABLED && (
+          // It would have to make room for what is still to come.
+          AppConfig.TESSARIN_BRANDING_ENABLED &&
+          !isWaiting && (
             <View style={styles.footer}>
               <TessarinBranding />
             </View>
           )
         }
       >
-        {components?.map((component) => {
-          const { id, mobile_component_name: name } = component;
-          const Widget = widgetOf(component);
-          if (!Widget) return null;
-          const style = [styles.widget, name === 'AppLaunchpad' && styles.inset];
-          return <Widget key={id} {...screen} appComponent={component} testId={name} style={style} />;
-        })}
+        <TopDown widgets={widgets} onWaiting={setIsWaiting} />
       </ResponsiveScrollView>
       <NoticeBarContainer inline />
     </View>
