@@ -1,16 +1,19 @@
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { useScreenView } from '../Components/layout/useScreenView';
 import { TessarinBranding } from '../Components/pictures/TessarinBranding';
 import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { AppConfig } from '../Config/AppConfig';
 import { _Sprig } from '../Core/surveys';
+import { Cobranding } from '../Messaging/Cobranding';
 import { RootScreens } from '../Navigation/routes';
 import type { TabScreenProps } from '../Navigation/screenOptions';
 import { useAppSelector } from '../Store/hooks';
 import { ApplicationStyles, Colors, Metrics } from '../Themes';
 import { selectLayoutState } from './state/content';
 import { TopDown } from './TopDown';
+import { HomeBanner } from './today/HomeBanner';
 import { useAppComponentMapper } from './useAppComponentMapper';
 
 /** The first tab: widgets one below the other, as the content layout has them for this member. */
@@ -21,6 +24,7 @@ export function TodayScreen({ navigation, route }: TabScreenProps) {
     ({ mobile_scene_key }) => mobile_scene_key === RootScreens.today,
   )?.components;
 
+  const { isSmallScreen } = useScreenView();
   const [isWaiting, setIsWaiting] = useState(false);
   const widgets = useMemo(
     () =>
@@ -40,18 +44,21 @@ export function TodayScreen({ navigation, route }: TabScreenProps) {
 
   return (
     <View style={[ApplicationStyles.screen.tabContainer, styles.page]}>
+      {!isSmallScreen && <HomeBanner />}
       <ResponsiveScrollView
         wrapIntoView
         footer={
           // It would have to make room for what is still to come.
-          AppConfig.TESSARIN_BRANDING_ENABLED &&
-          !isWaiting && (
+          !isWaiting &&
+          (AppConfig.TESSARIN_BRANDING_ENABLED || AppConfig.COBRANDING_ENABLED) && (
             <View style={styles.footer}>
+              <Cobranding />
               <TessarinBranding />
             </View>
           )
         }
       >
+        {isSmallScreen && <HomeBanner />}
         <TopDown widgets={widgets} onWaiting={setIsWaiting} />
       </ResponsiveScrollView>
       <NoticeBarContainer inline />
@@ -59,10 +66,10 @@ export function TodayScreen({ navigation, route }: TabScreenProps) {
   );
 }
 
-const { baseMargin, statusBarHeight } = Metrics;
+const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: Colors.appBg, paddingTop: statusBarHeight },
+  page: { backgroundColor: Colors.appBg },
   widget: { marginVertical: baseMargin },
   inset: { paddingHorizontal: baseMargin },
   footer: {

@@ -1,8 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, useState } from 'react';
+import { act, useEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Text } from 'react-native';
-import { errors } from '../Platform/errors';
 import { TopDown } from './TopDown';
 import { useWaitingForData } from './useWaitingForData';
 
@@ -12,17 +11,20 @@ beforeEach(() => {
 });
 afterEach(() => void jest.useRealTimers());
 
-/** Draws four widgets. The second gets its data when it is told to. */
-async function open(Third = () => <Text>3</Text>) {
-  let arrive = () => {};
-  function Second() {
-    const [isWaiting, setIsWaiting] = useState(true);
-    useWaitingForData(isWaiting);
+let arrive = () => {};
+
+function Second() {
+  const [isWaiting, setIsWaiting] = useState(true);
+  useWaitingForData(isWaiting);
+  useEffect(() => {
     arrive = () => setIsWaiting(false);
-    return isWaiting ? null : <Text>2</Text>;
-  }
-  const [First, Fourth] = [() => <Text>1</Text>, () => <Text>4</Text>];
-  const widgets = [<First key="a" />, <Second key="b" />, <Third key="c" />, <Fourth key="d" />];
+  }, []);
+  return isWaiting ? null : <Text>2</Text>;
+}
+
+/** Draws four widgets. The second gets its data when it is told to. */
+async function open() {
+  const widgets = [<Text key="a">1</Text>, <Second key="b" />, <Text key="c">3</Text>, <Text key="d">4</Text>];
 
   let isFocused = true;
   const listeners: (() => void)[] = [];
@@ -71,15 +73,4 @@ test('one that comes later joins below, and has its place when the member comes 
   expect(seen()).toBe('1342');
   await leaveAndReturn();
   expect(seen()).toBe('1234');
-});
-
-test('a widget that fails takes no other with it', async () => {
-  const report = jest.spyOn(errors, 'captureException').mockReturnValue();
-  jest.spyOn(console, 'error').mockReturnValue();
-  const { seen, arrive } = await open(() => {
-    throw new Error('no title');
-  });
-  await arrive();
-  expect(seen()).toBe('124');
-  expect(report).toHaveBeenCalledWith(new Error('no title'));
 });

@@ -1,8 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
 import { memo, type ReactElement, useCallback, useEffect, useLayoutEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useOpenings } from './useOpenings';
 import { WaitingContext } from './useWaitingForData';
-import { WidgetBoundary } from './WidgetBoundary';
 
 const PATIENCE_MILLISECONDS = 1000;
 
@@ -12,7 +11,7 @@ type News = {
   /** Those that have been drawn, and turned out to take no room. */
   empty: Set<string>;
   isPatient: boolean;
-  wasOpen: boolean;
+  opening: number;
 };
 
 /** Which widgets show, and in which order: those that did before stay where they are, and whatever is new joins below. */
@@ -38,8 +37,8 @@ type Props = {
  * it, a second at most. One that comes later joins below what is drawn, and takes its own place when the member comes back.
  */
 export function TopDown({ widgets, onWaiting }: Props) {
-  const isOpen = useIsFocused();
-  const [news] = useState<News>(() => ({ waiting: new Set(), empty: new Set(), isPatient: true, wasOpen: isOpen }));
+  const opening = useOpenings();
+  const [news] = useState<News>(() => ({ waiting: new Set(), empty: new Set(), isPatient: true, opening }));
   const [, readNews] = useReducer((count: number) => count + 1, 0);
   const [shown, setShown] = useState<readonly string[]>([]);
 
@@ -64,9 +63,8 @@ export function TopDown({ widgets, onWaiting }: Props) {
   // After each drawing, and before anybody sees it: by then the widgets have said whether they wait.
   useLayoutEffect(() => {
     const order = widgets.map(({ key }) => String(key));
-    const isBack = isOpen && !news.wasOpen;
-    news.wasOpen = isOpen;
-    const next = inTurn(order, isBack ? [] : shown, news);
+    const next = inTurn(order, news.opening === opening ? shown : [], news);
+    news.opening = opening;
     if (next.join() !== shown.join()) setShown(next);
     onWaiting?.(order.some((id) => news.waiting.has(id) && !next.includes(id)));
   });
@@ -95,9 +93,7 @@ const Place = memo(function Place({ id, isShown, tell, children }: PlaceProps) {
   return (
     <View style={!isShown && styles.hidden} aria-hidden={!isShown || undefined}>
       <View onLayout={({ nativeEvent }) => tell('empty', id, nativeEvent.layout.height === 0)}>
-        <WidgetBoundary>
-          <WaitingContext value={tellWaiting}>{children}</WaitingContext>
-        </WidgetBoundary>
+        <WaitingContext value={tellWaiting}>{children}</WaitingContext>
       </View>
     </View>
   );

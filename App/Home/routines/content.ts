@@ -1,33 +1,92 @@
+import { getCurrentRouteName } from '../../Navigation/navigation';
+import { NESTED_SCREEN_INDEX, RootScreens } from '../../Navigation/routes';
 import { CmsApi } from '../../Services/cmsApi';
 import { selectPatientProfile } from '../../Session/state/patient';
-import { call, put, type Routine, select } from '../../Store/effects';
+import { call, delay, put, type Routine, race, select } from '../../Store/effects';
+import { homeWidgets } from '../homeWidgets';
 import { contentActions, selectCmsFeedState, selectLayoutState, selectServiceFeaturesState } from '../state/content';
-import type { AppLayout, ServiceFeature } from '../state/layout';
+import type { AppLayout, LayoutComponent, LayoutScreen, ServiceFeature } from '../state/layout';
+import { featuresDocument, layoutDocument } from './layoutShapes';
 
-/** A copy that comes with the app. It is large, and hardly ever needed, so it is loaded only then. */
-function* builtIn<Document extends object>(load: () => Promise<Document>): Routine<Partial<Document>> {
-  try {
-    return yield* call(load);
-  } catch {
-    return {};
+const PATIENCE_MILLISECONDS = 3000;
+const LONGEST_PAUSE_MILLISECONDS = 60_000;
+
+const isHomeShown = () => Object.hasOwn(NESTED_SCREEN_INDEX, getCurrentRouteName() ?? '');
+
+/**
+ * The home that comes with the app. It is large, and hardly ever needed, so it is loaded only then. There is nothing to
+ * show without it: when the network fails, it is asked for again.
+ */
+function* loadOwnLayout(): Routine<AppLayout> {
+  for (let pause = 1000; ; pause = Math.min(2 * pause, LONGEST_PAUSE_MILLISECONDS)) {
+    try {
+      return (yield* call(() => import('../builtIn/defaultLayout'))).defaultLayout;
+    } catch {
+      yield* delay(pause);
+    }
   }
 }
 
-const loadDefaultLayout = async (): Promise<AppLayout> => (await import('../builtIn/defaultLayout')).defaultLayout;
-const loadDefaultServiceFeatures = async (): Promise<{ items: ServiceFeature[] }> =>
-  (await import('../builtIn/defaultServiceFeatures')).defaultServiceFeatures;
+/** The gates wait for the features. Without any, every member has each of them. */
+const loadDefaultServiceFeatures = (): Promise<{ items: ServiceFeature[] }> =>
+  import('../builtIn/defaultServiceFeatures').then(
+    ({ defaultServiceFeatures }) => defaultServiceFeatures,
+    () => ({ items: [] }),
+  );
+
+const canDraw = (component?: LayoutComponent) =>
+  component !== undefined && Object.hasOwn(homeWidgets, component.mobile_component_name);
+
+/** Whether members find their way from this screen of the layout, as far as it is one of those that lead to care. */
+const leadsOn: Readonly<Record<string, (screen: LayoutScreen) => boolean>> = {
+  [RootScreens.today]: ({ components }) => components?.some(canDraw) ?? false,
+  // The kinds of care are read from its first sub-tab, under this name.
+  [RootScreens.chat]: ({ name, tabs }) =>
+    name === 'Chat' && canDraw(tabs?.[0]?.component) && Boolean(tabs?.[0]?.component.data?.items?.length),
+};
+
+/** Whatever has become of the layout, the home leads to the care team. The app's own screens stand in for what is missing. */
+function* withWayToCare(layout: AppLayout): Routine<AppLayout> {
+  const screens = layout.screens?.filter((screen) => leadsOn[screen.mobile_scene_key]?.(screen) ?? true) ?? [];
+  const isThere = (key: string) => screens.some(({ mobile_scene_key }) => mobile_scene_key === key);
+  if (Object.keys(leadsOn).every(isThere)) return { ...layout, screens };
+  const own = yield* loadOwnLayout();
+  const standIn = (key: string) =>
+    isThere(key) ? [] : (own.screens?.filter(({ mobile_scene_key }) => mobile_scene_key === key) ?? []);
+  return { ...layout, screens: [...standIn(RootScreens.today), ...screens, ...standIn(RootScreens.chat)] };
+}
+
+const tabs: readonly string[] = Object.values(RootScreens);
+
+/** A layout without a single tab that the app knows is no better than none. */
+function readLayout(document: unknown): AppLayout | undefined {
+  const layout = layoutDocument(document);
+  return layout?.screens?.some(({ mobile_scene_key }) => tabs.includes(mobile_scene_key)) ? layout : undefined;
+}
+
+function* needStoredLayout(): Routine {
+  if ((yield* select(selectLayoutState))?.id) return;
+  yield* put(contentActions.getLayoutSuccess({ layout: yield* loadOwnLayout() }));
+}
 
 /** Content may depend on the member's tags, such as their employer's. */
 export function* fetchLayout({ contentTags }: { contentTags?: string[] }): Routine {
+  if (!isHomeShown()) yield* put(contentActions.openNextLayout());
   yield* put(contentActions.getLayout());
-  try {
-    const layout = yield* call(CmsApi.getLayout<AppLayout>, { contentTags });
-    yield* put(contentActions.getLayoutSuccess({ layout }));
-  } catch {
+  const answer = CmsApi.getLayout<unknown>({ contentTags }).then(readLayout, () => undefined);
+  const { hasCome } = yield* race({
+    hasCome: call(() => answer.then(() => true)),
+    isLate: delay(PATIENCE_MILLISECONDS),
+  });
+  if (!hasCome) yield* needStoredLayout();
+
+  const received = yield* call(() => answer);
+  if (!received) {
     yield* put(contentActions.getLayoutFailure());
-    const stored = yield* select(selectLayoutState);
-    if (!stored?.id) yield* put(contentActions.getLayoutSuccess({ layout: yield* builtIn(loadDefaultLayout) }));
+    return yield* needStoredLayout();
   }
+  const layout = yield* withWayToCare(received);
+  yield* put(isHomeShown() ? contentActions.keepNextLayout({ layout }) : contentActions.getLayoutSuccess({ layout }));
 }
 
 /** The layout for the member as their record is now. */
@@ -39,13 +98,14 @@ export function* fetchMemberLayout(): Routine {
 export function* fetchServiceFeatures(): Routine {
   yield* put(contentActions.getServiceFeatures());
   try {
-    const serviceFeatures = yield* call(CmsApi.getServiceFeatures<{ items?: ServiceFeature[] }>);
+    const serviceFeatures = featuresDocument(yield* call(CmsApi.getServiceFeatures<unknown>));
+    if (!serviceFeatures) throw new Error('No list of features');
     yield* put(contentActions.getServiceFeaturesSuccess({ serviceFeatures }));
   } catch {
     yield* put(contentActions.getServiceFeaturesFailure());
     const stored = yield* select(selectServiceFeaturesState);
     if (stored?.length) return;
-    const serviceFeatures = yield* builtIn(loadDefaultServiceFeatures);
+    const serviceFeatures = yield* call(loadDefaultServiceFeatures);
     yield* put(contentActions.getServiceFeaturesSuccess({ serviceFeatures }));
   }
 }

@@ -1,29 +1,36 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
-import { Button } from '../../Components/buttons/Button';
-import { Card } from '../../Components/cards/Card';
-import { useNativeDriver } from '../../Components/motion/nativeDriver';
-import { useReducedMotion } from '../../Components/motion/useReducedMotion';
-import { Typography } from '../../Components/texts/Typography';
-import { selectHealthIssueTypeIcons } from '../../Home/state/content';
-import { TabScreens } from '../../Home/state/layout';
-import { I18n } from '../../I18n/I18n';
-import { navigate } from '../../Navigation/navigation';
-import { selectLoginState } from '../../Session/state/login';
-import { useAppSelector } from '../../Store/hooks';
-import { Colors, Metrics } from '../../Themes';
-import { selectHistory } from '../state/history';
-import { trackPress } from '../trackPress';
-import { EpisodeListItem } from './EpisodeListItem';
-import { getRecentMessages, type RecentMessage } from './formatting';
-import { useMinute } from './useMinute';
+import { Button } from '../Components/buttons/Button';
+import { Card } from '../Components/cards/Card';
+import { useNativeDriver } from '../Components/motion/nativeDriver';
+import { useReducedMotion } from '../Components/motion/useReducedMotion';
+import { Typography } from '../Components/texts/Typography';
+import { selectHealthIssueTypeIcons } from '../Home/state/content';
+import { TabScreens } from '../Home/state/layout';
+import { useWaitingForData } from '../Home/useWaitingForData';
+import { I18n } from '../I18n/I18n';
+import { navigate } from '../Navigation/navigation';
+import { selectLoginState } from '../Session/state/login';
+import { useAppSelector } from '../Store/hooks';
+import type { RootState } from '../Store/rootReducer';
+import { Colors, Metrics } from '../Themes';
+import { EpisodeListItem } from './inbox/EpisodeListItem';
+import { getRecentMessages, type RecentMessage } from './inbox/formatting';
+import { useMinute } from './inbox/useMinute';
+import { selectHistory } from './state/history';
+import { trackPress } from './trackPress';
 
 type Props = {
   /** How far back to look, 30 days when left out. */
   amountOfDays?: number;
   hideNavigateToInboxBtn?: boolean;
   testId?: string;
+};
+
+const selectIsLoadingMessages = (state: RootState) => {
+  const { fetchChannelsRunning, orderedEpisodes } = selectHistory(state);
+  return fetchChannelsRunning && orderedEpisodes.length > 0;
 };
 
 const tellTheSame = (one: RecentMessage[], other: RecentMessage[]) =>
@@ -37,6 +44,7 @@ export function UnreadMessages({ amountOfDays, hideNavigateToInboxBtn = false, t
     tellTheSame,
   );
   useMinute();
+  useWaitingForData(useAppSelector(selectIsLoadingMessages) && recent.length === 0);
   if (recent.length === 0) return null;
 
   return (
