@@ -17,18 +17,28 @@ type Props = {
   titleVariant: 'h2' | 'h3';
   items: readonly ContentItem[];
   cardWidth: number;
-  /** How far past the beginning of a card the arrows scroll. */
+  /** Where the title and the first card begin. */
+  margin: number;
+  /** How far the arrows scroll past the beginning of a card's own margin. */
   inset?: number;
   /** What a card says, and what a press on it does. */
   describe: (item: ContentItem, index: number) => Pick<ContentCardProps, 'info' | 'tag' | 'onPress'>;
   listTestID: string;
   cardTestID: string;
-  listStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Articles, videos and audios of the library in a row that goes on to the side. */
-export function ContentCarousel({ title, titleVariant, items, cardWidth, inset = 0, describe, ...look }: Props) {
+export function ContentCarousel({
+  title,
+  titleVariant,
+  items,
+  cardWidth,
+  margin,
+  inset = 0,
+  describe,
+  ...look
+}: Props) {
   const list = useRef<FlatList>(null);
   const [position, setPosition] = useState(0);
   const length = cardWidth + 2 * CARD_MARGIN;
@@ -39,7 +49,7 @@ export function ContentCarousel({ title, titleVariant, items, cardWidth, inset =
   const last = items.length - 1;
   return (
     <View style={look.style}>
-      <View style={styles.header}>
+      <View style={[styles.header, { marginHorizontal: margin }]}>
         <Typography variant={titleVariant} color="text" style={styles.title} testID={title}>
           {title}
         </Typography>
@@ -51,7 +61,7 @@ export function ContentCarousel({ title, titleVariant, items, cardWidth, inset =
         horizontal
         showsHorizontalScrollIndicator={false}
         testID={look.listTestID}
-        contentContainerStyle={look.listStyle}
+        contentContainerStyle={{ paddingHorizontal: margin - CARD_MARGIN + inset }}
         data={items}
         keyExtractor={({ id }) => String(id)}
         initialNumToRender={3}
@@ -89,7 +99,7 @@ const Arrow = ({ to, isAtEnd, onPress }: ArrowProps) => (
 );
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', marginTop: baseMargin, marginHorizontal: baseMargin * 1.5 },
+  header: { flexDirection: 'row', alignItems: 'center', marginTop: baseMargin },
   title: { flex: 1 },
   arrow: { paddingVertical: baseMargin * 0.75, paddingHorizontal: baseMargin / 2 },
 });

@@ -6,7 +6,7 @@ import { TessarinBranding } from '../Components/pictures/TessarinBranding';
 import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { AppConfig } from '../Config/AppConfig';
 import { _Sprig } from '../Core/surveys';
-import { Cobranding } from '../Messaging/Cobranding';
+import { Cobranding, selectCobrand } from '../Messaging/Cobranding';
 import { RootScreens } from '../Navigation/routes';
 import type { TabScreenProps } from '../Navigation/screenOptions';
 import { useAppSelector } from '../Store/hooks';
@@ -24,6 +24,7 @@ export function TodayScreen({ navigation, route }: TabScreenProps) {
     ({ mobile_scene_key }) => mobile_scene_key === RootScreens.today,
   )?.components;
 
+  const hasCobrand = useAppSelector(selectCobrand) !== undefined;
   const { isSmallScreen } = useScreenView();
   const [isWaiting, setIsWaiting] = useState(false);
   const widgets = useMemo(
@@ -50,7 +51,7 @@ export function TodayScreen({ navigation, route }: TabScreenProps) {
         footer={
           // It would have to make room for what is still to come.
           !isWaiting &&
-          (AppConfig.TESSARIN_BRANDING_ENABLED || AppConfig.COBRANDING_ENABLED) && (
+          (AppConfig.TESSARIN_BRANDING_ENABLED || hasCobrand) && (
             <View style={styles.footer}>
               <Cobranding />
               <TessarinBranding />

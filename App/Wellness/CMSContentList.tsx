@@ -7,7 +7,6 @@ import type { ContentItem } from '../Services/contentRecords';
 import { Metrics } from '../Themes';
 
 const MAX_WIDTH = device.platform === 'web' ? 392 : 175;
-const LIST_ITEM_MARGIN = Metrics.baseMargin * 0.75;
 
 type Props = {
   title?: string;
@@ -27,6 +26,7 @@ export function CMSContentList({ title, data, onPressBeforeNav }: Props) {
     <ContentCarousel
       title={title}
       titleVariant="h2"
+      margin={Metrics.baseMargin * 1.5}
       items={data}
       cardWidth={Math.min(MAX_WIDTH, Math.round(0.47 * width))}
       describe={(item, index) => ({
@@ -36,7 +36,6 @@ export function CMSContentList({ title, data, onPressBeforeNav }: Props) {
       })}
       listTestID="contentList"
       cardTestID="list-item"
-      listStyle={{ paddingHorizontal: LIST_ITEM_MARGIN }}
     />
   );
 }

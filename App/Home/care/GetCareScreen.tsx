@@ -24,7 +24,7 @@ function GetCareScreen_legacy() {
   // While nobody knows what the member may use, it is being asked for again.
   if (!hasServices && !isKnown) return <LateSpinner />;
   return (
-    <ResponsiveScrollView testID="GET_CARE_VIEW_LEGACY">
+    <ResponsiveScrollView testID="GET_CARE_VIEW_LEGACY" contentContainerInnerStyle={styles.page}>
       {hasServices ? (
         <TopDown
           widgets={[
@@ -71,7 +71,8 @@ export default GetCareScreen;
 const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
+  page: { paddingTop: baseMargin },
   question: { marginVertical: baseMargin, marginHorizontal: baseMargin * 1.5 },
   tiles: { gap: baseMargin, marginHorizontal: baseMargin * 1.5, marginBottom: baseMargin },
-  twoInARow: { flexDirection: 'row', flexWrap: 'wrap', gap: baseMargin * 2 },
+  twoInARow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: baseMargin * 2 },
 });

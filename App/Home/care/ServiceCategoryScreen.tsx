@@ -23,7 +23,7 @@ import { type ServiceCategory as Category, normalizeServiceCategory } from '../s
 import { BannerCard } from './BannerCard';
 import { RichTextRender } from './RichTextRender';
 import { ServiceButtonCard } from './ServiceButtonCard';
-import { useCareService } from './useCareService';
+import { canOpen, useCareService } from './useCareService';
 
 /** One kind of care: what it is, and each way to be helped that the member's coverage includes. */
 export function ServiceCategoryScreen({ route }: ScreenProps<'serviceCategory'>) {
@@ -53,7 +53,7 @@ export function ServiceCategoryScreen({ route }: ScreenProps<'serviceCategory'>)
 export default ServiceCategoryScreen;
 
 function Content(category: Category) {
-  const { title, longSubtitle, showEmergencyServices, services = [], scopeOfPractice, showPrivacyPolicy } = category;
+  const { title, longSubtitle, showEmergencyServices, scopeOfPractice, showPrivacyPolicy } = category;
   return (
     <>
       <Typography variant="h1" numberOfLines={1}>
@@ -76,7 +76,7 @@ function Content(category: Category) {
           />
         </View>
       )}
-      {services.length > 0 && <Services {...category} />}
+      <Services {...category} />
       {scopeOfPractice && <Scope {...scopeOfPractice} />}
       {showPrivacyPolicy && (
         <Typography testID="PRIVACY_POLICY">
@@ -94,9 +94,11 @@ function Content(category: Category) {
 function Services(category: Category) {
   const { isSmallScreen } = useScreenView();
   const openService = useCareService(category);
+  const services = category.services?.filter(canOpen);
+  if (!services?.length) return null;
   return (
     <View style={[styles.services, !isSmallScreen && styles.twoInARow]}>
-      {category.services?.map((service) => (
+      {services.map((service) => (
         <View key={service.name} testID="SERVICE_CARD" style={!isSmallScreen && styles.half}>
           <ServiceButtonCard
             iconTitle={
@@ -154,5 +156,5 @@ const styles = StyleSheet.create({
   },
   services: { gap: baseMargin },
   twoInARow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: baseMargin * 2 },
-  half: { flexBasis: '47%', flexGrow: 1 },
+  half: { flexBasis: '47%' },
 });

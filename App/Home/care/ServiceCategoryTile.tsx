@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: Colors.elementsBg,
   },
-  half: { flexBasis: '46%', flexGrow: 1 },
+  half: { flexBasis: '46%' },
   tag: {
     position: 'absolute',
     top: 8,

@@ -3,6 +3,7 @@ import { _Analytics } from '../../Core/analytics';
 import { _Sprig } from '../../Core/surveys';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { navigate } from '../../Navigation/navigation';
+import { findScreen } from '../../Navigation/screens';
 import { openExternal } from '../../Platform/links';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { getMicroAppTitle, MICRO_APP_TRACKING_TEXT } from '../../Wellness/microApps';
@@ -10,6 +11,9 @@ import { getCtaAction } from '../careIcons';
 import type { Service, ServiceCategory } from '../state/serviceCategories';
 
 type Category = Pick<ServiceCategory, 'name' | 'placeholderHealthIssueTypeId'>;
+
+/** A way that leads nowhere in this build isn't offered. */
+export const canOpen = ({ actionType }: Service) => actionType !== 'navigation' || findScreen('microApp') !== undefined;
 
 /** The search for care nearby. */
 function openHealthNavigation(category: Category): void {

@@ -5,7 +5,8 @@ import { selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, race, select } from '../../Store/effects';
 import { homeWidgets } from '../homeWidgets';
 import { contentActions, selectCmsFeedState, selectLayoutState, selectServiceFeaturesState } from '../state/content';
-import type { AppLayout, LayoutComponent, LayoutScreen, ServiceFeature } from '../state/layout';
+import type { AppLayout, AppService, LayoutComponent, LayoutScreen, ServiceFeature } from '../state/layout';
+import type { ServiceFilter } from '../state/serviceFilter';
 import { featuresDocument, layoutDocument } from './layoutShapes';
 
 const PATIENCE_MILLISECONDS = 3000;
@@ -37,12 +38,27 @@ const loadDefaultServiceFeatures = (): Promise<{ items: ServiceFeature[] }> =>
 const canDraw = (component?: LayoutComponent) =>
   component !== undefined && Object.hasOwn(homeWidgets, component.mobile_component_name);
 
-/** Whether members find their way from this screen of the layout, as far as it is one of those that lead to care. */
+/** Whether it can be told for whom an element is. */
+const isForSomebody = ({ service_filter }: { service_filter?: ServiceFilter | null }) =>
+  !service_filter?.services?.some(({ service_id }) => service_id === '');
+
+const startsConversation = ({ action_type }: AppService) => action_type === 'episode_creation';
+
+/** The kinds of care are read from the first sub-tab of the screen of this name. */
+function leadsToCare({ name, service_filter, tabs: [getCare] = [] }: LayoutScreen): boolean {
+  if (name !== 'Chat' || !getCare || !canDraw(getCare.component)) return false;
+  const categories = getCare.component.data?.items ?? [];
+  return (
+    isForSomebody({ service_filter }) &&
+    isForSomebody(getCare) &&
+    categories.some((category) => isForSomebody(category) && category.app_services?.some(startsConversation))
+  );
+}
+
+/** The screens that no home can do without, and what makes them of use. */
 const leadsOn: Readonly<Record<string, (screen: LayoutScreen) => boolean>> = {
   [RootScreens.today]: ({ components }) => components?.some(canDraw) ?? false,
-  // The kinds of care are read from its first sub-tab, under this name.
-  [RootScreens.chat]: ({ name, tabs }) =>
-    name === 'Chat' && canDraw(tabs?.[0]?.component) && Boolean(tabs?.[0]?.component.data?.items?.length),
+  [RootScreens.chat]: leadsToCare,
 };
 
 /** Whatever has become of the layout, the home leads to the care team. The app's own screens stand in for what is missing. */

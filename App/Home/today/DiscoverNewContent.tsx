@@ -1,5 +1,6 @@
 import { I18n } from '../../I18n/I18n';
 import type { ContentItem } from '../../Services/contentRecords';
+import { Metrics } from '../../Themes';
 import { ContentCarousel } from '../ContentCarousel';
 import { navigateToCms } from '../contentItems';
 import type { HomeWidgetProps } from '../homeWidgets';
@@ -17,6 +18,7 @@ export function DiscoverNewContent({ appComponent, style }: HomeWidgetProps) {
       titleVariant="h3"
       items={documents}
       cardWidth={300}
+      margin={Metrics.baseMargin}
       inset={12}
       describe={(item) => ({
         info: minutesOf(item),
