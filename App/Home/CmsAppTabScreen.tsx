@@ -42,7 +42,8 @@ function useVisibleTabs(screen?: LayoutScreen) {
         ...tab,
         Widget: widgetOf(tab.component),
         extraProps: tab.name === inbox ? { newContent } : undefined,
-      }));
+      }))
+      .filter(({ Widget }) => Widget);
   }, [screen, eligibleServices, hasEpisodes, hasCompletedCarePlans, newContent, weeklyActiveMinutes, widgetOf]);
 }
 

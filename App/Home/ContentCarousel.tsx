@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { FlatList, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { ContentCard, type ContentCardProps } from '../Components/cards/ContentCard';
 import { Icon } from '../Components/pictures/Icon';
@@ -42,8 +42,11 @@ export function ContentCarousel({
   const list = useRef<FlatList>(null);
   const [position, setPosition] = useState(0);
   const length = cardWidth + 2 * CARD_MARGIN;
-  useEffect(() => {
-    list.current?.scrollToOffset({ offset: position * length + inset, animated: true });
+  const isDrawn = useRef(false);
+  useLayoutEffect(() => {
+    // The first time nobody has asked for it, and nothing may move under a finger.
+    list.current?.scrollToOffset({ offset: position * length + inset, animated: isDrawn.current });
+    isDrawn.current = true;
   }, [position, length, inset]);
 
   const last = items.length - 1;

@@ -25,7 +25,13 @@ const surveyed = jest.spyOn(_Sprig, 'track').mockReturnValue();
 const Widget = ({ appComponent, contentId = '' }: HomeWidgetProps) => (
   <Text>{`[${appComponent?.mobile_component_name}${contentId}]`}</Text>
 );
-Object.assign(homeWidgets, { InboxScreen: Widget, GetCareScreen: Widget, RecentCarePlans: Widget, Habits: Widget });
+Object.assign(homeWidgets, {
+  InboxScreen: Widget,
+  GetCareScreen: Widget,
+  CarePlansScreen: Widget,
+  RecentCarePlans: Widget,
+  Habits: Widget,
+});
 
 beforeEach(() => jest.clearAllMocks());
 
@@ -69,7 +75,8 @@ async function show(name: TabName, history: History, tabName?: string) {
 const chatTabs = [
   subTab('Get Care - Chat', 'GetCareScreen'),
   subTab('Inbox - Chat', 'InboxScreen', { service_filter: forNobody }),
-  subTab('Care Plans - Chat', 'Unknown', { service_filter: forNobody }),
+  subTab('Care Plans - Chat', 'CarePlansScreen', { service_filter: forNobody }),
+  subTab('Robots - Chat', 'Unknown'),
 ];
 const titles = (page: HTMLElement) =>
   Array.from(page.querySelectorAll('[role="tab"]')).map((tab) => tab.textContent ?? '');

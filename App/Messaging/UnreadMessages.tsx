@@ -4,7 +4,6 @@ import { shallowEqual } from 'react-redux';
 import { Button } from '../Components/buttons/Button';
 import { Card } from '../Components/cards/Card';
 import { useNativeDriver } from '../Components/motion/nativeDriver';
-import { useReducedMotion } from '../Components/motion/useReducedMotion';
 import { Typography } from '../Components/texts/Typography';
 import { selectHealthIssueTypeIcons } from '../Home/state/content';
 import { TabScreens } from '../Home/state/layout';
@@ -48,7 +47,7 @@ export function UnreadMessages({ amountOfDays, hideNavigateToInboxBtn = false, t
   if (recent.length === 0) return null;
 
   return (
-    <FadeInUp testID={testId}>
+    <FadeIn testID={testId}>
       <View style={styles.header}>
         <Typography variant="h3" style={styles.title}>
           {I18n.t('HomeScreen.recentMessages.title')}
@@ -67,7 +66,7 @@ export function UnreadMessages({ amountOfDays, hideNavigateToInboxBtn = false, t
           <RecentMessageRow key={message.id} message={message} isFirst={index === 0} />
         ))}
       </Card>
-    </FadeInUp>
+    </FadeIn>
   );
 }
 
@@ -110,17 +109,15 @@ function RecentMessageRow({ message, isFirst }: { message: RecentMessage; isFirs
 }
 
 const FADE_MILLISECONDS = 500;
-const RISE = 20;
 
-function FadeInUp({ testID, children }: { testID?: string; children: ReactNode }) {
-  const [progress] = useState(() => new Animated.Value(0));
-  const isStill = useReducedMotion();
+/** It may come late. It doesn't rise as it does: somebody may be about to press it. */
+function FadeIn({ testID, children }: { testID?: string; children: ReactNode }) {
+  const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    Animated.timing(progress, { toValue: 1, duration: FADE_MILLISECONDS, useNativeDriver }).start();
-  }, [progress]);
-  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [isStill ? 0 : RISE, 0] });
+    Animated.timing(opacity, { toValue: 1, duration: FADE_MILLISECONDS, useNativeDriver }).start();
+  }, [opacity]);
   return (
-    <Animated.View style={{ opacity: progress, transform: [{ translateY }] }} testID={testID}>
+    <Animated.View style={{ opacity }} testID={testID}>
       {children}
     </Animated.View>
   );

@@ -229,7 +229,7 @@ export const people: Person[] = [
     'Nathan Leclerc',
     'nathan@courriel.example',
     { en: 'Covered for matters of work and life only', fr: 'Couvert seulement pour le travail et la vie' },
-    { born: '1984-08-08', coverage: [coveredBy('port-alder')], record: settled },
+    { born: '1984-08-08', french: true, coverage: [coveredBy('port-alder')], record: settled },
   ),
   person(
     7032,

@@ -1,6 +1,7 @@
 import { getCurrentRouteName } from '../../Navigation/navigation';
 import { NESTED_SCREEN_INDEX, RootScreens } from '../../Navigation/routes';
 import { CmsApi } from '../../Services/cmsApi';
+import { alongside } from '../../Session/routines/sessionScope';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, race, select } from '../../Store/effects';
 import { homeWidgets } from '../homeWidgets';
@@ -11,6 +12,15 @@ import { featuresDocument, layoutDocument } from './layoutShapes';
 
 const PATIENCE_MILLISECONDS = 3000;
 const LONGEST_PAUSE_MILLISECONDS = 60_000;
+
+/** Nobody waits long for a service that hangs: what is there already serves until it answers. */
+function* comesSoon(answer: Promise<unknown>): Routine<boolean> {
+  const { hasCome } = yield* race({
+    hasCome: call(() => answer.then(() => true)),
+    isLate: delay(PATIENCE_MILLISECONDS),
+  });
+  return hasCome === true;
+}
 
 const isHomeShown = () => Object.hasOwn(NESTED_SCREEN_INDEX, getCurrentRouteName() ?? '');
 
@@ -28,7 +38,7 @@ function* loadOwnLayout(): Routine<AppLayout> {
   }
 }
 
-/** The gates wait for the features. Without any, every member has each of them. */
+/** Without any, every member has each of them. */
 const loadDefaultServiceFeatures = (): Promise<{ items: ServiceFeature[] }> =>
   import('../builtIn/defaultServiceFeatures').then(
     ({ defaultServiceFeatures }) => defaultServiceFeatures,
@@ -90,11 +100,7 @@ export function* fetchLayout({ contentTags }: { contentTags?: string[] }): Routi
   if (!isHomeShown()) yield* put(contentActions.openNextLayout());
   yield* put(contentActions.getLayout());
   const answer = CmsApi.getLayout<unknown>({ contentTags }).then(readLayout, () => undefined);
-  const { hasCome } = yield* race({
-    hasCome: call(() => answer.then(() => true)),
-    isLate: delay(PATIENCE_MILLISECONDS),
-  });
-  if (!hasCome) yield* needStoredLayout();
+  if (!(yield* comesSoon(answer))) yield* needStoredLayout();
 
   const received = yield* call(() => answer);
   if (!received) {
@@ -102,7 +108,9 @@ export function* fetchLayout({ contentTags }: { contentTags?: string[] }): Routi
     return yield* needStoredLayout();
   }
   const layout = yield* withWayToCare(received);
-  yield* put(isHomeShown() ? contentActions.keepNextLayout({ layout }) : contentActions.getLayoutSuccess({ layout }));
+  // A home without any tab can only wait for this one.
+  const isInUse = isHomeShown() && (yield* select(selectLayoutState))?.screens?.length;
+  yield* put(isInUse ? contentActions.keepNextLayout({ layout }) : contentActions.getLayoutSuccess({ layout }));
 }
 
 /** The layout for the member as their record is now. */
@@ -111,19 +119,29 @@ export function* fetchMemberLayout(): Routine {
   yield* fetchLayout({ contentTags });
 }
 
+function* storeFeatures(answer: Promise<{ items: ServiceFeature[] } | undefined>): Routine {
+  const serviceFeatures = yield* call(() => answer);
+  if (serviceFeatures) {
+    yield* put(contentActions.getServiceFeaturesSuccess({ serviceFeatures }));
+  } else {
+    yield* put(contentActions.getServiceFeaturesFailure());
+    yield* needStoredFeatures();
+  }
+}
+
+function* needStoredFeatures(): Routine {
+  if ((yield* select(selectServiceFeaturesState))?.length) return;
+  const serviceFeatures = yield* call(loadDefaultServiceFeatures);
+  yield* put(contentActions.getServiceFeaturesSuccess({ serviceFeatures }));
+}
+
+/** The gates wait for it, but no longer than for the layout. */
 export function* fetchServiceFeatures(): Routine {
   yield* put(contentActions.getServiceFeatures());
-  try {
-    const serviceFeatures = featuresDocument(yield* call(CmsApi.getServiceFeatures<unknown>));
-    if (!serviceFeatures) throw new Error('No list of features');
-    yield* put(contentActions.getServiceFeaturesSuccess({ serviceFeatures }));
-  } catch {
-    yield* put(contentActions.getServiceFeaturesFailure());
-    const stored = yield* select(selectServiceFeaturesState);
-    if (stored?.length) return;
-    const serviceFeatures = yield* call(loadDefaultServiceFeatures);
-    yield* put(contentActions.getServiceFeaturesSuccess({ serviceFeatures }));
-  }
+  const answer = CmsApi.getServiceFeatures<unknown>().then(featuresDocument, () => undefined);
+  if (yield* comesSoon(answer)) return yield* storeFeatures(answer);
+  yield* needStoredFeatures();
+  yield* alongside(storeFeatures, answer);
 }
 
 export function* fetchCmsFeedContent({ payload }: ReturnType<typeof contentActions.getCmsFeed>): Routine {
