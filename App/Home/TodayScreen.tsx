@@ -1,57 +1,76 @@
-import { useEffect } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
+import { useScreenView } from '../Components/layout/useScreenView';
 import { TessarinBranding } from '../Components/pictures/TessarinBranding';
 import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { AppConfig } from '../Config/AppConfig';
 import { _Sprig } from '../Core/surveys';
+import { Cobranding, selectCobrand } from '../Messaging/Cobranding';
 import { RootScreens } from '../Navigation/routes';
 import type { TabScreenProps } from '../Navigation/screenOptions';
 import { useAppSelector } from '../Store/hooks';
 import { ApplicationStyles, Colors, Metrics } from '../Themes';
 import { selectLayoutState } from './state/content';
+import { TopDown } from './TopDown';
+import { HomeBanner } from './today/HomeBanner';
 import { useAppComponentMapper } from './useAppComponentMapper';
 
 /** The first tab: widgets one below the other, as the content layout has them for this member. */
-export function TodayScreen(screen: TabScreenProps) {
+export function TodayScreen({ navigation, route }: TabScreenProps) {
   const layout = useAppSelector(selectLayoutState);
   const widgetOf = useAppComponentMapper();
   const components = layout?.screens?.find(
     ({ mobile_scene_key }) => mobile_scene_key === RootScreens.today,
   )?.components;
 
+  const hasCobrand = useAppSelector(selectCobrand) !== undefined;
+  const { isSmallScreen } = useScreenView();
+  const [isWaiting, setIsWaiting] = useState(false);
+  const widgets = useMemo(
+    () =>
+      components?.flatMap((component) => {
+        const { id, mobile_component_name: name } = component;
+        const Widget = widgetOf(component);
+        const style = [styles.widget, name === 'AppLaunchpad' && styles.inset];
+        return Widget
+          ? [<Widget key={id} {...{ navigation, route }} appComponent={component} testId={name} style={style} />]
+          : [];
+      }) ?? [],
+    [components, widgetOf, navigation, route],
+  );
+
   // At every drawing, on purpose: the survey service decides whom it asks, and how often.
   useEffect(() => _Sprig.track('MX_APP_LAUNCH'));
 
   return (
     <View style={[ApplicationStyles.screen.tabContainer, styles.page]}>
+      {!isSmallScreen && <HomeBanner />}
       <ResponsiveScrollView
         wrapIntoView
         footer={
-          AppConfig.TESSARIN_BRANDING_ENABLED && (
+          // It would have to make room for what is still to come.
+          !isWaiting &&
+          (AppConfig.TESSARIN_BRANDING_ENABLED || hasCobrand) && (
             <View style={styles.footer}>
+              <Cobranding />
               <TessarinBranding />
             </View>
           )
         }
       >
-        {components?.map((component) => {
-          const { id, mobile_component_name: name } = component;
-          const Widget = widgetOf(component);
-          if (!Widget) return null;
-          const style = [styles.widget, name === 'AppLaunchpad' && styles.inset];
-          return <Widget key={id} {...screen} appComponent={component} testId={name} style={style} />;
-        })}
+        {isSmallScreen && <HomeBanner />}
+        <TopDown widgets={widgets} onWaiting={setIsWaiting} />
       </ResponsiveScrollView>
       <NoticeBarContainer inline />
     </View>
   );
 }
 
-const { baseMargin, statusBarHeight } = Metrics;
+const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: Colors.appBg, paddingTop: statusBarHeight },
+  page: { backgroundColor: Colors.appBg },
   widget: { marginVertical: baseMargin },
   inset: { paddingHorizontal: baseMargin },
   footer: {

@@ -1,11 +1,23 @@
 import { AppConfig } from '../Config/AppConfig';
+import { getCurrentRouteName } from '../Navigation/navigation';
 import { primaryTabs } from '../Navigation/tabs';
 import { errors } from '../Platform/errors';
 import { playServices, startSession } from '../Store/testing';
+import { careCategories } from './builtIn/careCategories';
+import { defaultLayout } from './builtIn/defaultLayout';
+import { receiveWidgets } from './homeWidgets';
 import { fetchCmsFeedContent, fetchMemberLayout, fetchServiceFeatures } from './routines/content';
 import { contentActions, selectServiceFeatures } from './state/content';
 import type { AppLayout, LayoutScreen, ServiceCategoryItem } from './state/layout';
 import { normalizeServiceCategory } from './state/serviceCategories';
+import { shouldRenderComponent } from './state/serviceFilter';
+
+jest.mock('../Navigation/navigation', () => ({
+  ...jest.requireActual('../Navigation/navigation'),
+  getCurrentRouteName: jest.fn(),
+}));
+
+receiveWidgets([{ home: { TodayHeader: () => null, GetCareScreen: () => null } }]);
 
 const chat = (items: Partial<ServiceCategoryItem>[], more: Partial<LayoutScreen> = {}): LayoutScreen => ({
   name: 'Chat',
@@ -26,22 +38,82 @@ const signedIn = (...services: string[]) => {
 
 afterEach(() => jest.restoreAllMocks());
 
+const document = () => JSON.parse(JSON.stringify(defaultLayout));
+
 test('the layout is asked for with the tags of the member, and stored with its categories and their icons', async () => {
   const { run, getState } = signedIn();
-  const items = [
-    { name: 'Skin', placeholder_health_issue_type_id: 'body', icon_name: 'skin' },
-    { name: 'Partner', placeholder_health_issue_type_id: null, icon_name: 'logo' },
-    { name: 'Bones', placeholder_health_issue_type_id: 'body', icon_name: 'bones' },
-  ];
-  const layout = { id: 'l1', screens: [chat(items)] };
+  const layout = { ...document(), id: 'l1' };
   const asked = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(JSON.stringify(layout)));
   await run(fetchMemberLayout);
   expect(String(asked.mock.calls[0]?.[0])).toMatch(/\/app_layout\?tags=fernhill&tags=night-shift&locale=en$/);
-  expect(getState().content).toMatchObject({
-    layout: { loading: false, data: layout },
-    serviceCategories: items,
-    healthIssueTypeIcons: { body: 'bones' },
+  const { layout: stored, serviceCategories, healthIssueTypeIcons } = getState().content;
+  expect([stored.loading, stored.data.id, stored.data.screens?.length]).toEqual([false, 'l1', 5]);
+  expect(serviceCategories.map(({ name }) => name)).toEqual(careCategories.map(({ name }) => name));
+  expect(healthIssueTypeIcons).toMatchObject({ 'app-legal': 'legal', 'app-physical-health': 'healthConcerns' });
+});
+
+describe('the home leads to the care team', () => {
+  /** The document with a change to every field of that name. */
+  const changed = (field: string, change: (value: unknown) => unknown) =>
+    JSON.stringify(document(), (name, value) => (name === field ? change(value) : value));
+  const fields = [
+    ...new Set(
+      JSON.stringify(defaultLayout)
+        .match(/"\w+"(?=:)/g)
+        ?.map((name) => name.slice(1, -1)),
+    ),
+  ];
+  const twice = (list: unknown) => (Array.isArray(list) ? [...list, ...list] : list);
+
+  test.each([
+    ['nothing', 'null'],
+    ['an empty record', '{}'],
+    ['half a document', JSON.stringify(document()).slice(0, 5000)],
+    ['no screens', changed('screens', () => [])],
+    ['every tab twice', changed('screens', twice)],
+    ['every sub-tab twice', changed('tabs', twice)],
+    ['widgets that the app does not know', changed('mobile_component_name', (name) => `New${name}`)],
+    ['Today alone', changed('screens', (screens) => (screens as unknown[]).slice(0, 1))],
+    ...fields.map((field) => [`null for every “${field}”`, changed(field, () => null)]),
+  ])('with %s for a layout', async (_, body) => {
+    jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body));
+    const { run, getState } = signedIn('physical_health_consults_md_np');
+    await run(fetchMemberLayout);
+
+    const { eligibleServices } = getState().patient.profile;
+    const { layout, serviceCategories } = getState().content;
+    const tabs = primaryTabs(layout.data.screens ?? [], {
+      eligibleServices,
+      hasBeenInCare: false,
+      hasUnreadChannels: false,
+    });
+    expect(tabs.map(({ name }) => name)).toEqual(expect.arrayContaining(['todayTab', 'chatTab']));
+    const offered = serviceCategories
+      .filter(({ service_filter }) => shouldRenderComponent(service_filter, eligibleServices))
+      .flatMap((category) => normalizeServiceCategory(category, eligibleServices).services ?? []);
+    expect(offered.map(({ actionType }) => actionType)).toContain('episode_creation');
   });
+});
+
+test('a layout that hangs is replaced after three seconds, and holds when the home is next opened', async () => {
+  jest.useFakeTimers();
+  let answer = (_: Response) => {};
+  jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  const { run, dispatch, getState } = signedIn();
+  const fetching = run(fetchMemberLayout);
+  await jest.advanceTimersByTimeAsync(2900);
+  expect(getState().content.layout.data.id).toBeUndefined();
+  await jest.advanceTimersByTimeAsync(100);
+  expect(getState().content.layout.data.id).toBe(defaultLayout.id);
+
+  jest.mocked(getCurrentRouteName).mockReturnValue('todayTab');
+  answer(new Response(JSON.stringify({ ...document(), id: 'l1' })));
+  await jest.advanceTimersByTimeAsync(0);
+  await fetching;
+  expect(getState().content.layout.data.id).toBe(defaultLayout.id);
+  dispatch(contentActions.openNextLayout());
+  expect(getState().content.layout).toMatchObject({ loading: false, data: { id: 'l1' } });
+  jest.useRealTimers();
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { fetchContentTexts } from '../I18n/I18n';
+import { lazyScreen } from '../Navigation/lazyScreen';
 import { latest, lazily } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
 import { receiveWidgets } from './homeWidgets';
@@ -6,6 +7,17 @@ import { InactiveChatInfoCard } from './InactiveChatInfoCard';
 import { contentActions } from './state/content';
 import { en } from './texts/en';
 import { fr } from './texts/fr';
+import { AppLaunchpad } from './today/AppLaunchpad';
+import { DiscoverNewContent } from './today/DiscoverNewContent';
+import { PromotedContent } from './today/PromotedContent';
+import { QuickActions } from './today/QuickActions';
+import { TodayHeader } from './today/TodayHeader';
+
+declare module '../Navigation/routes' {
+  interface RouteParams {
+    serviceCategory: { name: string };
+  }
+}
 
 const code = () => import('./routines/content');
 
@@ -19,7 +31,24 @@ export const home: Feature = {
     { at: 'loading', run: lazily(code, 'fetchServiceGroups') },
     { at: 'enrolled', run: lazily(code, 'fetchMemberLayout') },
   ],
-  home: { InactiveChatInfoCard },
+  screens: [
+    {
+      name: 'serviceCategory',
+      group: 'header',
+      screen: lazyScreen(() => import('./care/ServiceCategoryScreen')),
+      reportedAs: 'secondaryScreen',
+      opensFromLinks: true,
+    },
+  ],
+  home: {
+    TodayHeader,
+    QuickActions,
+    InactiveChatInfoCard,
+    DiscoverNewContent,
+    PromotedContent,
+    AppLaunchpad,
+    GetCareScreen: lazyScreen(() => import('./care/GetCareScreen')),
+  },
   texts: { en, fr },
   ahead: [code],
   receive: receiveWidgets,

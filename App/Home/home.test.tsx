@@ -1,3 +1,5 @@
+import { NavigationContext } from '@react-navigation/native';
+import type { ComponentProps } from 'react';
 import { Text } from 'react-native';
 import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
@@ -52,10 +54,14 @@ type History = Partial<Pick<HistoryState, 'orderedEpisodes' | 'completedCarePlan
 async function show(name: TabName, history: History, tabName?: string) {
   const setParams = jest.fn();
   const Screen = name === 'todayTab' ? TodayScreen : CmsAppTabScreen;
-  const screen = { navigation: { setParams }, route: { key: name, name, params: { tabName } } };
-  const { page, dispatch } = await showScreen(<Screen {...(screen as never as Parameters<typeof Screen>[0])} />, {
-    history,
-  });
+  const navigation = { setParams, isFocused: () => true, addListener: () => () => {} };
+  const screen = { navigation, route: { key: name, name, params: { tabName } } };
+  const { page, dispatch } = await showScreen(
+    <NavigationContext value={navigation as never}>
+      <Screen {...(screen as never as ComponentProps<typeof Screen>)} />
+    </NavigationContext>,
+    { history },
+  );
   return {
     page,
     setParams,

@@ -6,12 +6,12 @@ import type { Feature } from '../Store/feature';
 import type { CarePlan } from './inbox/carePlan';
 import { NewMessageBanner } from './inbox/NewMessageBanner';
 import { RecentCarePlans } from './inbox/RecentCarePlans';
-import { UnreadMessages } from './inbox/UnreadMessages';
 import { receivePosts } from './posts/fromOtherFeatures';
 import { PatientHistoryTypes } from './state/actions';
 import { type HistoryState, historyReducer } from './state/history';
 import { en } from './texts/en';
 import { fr } from './texts/fr';
+import { UnreadMessages } from './UnreadMessages';
 
 /** `exitAlert`: what a questionnaire asks whoever leaves it. */
 type ConversationParams = { channelId?: string | null; exitAlert?: unknown };
@@ -64,7 +64,9 @@ export const messaging: Feature = {
     ),
     every(PatientHistoryTypes.updateChannelLastViewed, ...chat('updateChannelLastViewed')),
     latest(PatientHistoryTypes.createEpisodeRequest, ...chat('createEpisode')),
-    latest(PatientHistoryTypes.launchEpisodeCommand, ...chat('launchEpisodeCommand')),
+    // A second press shows what the first has begun: the care team must not get two conversations.
+    every(PatientHistoryTypes.launchEpisodeCommand, ...chat('showNewConversation')),
+    first(PatientHistoryTypes.launchEpisodeCommand, ...chat('launchEpisodeCommand')),
     latest(PatientHistoryTypes.getOrCreateIcbtEpisodeRequest, ...chat('getOrCreateIcbtEpisode')),
     // A post that waits for its data must not be lost to the next event.
     every(PatientHistoryTypes.receiveEvent, ...chat('receiveEvent')),
@@ -79,7 +81,7 @@ export const messaging: Feature = {
     latest(PatientHistoryTypes.fetchOneEpisodeRequest, ...chat('fetchEpisode')),
     latest(PatientHistoryTypes.fetchEpisodeMembersRequest, ...chat('fetchEpisodeMembers')),
     latest(PatientHistoryTypes.archiveEpisodeRequest, ...chat('archiveEpisode')),
-    latest(PatientHistoryTypes.getOrCreateWbiEpisodeRequest, ...chat('getOrCreateWbiEpisode')),
+    first(PatientHistoryTypes.getOrCreateWbiEpisodeRequest, ...chat('getOrCreateWbiEpisode')),
     latest(PatientHistoryTypes.navigateToLink, ...chat('navigateToLink')),
     latest(PatientHistoryTypes.getOrCreateHealthProfileEpisodeRequest, ...chat('getOrCreateHealthProfileEpisode')),
   ],

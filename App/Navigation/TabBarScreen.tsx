@@ -1,5 +1,8 @@
-import { useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
 import { useScreenView } from '../Components/layout/useScreenView';
+import { contentActions } from '../Home/state/content';
+import { useAppDispatch } from '../Store/hooks';
 import { HomeTabs } from './HomeTabs';
 import { LateSpinner, preloadScreens } from './lazyScreen';
 import { usePrimaryTabs } from './tabs';
@@ -11,6 +14,8 @@ export function TabBarScreen() {
   useEffect(() => {
     preloadScreens();
   }, []);
-  // The navigator takes no empty list, and the layout may still be on its way.
+  const dispatch = useAppDispatch();
+  useFocusEffect(useCallback(() => () => void dispatch(contentActions.openNextLayout()), [dispatch]));
+  // The navigator takes no empty list, and the first layout may still be on its way.
   return tabs.length > 0 ? <HomeTabs tabs={tabs} hasBar={isSmallScreen} /> : <LateSpinner />;
 }

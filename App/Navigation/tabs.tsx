@@ -65,14 +65,20 @@ export function primaryTabs(
   { eligibleServices, hasBeenInCare, hasUnreadChannels }: Member,
   screens = primaryScreens,
 ): PrimaryTab[] {
+  const isForMember = ({ mobile_scene_key, service_filter }: LayoutScreen) =>
+    shouldRenderComponent(service_filter, eligibleServices) || (mobile_scene_key === RootScreens.chat && hasBeenInCare);
+  const known = layoutScreens.filter(({ mobile_scene_key }) => screens.some(({ name }) => name === mobile_scene_key));
+  const visible = known.some(isForMember)
+    ? known.filter(isForMember)
+    : // Whoever may see no tab at all learns on Today what they can do about it.
+      known.filter(({ mobile_scene_key }) => mobile_scene_key === RootScreens.today);
+
   const tabs = new Map<TabName, PrimaryTab>();
-  for (const { mobile_scene_key, title, nav_icon_name, service_filter } of layoutScreens) {
+  for (const { mobile_scene_key, title, nav_icon_name } of visible) {
     const screen = screens.find(({ name }) => name === mobile_scene_key);
     // Two tabs of one name would take the whole home down, so the first one holds.
     if (!screen || tabs.has(screen.name)) continue;
     const isChat = screen.name === RootScreens.chat;
-    if (!shouldRenderComponent(service_filter, eligibleServices) && !(isChat && hasBeenInCare)) continue;
-
     const ownTitle = `NavigationNameOverwrite.${screen.name}`;
     const label = I18n.exists(ownTitle) ? I18n.t(ownTitle) : title || screen.name;
     tabs.set(screen.name, {

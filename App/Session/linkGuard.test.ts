@@ -29,6 +29,7 @@ test.each([
   ['a script for a frame', 'helpDocument', { uri: 'javascript:alert(1)' }],
   ['a hidden script', 'embeddedUrlWithAuth', { uri: ' java\nscript:alert(1)' }],
   ['a page made of data', 'cmsScreen', { uri: 'data:text/html,<script>1</script>' }],
+  ['somebody else’s page in the place of an article', 'cmsScreen', { uri: page }],
   ['a file', 'promotedContent', { uri: 'file:///etc/passwd' }],
   ['a record in place of an address', 'helpDocument', { uri: { toString: 'x' } }],
 ])('%s does not open', (_, route, params) => {
@@ -45,6 +46,7 @@ test.each([
   ],
   ['functions', 'helpDocument', { uri: page, onEvent: () => {} }, { uri: page }],
   ['texts in place of functions', 'helpDocument', { uri: page, onEvent: 'x' }, { uri: page }],
+  ['what would leave no way back', 'cmsScreen', { id: 'a1', hideNavigation: true, onMessage: 'x' }, { id: 'a1' }],
   ['headers for other pages', 'helpDocument', { uri: page, headers: { Authorization: 'x' } }, { uri: page }],
   ['headers that are no texts', 'embeddedUrlWithAuth', { uri: page, headers: { a: {} } }, { uri: page }],
 ])('%s stay outside', (_, route, params, expected) => {

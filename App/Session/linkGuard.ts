@@ -1,6 +1,7 @@
 import { pageOrigin } from '../Core/pageOrigin';
 import { NESTED_SCREEN_INDEX } from '../Navigation/routes';
 import { findScreen } from '../Navigation/screens';
+import { contentLocation } from '../Services/cmsApi';
 
 /**
  * What a link from outside may open, and with what. Links come from e-mails, other people's messages and any web page, so
@@ -8,7 +9,7 @@ import { findScreen } from '../Navigation/screens';
  */
 
 /** What screens call, or build their texts and buttons from. */
-const CLOSED_PARAMS: readonly string[] = ['errorConfig', 'onEvent', 'exitAction'];
+const CLOSED_PARAMS: readonly string[] = ['errorConfig', 'onEvent', 'onMessage', 'exitAction', 'hideNavigation'];
 
 type Params = Record<string, unknown>;
 
@@ -26,6 +27,8 @@ const isHeaders = (route: string, name: string, value: unknown) =>
 export function guardLink(route: string, params: Params): Params | undefined {
   if (!Object.hasOwn(NESTED_SCREEN_INDEX, route) && !findScreen(route)?.opensFromLinks) return undefined;
   if ('uri' in params && !pageOrigin(params.uri)) return undefined;
+  // Shown as the product's own words.
+  if (route === 'cmsScreen' && 'uri' in params && !contentLocation(String(params.uri))) return undefined;
   return Object.fromEntries(
     Object.entries(params).filter(
       ([name, value]) => !CLOSED_PARAMS.includes(name) && (isPlain(value) || isHeaders(route, name, value)),

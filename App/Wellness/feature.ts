@@ -1,7 +1,71 @@
+import { createElement } from 'react';
+import { HeaderMentalHealthHelpButton } from '../Navigation/HeaderMentalHealthHelpButton';
+import { HeaderModalCloseButton } from '../Navigation/HeaderModalCloseButton';
+import { lazyScreen } from '../Navigation/lazyScreen';
+import { forMember } from '../Session/memberWork';
+import { latest } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
+import type { CmsPage } from './CmsScreen';
+import { type WellBeingState, WellBeingTypes, wellBeingReducer } from './state/wellBeing';
 import { en } from './texts/en';
 import { fr } from './texts/fr';
 
+declare module '../Store/rootReducer' {
+  interface LateSlices {
+    wellBeingAssessment: WellBeingState;
+  }
+}
+
+/** A page that the app shows as it is. `headers` are sent with its request, on phones only. */
+type Page = { uri: string; headers?: Record<string, string> };
+
+declare module '../Navigation/routes' {
+  interface RouteParams {
+    cmsScreen: CmsPage;
+    helpDocument: Page;
+    consentDocument: Page;
+    guardianConsentDocument: Page;
+    embeddedUrlWithAuth: Page;
+    promotedContent: Page;
+  }
+}
+
+const WebContent = lazyScreen(() => import('./WebContentScreen'));
+
+const member = forMember(() => import('./routines/wellBeing'));
+
+/** How members are doing, and what they can read, watch and hear about it. */
 export const wellness: Feature = {
+  slices: { wellBeingAssessment: wellBeingReducer },
+  routines: [
+    latest(WellBeingTypes.getLatest, ...member('getLatestWellBeingAssessment')),
+    latest(WellBeingTypes.getRecommendations, ...member('getRecommendations')),
+  ],
+  screens: [
+    {
+      name: 'cmsScreen',
+      group: 'modal',
+      screen: lazyScreen(() => import('./CmsScreen')),
+      reportedAs: 'articlesTipsContent',
+      opensFromLinks: true,
+    },
+    { name: 'helpDocument', group: 'header', screen: WebContent, title: 'HelpScreen.title', opensFromLinks: true },
+    { name: 'consentDocument', group: 'header', screen: WebContent, title: 'LegalScreen.consent' },
+    { name: 'guardianConsentDocument', group: 'header', screen: WebContent, title: 'DependentConsentScreen.title' },
+    {
+      name: 'embeddedUrlWithAuth',
+      group: 'header',
+      screen: WebContent,
+      options: { headerLeft: () => createElement(HeaderModalCloseButton), headerRight: HeaderMentalHealthHelpButton },
+      opensFromLinks: true,
+    },
+    {
+      name: 'promotedContent',
+      group: 'header',
+      screen: WebContent,
+      title: 'HomeScreen.promotedContentTitle',
+      reportedAs: 'promotedContentScreen',
+    },
+  ],
   texts: { en, fr },
 };

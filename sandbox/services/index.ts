@@ -22,6 +22,7 @@ import { quillfen } from './quillfen';
 import { rallio } from './rallio';
 import { recommender } from './recommender';
 import { collector, errorReports, surveys } from './recorders';
+import { shareLinks } from './shareLinks';
 import { spareClients } from './spareClients';
 import { tavvit } from './tavvit';
 import { tradwen } from './tradwen';
@@ -64,6 +65,7 @@ export const sharedServices: Service[] = [
   memberControls,
   chatControls,
   drawings,
+  shareLinks,
 ];
 
 /** Services of other companies, on an origin of their own. */

@@ -124,5 +124,10 @@ export const createEmployers = (): Employer[] => [
     { en: 'Saint-Aubin Hospital', fr: 'Hôpital Saint-Aubin' },
     { services: [...CONSULTS, ...WELLNESS], forced_mobile_session_inactivity: true },
   ),
+  employer(
+    'harbourview',
+    { en: 'Harbourview Hotels', fr: 'Hôtels Harbourview' },
+    { services: ['physical_health_consults_md_np', 'self_nav'] },
+  ),
   employer('lakeshore', { en: 'Lakeshore Insurance', fr: 'Assurances Lakeshore' }, { brand_id: 'orlenza' }),
 ];

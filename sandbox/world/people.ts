@@ -224,6 +224,34 @@ export const people: Person[] = [
     { en: 'Is turned away although her password is right', fr: 'Refusée même si son mot de passe est bon' },
     { born: '1987-05-29', isTurnedAway: true },
   ),
+  person(
+    7031,
+    'Nathan Leclerc',
+    'nathan@courriel.example',
+    { en: 'Covered for matters of work and life only', fr: 'Couvert seulement pour le travail et la vie' },
+    { born: '1984-08-08', french: true, coverage: [coveredBy('port-alder')], record: settled },
+  ),
+  person(
+    7032,
+    'Isabelle Morin',
+    'isabelle@courriel.example',
+    { en: 'Has left her employer: her coverage has ended', fr: 'A quitté son employeur : sa couverture a pris fin' },
+    {
+      born: '1977-12-12',
+      coverage: [{ ...coveredBy('fernhill'), endDate: '2029-06-30', status: 'inactive' }],
+      record: settled,
+    },
+  ),
+  person(
+    7033,
+    'Daniel Osei',
+    'daniel@courriel.example',
+    {
+      en: 'Covered for his body only, and under another brand',
+      fr: 'Couvert seulement pour le corps, et sous une autre marque',
+    },
+    { born: '1990-10-05', coverage: [coveredBy('harbourview'), coveredBy('lakeshore')], record: settled },
+  ),
 ];
 
 /** Olivia's employer knows her too, as somebody whom the app has not met. */

@@ -1,5 +1,5 @@
 import { AppConfig } from '../../Config/AppConfig';
-import type { ContentFile, RichTextNode } from '../state/layout';
+import type { RichTextNode } from '../state/layout';
 import type { ServiceFilter } from '../state/serviceFilter';
 
 /** The content service names its entries with 22 letters and digits. */
@@ -36,7 +36,7 @@ export const forAllOf = (...services: string[]) => serviceFilter('AND', services
 
 const TYPES: Record<string, string> = { svg: 'image/svg+xml', jpg: 'image/jpeg', png: 'image/png', mp3: 'video/mp4' };
 
-export const file = (filename: string, description = ''): ContentFile => {
+export const file = (filename: string, description = '') => {
   const [title = '', ending = ''] = filename.split('.');
   return {
     id: entryId(filename),

@@ -1,33 +1,116 @@
+import { getCurrentRouteName } from '../../Navigation/navigation';
+import { NESTED_SCREEN_INDEX, RootScreens } from '../../Navigation/routes';
 import { CmsApi } from '../../Services/cmsApi';
+import { alongside } from '../../Session/routines/sessionScope';
 import { selectPatientProfile } from '../../Session/state/patient';
-import { call, put, type Routine, select } from '../../Store/effects';
+import { call, delay, put, type Routine, race, select } from '../../Store/effects';
+import { homeWidgets } from '../homeWidgets';
 import { contentActions, selectCmsFeedState, selectLayoutState, selectServiceFeaturesState } from '../state/content';
-import type { AppLayout, ServiceFeature } from '../state/layout';
+import type { AppLayout, AppService, LayoutComponent, LayoutScreen, ServiceFeature } from '../state/layout';
+import type { ServiceFilter } from '../state/serviceFilter';
+import { featuresDocument, layoutDocument } from './layoutShapes';
 
-/** A copy that comes with the app. It is large, and hardly ever needed, so it is loaded only then. */
-function* builtIn<Document extends object>(load: () => Promise<Document>): Routine<Partial<Document>> {
-  try {
-    return yield* call(load);
-  } catch {
-    return {};
+const PATIENCE_MILLISECONDS = 3000;
+const LONGEST_PAUSE_MILLISECONDS = 60_000;
+
+/** Nobody waits long for a service that hangs: what is there already serves until it answers. */
+function* comesSoon(answer: Promise<unknown>): Routine<boolean> {
+  const { hasCome } = yield* race({
+    hasCome: call(() => answer.then(() => true)),
+    isLate: delay(PATIENCE_MILLISECONDS),
+  });
+  return hasCome === true;
+}
+
+const isHomeShown = () => Object.hasOwn(NESTED_SCREEN_INDEX, getCurrentRouteName() ?? '');
+
+/**
+ * The home that comes with the app. It is large, and hardly ever needed, so it is loaded only then. There is nothing to
+ * show without it: when the network fails, it is asked for again.
+ */
+function* loadOwnLayout(): Routine<AppLayout> {
+  for (let pause = 1000; ; pause = Math.min(2 * pause, LONGEST_PAUSE_MILLISECONDS)) {
+    try {
+      return (yield* call(() => import('../builtIn/defaultLayout'))).defaultLayout;
+    } catch {
+      yield* delay(pause);
+    }
   }
 }
 
-const loadDefaultLayout = async (): Promise<AppLayout> => (await import('../builtIn/defaultLayout')).defaultLayout;
-const loadDefaultServiceFeatures = async (): Promise<{ items: ServiceFeature[] }> =>
-  (await import('../builtIn/defaultServiceFeatures')).defaultServiceFeatures;
+/** Without any, every member has each of them. */
+const loadDefaultServiceFeatures = (): Promise<{ items: ServiceFeature[] }> =>
+  import('../builtIn/defaultServiceFeatures').then(
+    ({ defaultServiceFeatures }) => defaultServiceFeatures,
+    () => ({ items: [] }),
+  );
+
+const canDraw = (component?: LayoutComponent) =>
+  component !== undefined && Object.hasOwn(homeWidgets, component.mobile_component_name);
+
+/** Whether it can be told for whom an element is. */
+const isForSomebody = ({ service_filter }: { service_filter?: ServiceFilter | null }) =>
+  !service_filter?.services?.some(({ service_id }) => service_id === '');
+
+const startsConversation = ({ action_type }: AppService) => action_type === 'episode_creation';
+
+/** The kinds of care are read from the first sub-tab of the screen of this name. */
+function leadsToCare({ name, service_filter, tabs: [getCare] = [] }: LayoutScreen): boolean {
+  if (name !== 'Chat' || !getCare || !canDraw(getCare.component)) return false;
+  const categories = getCare.component.data?.items ?? [];
+  return (
+    isForSomebody({ service_filter }) &&
+    isForSomebody(getCare) &&
+    categories.some((category) => isForSomebody(category) && category.app_services?.some(startsConversation))
+  );
+}
+
+/** The screens that no home can do without, and what makes them of use. */
+const leadsOn: Readonly<Record<string, (screen: LayoutScreen) => boolean>> = {
+  [RootScreens.today]: ({ components }) => components?.some(canDraw) ?? false,
+  [RootScreens.chat]: leadsToCare,
+};
+
+/** Whatever has become of the layout, the home leads to the care team. The app's own screens stand in for what is missing. */
+function* withWayToCare(layout: AppLayout): Routine<AppLayout> {
+  const screens = layout.screens?.filter((screen) => leadsOn[screen.mobile_scene_key]?.(screen) ?? true) ?? [];
+  const isThere = (key: string) => screens.some(({ mobile_scene_key }) => mobile_scene_key === key);
+  if (Object.keys(leadsOn).every(isThere)) return { ...layout, screens };
+  const own = yield* loadOwnLayout();
+  const standIn = (key: string) =>
+    isThere(key) ? [] : (own.screens?.filter(({ mobile_scene_key }) => mobile_scene_key === key) ?? []);
+  return { ...layout, screens: [...standIn(RootScreens.today), ...screens, ...standIn(RootScreens.chat)] };
+}
+
+const tabs: readonly string[] = Object.values(RootScreens);
+
+/** A layout without a single tab that the app knows is no better than none. */
+function readLayout(document: unknown): AppLayout | undefined {
+  const layout = layoutDocument(document);
+  return layout?.screens?.some(({ mobile_scene_key }) => tabs.includes(mobile_scene_key)) ? layout : undefined;
+}
+
+function* needStoredLayout(): Routine {
+  if ((yield* select(selectLayoutState))?.id) return;
+  yield* put(contentActions.getLayoutSuccess({ layout: yield* loadOwnLayout() }));
+}
 
 /** Content may depend on the member's tags, such as their employer's. */
 export function* fetchLayout({ contentTags }: { contentTags?: string[] }): Routine {
+  if (!isHomeShown()) yield* put(contentActions.openNextLayout());
   yield* put(contentActions.getLayout());
-  try {
-    const layout = yield* call(CmsApi.getLayout<AppLayout>, { contentTags });
-    yield* put(contentActions.getLayoutSuccess({ layout }));
-  } catch {
+  const answer = CmsApi.getLayout<unknown>({ contentTags }).then(readLayout, () => undefined);
+  if (!(yield* comesSoon(answer))) yield* needStoredLayout();
+
+  const received = yield* call(() => answer);
+  if (!received) {
     yield* put(contentActions.getLayoutFailure());
-    const stored = yield* select(selectLayoutState);
-    if (!stored?.id) yield* put(contentActions.getLayoutSuccess({ layout: yield* builtIn(loadDefaultLayout) }));
+    return yield* needStoredLayout();
   }
+  const layout = yield* withWayToCare(received);
+  // A home without any tab can only wait for this one.
+  const isInUse = isHomeShown() && (yield* select(selectLayoutState))?.screens?.length;
+  yield* put(isInUse ? contentActions.keepNextLayout({ layout }) : contentActions.getLayoutSuccess({ layout }));
 }
 
 /** The layout for the member as their record is now. */
@@ -36,18 +119,29 @@ export function* fetchMemberLayout(): Routine {
   yield* fetchLayout({ contentTags });
 }
 
+function* storeFeatures(answer: Promise<{ items: ServiceFeature[] } | undefined>): Routine {
+  const serviceFeatures = yield* call(() => answer);
+  if (serviceFeatures) {
+    yield* put(contentActions.getServiceFeaturesSuccess({ serviceFeatures }));
+  } else {
+    yield* put(contentActions.getServiceFeaturesFailure());
+    yield* needStoredFeatures();
+  }
+}
+
+function* needStoredFeatures(): Routine {
+  if ((yield* select(selectServiceFeaturesState))?.length) return;
+  const serviceFeatures = yield* call(loadDefaultServiceFeatures);
+  yield* put(contentActions.getServiceFeaturesSuccess({ serviceFeatures }));
+}
+
+/** The gates wait for it, but no longer than for the layout. */
 export function* fetchServiceFeatures(): Routine {
   yield* put(contentActions.getServiceFeatures());
-  try {
-    const serviceFeatures = yield* call(CmsApi.getServiceFeatures<{ items?: ServiceFeature[] }>);
-    yield* put(contentActions.getServiceFeaturesSuccess({ serviceFeatures }));
-  } catch {
-    yield* put(contentActions.getServiceFeaturesFailure());
-    const stored = yield* select(selectServiceFeaturesState);
-    if (stored?.length) return;
-    const serviceFeatures = yield* builtIn(loadDefaultServiceFeatures);
-    yield* put(contentActions.getServiceFeaturesSuccess({ serviceFeatures }));
-  }
+  const answer = CmsApi.getServiceFeatures<unknown>().then(featuresDocument, () => undefined);
+  if (yield* comesSoon(answer)) return yield* storeFeatures(answer);
+  yield* needStoredFeatures();
+  yield* alongside(storeFeatures, answer);
 }
 
 export function* fetchCmsFeedContent({ payload }: ReturnType<typeof contentActions.getCmsFeed>): Routine {

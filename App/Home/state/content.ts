@@ -16,7 +16,12 @@ type CmsFeed = {
 };
 
 type ContentState = {
-  layout: { loading: boolean; data: AppLayout };
+  layout: {
+    loading: boolean;
+    data: AppLayout;
+    /** Has come while the member was looking at the home. */
+    next?: AppLayout;
+  };
   serviceFeatures: { loading: boolean; data: ServiceFeature[] };
   /** The kinds of care of the stored layout. */
   serviceCategories: ServiceCategoryItem[];
@@ -54,21 +59,30 @@ const iconsOf = (categories: ServiceCategoryItem[]) =>
     categories.flatMap(({ placeholder_health_issue_type_id: id, icon_name }) => (id ? [[id, icon_name]] : [])),
   );
 
+function withLayout(state: ContentState, layout?: AppLayout | null): ContentState {
+  const screens = withoutCarePlans(layout?.screens ?? []);
+  const serviceCategories = screens.find(({ name }) => name === 'Chat')?.tabs?.[0]?.component?.data?.items ?? [];
+  return {
+    ...state,
+    layout: { loading: false, data: { ...layout, screens } },
+    serviceCategories,
+    healthIssueTypeIcons: iconsOf(serviceCategories),
+  };
+}
+
 const content = createSlice({
   name: 'content',
   initialState: INITIAL_STATE,
   reducers: {
     getLayout: (state) => ({ ...state, layout: { ...state.layout, loading: true } }),
-    getLayoutSuccess: (state, { payload }: PayloadAction<{ layout?: AppLayout | null }>) => {
-      const screens = withoutCarePlans(payload.layout?.screens ?? []);
-      const serviceCategories = screens.find(({ name }) => name === 'Chat')?.tabs?.[0]?.component?.data?.items ?? [];
-      return {
-        ...state,
-        layout: { loading: false, data: { ...payload.layout, screens } },
-        serviceCategories,
-        healthIssueTypeIcons: iconsOf(serviceCategories),
-      };
-    },
+    getLayoutSuccess: (state, { payload }: PayloadAction<{ layout?: AppLayout | null }>) =>
+      withLayout(state, payload.layout),
+    /** Nobody's press must hit what has just moved there: the layout holds from the next opening of the home. */
+    keepNextLayout: (state, { payload }: PayloadAction<{ layout: AppLayout }>) => ({
+      ...state,
+      layout: { loading: false, data: state.layout.data, next: payload.layout },
+    }),
+    openNextLayout: (state) => (state.layout.next ? withLayout(state, state.layout.next) : state),
     getLayoutFailure: (state) => ({ ...state, layout: { ...state.layout, loading: false } }),
 
     getServiceFeatures: (state) => ({ ...state, serviceFeatures: { ...state.serviceFeatures, loading: true } }),
@@ -108,6 +122,7 @@ type WithContent = { content?: Partial<ContentState>; patient: PatientState };
 
 export const selectLayoutState = ({ content }: WithContent) => content?.layout?.data;
 export const selectServiceFeaturesState = ({ content }: WithContent) => content?.serviceFeatures?.data;
+export const selectServiceCategories = ({ content }: WithContent) => content?.serviceCategories;
 export const selectHealthIssueTypeIcons = ({ content }: WithContent) => content?.healthIssueTypeIcons;
 export const selectCmsFeedState = ({ content }: WithContent) => content?.cmsFeed;
 export const selectServiceGroupsState = ({ content }: WithContent) => content?.serviceGroups?.data;

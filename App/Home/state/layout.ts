@@ -1,7 +1,7 @@
 import type { ContentItem } from '../../Services/contentRecords';
 import type { ServiceFilter } from './serviceFilter';
 
-/** The home as the content service lays it out. Records are kept as they arrive, under the service's own names. */
+/** The home as the content service lays it out, under the service's own names. */
 
 export type AppLayout = {
   /** A stored layout without it counts as none. */
@@ -46,19 +46,23 @@ export type LayoutComponent = {
 export type ComponentData = {
   /** For the library: which feed to show. */
   id?: string;
+  /** For Get Care. */
   items?: ServiceCategoryItem[];
+  /** For the quick actions. */
   actions?: QuickAction[];
+  /** For the carousel. */
   documents?: ContentItem[];
   [field: string]: unknown;
 };
 
 export type QuickAction = {
   id: string;
-  name: string;
+  name?: string;
   title: string;
-  icon_name: string;
+  icon_name?: string;
+  /** The tab that it opens, and which of its sub-tabs. */
   screen_name: string;
-  tab_name: string | null;
+  tab_name?: string | null;
   service_filter?: ServiceFilter | null;
 };
 
@@ -86,28 +90,19 @@ export type AppService = {
   name: string;
   title: string;
   short_subtitle?: string;
-  icon?: ContentFile | null;
+  icon?: { url: string } | null;
   tag?: string | null;
   action_type: 'episode_creation' | 'url' | 'navigation';
   /** A command for the care bot, or a web address. */
-  action_value: string | null;
+  action_value?: string | null;
   service_filter?: ServiceFilter | null;
 };
 
-export type ContentFile = {
-  id: string;
-  title: string;
-  url: string;
-  filename: string;
-  content_type: string;
-  description: string;
-};
-
-export type ScopeOfPractice = { id: string; title: string; slug?: string; content?: string; subtitle?: string };
+export type ScopeOfPractice = { id: string; title: string; subtitle?: string };
 
 export type RichTextNode = {
   nodeType: string;
-  data: Record<string, unknown>;
+  data?: Record<string, unknown>;
   content?: RichTextNode[];
   value?: string;
   marks?: { type: string }[];

@@ -5,6 +5,7 @@ import { Card } from '../../Components/cards/Card';
 import { ResponsiveFlatList } from '../../Components/layout/ResponsiveFlatList';
 import { Typography } from '../../Components/texts/Typography';
 import { TabScreens } from '../../Home/state/layout';
+import { useWaitingForData } from '../../Home/useWaitingForData';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { useAppSelector } from '../../Store/hooks';
@@ -31,6 +32,10 @@ export function RecentCarePlans({ style, fromChatScreen = false, goToTabByName }
   const episodes = useAppSelector((state) => selectHistory(state).episodes);
   const shown = fromChatScreen ? completedCarePlans : completedCarePlans.slice(0, SHOWN_ON_TODAY);
   const minute = useMinute();
+  // Today would say that there are none, and then move everything below to make room for them.
+  const isComing = useAppSelector((state) => !selectHistory(state).isCarePlansKnown) && !fromChatScreen;
+  useWaitingForData(isComing);
+  if (isComing) return null;
   return (
     <ResponsiveFlatList
       style={style}

@@ -6,11 +6,11 @@ import type { RootState } from '../../Store/rootReducer';
 import { showScreen, testId } from '../../Store/testingScreens';
 import { PatientHistoryTypes } from '../state/actions';
 import type { ChatPost } from '../state/records';
+import { UnreadMessages } from '../UnreadMessages';
 import { CarePlanScreen } from './CarePlanScreen';
 import { CarePlansScreen } from './CarePlansScreen';
 import * as formatting from './formatting';
 import { InboxScreen } from './InboxScreen';
-import { UnreadMessages } from './UnreadMessages';
 
 jest.mock('../../Navigation/navigation', () => ({
   ...jest.requireActual('../../Navigation/navigation'),

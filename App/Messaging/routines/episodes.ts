@@ -55,6 +55,8 @@ function showConversation({ replaceCurrentScene }: Opening = {}): void {
   else navigate('newConversation');
 }
 
+export const showNewConversation = () => showConversation();
+
 /** Tells the conversation that waits for its episode. The member may have opened another one by now. */
 function nameChannel(channelId: string): void {
   const { routes = [] } = navigationRef.getRootState() ?? {};
@@ -96,7 +98,6 @@ export function* launchEpisodeCommand({
   command: string;
   healthIssueTypeId?: string;
 }): Routine {
-  showConversation();
   try {
     const locationPermission = yield* locationServiceIsOn();
     const { defaultHealthIssueTypeId } = yield* select(({ features }) => features);

@@ -22,6 +22,8 @@ export type HistoryState = {
   episodeMembers: readonly ChannelMember[];
   encounters: Readonly<Record<string, Encounter>>;
   completedCarePlans: readonly Encounter[];
+  /** Whether the member's visits have been read. */
+  isCarePlansKnown: boolean;
   practitioners: PractitionersById;
   practitionerBio: PractitionerBio;
   appointments: Appointments;
@@ -69,6 +71,7 @@ export const INITIAL_STATE: HistoryState = {
   episodeMembers: [],
   encounters: {},
   completedCarePlans: [],
+  isCarePlansKnown: false,
   practitioners: {},
   practitionerBio: {},
   appointments: { past: [], upcoming: [] },
@@ -337,7 +340,8 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
     .on(Types.fetchEncountersSuccess, (state, { encounters: received }) => {
       if (!received) return state;
       const encounters = mergeEncounters(state.encounters, received);
-      return { ...state, encounters, completedCarePlans: filterCompletedCarePlans(encounters, state.episodes) };
+      const completedCarePlans = filterCompletedCarePlans(encounters, state.episodes);
+      return { ...state, encounters, completedCarePlans, isCarePlansKnown: true };
     })
     .on(
       [

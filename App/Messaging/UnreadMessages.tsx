@@ -1,29 +1,35 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
-import { Button } from '../../Components/buttons/Button';
-import { Card } from '../../Components/cards/Card';
-import { useNativeDriver } from '../../Components/motion/nativeDriver';
-import { useReducedMotion } from '../../Components/motion/useReducedMotion';
-import { Typography } from '../../Components/texts/Typography';
-import { selectHealthIssueTypeIcons } from '../../Home/state/content';
-import { TabScreens } from '../../Home/state/layout';
-import { I18n } from '../../I18n/I18n';
-import { navigate } from '../../Navigation/navigation';
-import { selectLoginState } from '../../Session/state/login';
-import { useAppSelector } from '../../Store/hooks';
-import { Colors, Metrics } from '../../Themes';
-import { selectHistory } from '../state/history';
-import { trackPress } from '../trackPress';
-import { EpisodeListItem } from './EpisodeListItem';
-import { getRecentMessages, type RecentMessage } from './formatting';
-import { useMinute } from './useMinute';
+import { Button } from '../Components/buttons/Button';
+import { Card } from '../Components/cards/Card';
+import { useNativeDriver } from '../Components/motion/nativeDriver';
+import { Typography } from '../Components/texts/Typography';
+import { selectHealthIssueTypeIcons } from '../Home/state/content';
+import { TabScreens } from '../Home/state/layout';
+import { useWaitingForData } from '../Home/useWaitingForData';
+import { I18n } from '../I18n/I18n';
+import { navigate } from '../Navigation/navigation';
+import { selectLoginState } from '../Session/state/login';
+import { useAppSelector } from '../Store/hooks';
+import type { RootState } from '../Store/rootReducer';
+import { Colors, Metrics } from '../Themes';
+import { EpisodeListItem } from './inbox/EpisodeListItem';
+import { getRecentMessages, type RecentMessage } from './inbox/formatting';
+import { useMinute } from './inbox/useMinute';
+import { selectHistory } from './state/history';
+import { trackPress } from './trackPress';
 
 type Props = {
   /** How far back to look, 30 days when left out. */
   amountOfDays?: number;
   hideNavigateToInboxBtn?: boolean;
   testId?: string;
+};
+
+const selectIsLoadingMessages = (state: RootState) => {
+  const { fetchChannelsRunning, orderedEpisodes } = selectHistory(state);
+  return fetchChannelsRunning && orderedEpisodes.length > 0;
 };
 
 const tellTheSame = (one: RecentMessage[], other: RecentMessage[]) =>
@@ -37,10 +43,11 @@ export function UnreadMessages({ amountOfDays, hideNavigateToInboxBtn = false, t
     tellTheSame,
   );
   useMinute();
+  useWaitingForData(useAppSelector(selectIsLoadingMessages) && recent.length === 0);
   if (recent.length === 0) return null;
 
   return (
-    <FadeInUp testID={testId}>
+    <FadeIn testID={testId}>
       <View style={styles.header}>
         <Typography variant="h3" style={styles.title}>
           {I18n.t('HomeScreen.recentMessages.title')}
@@ -59,7 +66,7 @@ export function UnreadMessages({ amountOfDays, hideNavigateToInboxBtn = false, t
           <RecentMessageRow key={message.id} message={message} isFirst={index === 0} />
         ))}
       </Card>
-    </FadeInUp>
+    </FadeIn>
   );
 }
 
@@ -102,17 +109,15 @@ function RecentMessageRow({ message, isFirst }: { message: RecentMessage; isFirs
 }
 
 const FADE_MILLISECONDS = 500;
-const RISE = 20;
 
-function FadeInUp({ testID, children }: { testID?: string; children: ReactNode }) {
-  const [progress] = useState(() => new Animated.Value(0));
-  const isStill = useReducedMotion();
+/** It may come late. It doesn't rise as it does: somebody may be about to press it. */
+function FadeIn({ testID, children }: { testID?: string; children: ReactNode }) {
+  const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    Animated.timing(progress, { toValue: 1, duration: FADE_MILLISECONDS, useNativeDriver }).start();
-  }, [progress]);
-  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [isStill ? 0 : RISE, 0] });
+    Animated.timing(opacity, { toValue: 1, duration: FADE_MILLISECONDS, useNativeDriver }).start();
+  }, [opacity]);
   return (
-    <Animated.View style={{ opacity: progress, transform: [{ translateY }] }} testID={testID}>
+    <Animated.View style={{ opacity }} testID={testID}>
       {children}
     </Animated.View>
   );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { Typography } from '../Components/texts/Typography';
-import { Metrics } from '../Themes';
+import { Metrics } from '../../Themes/metrics';
+import { Typography } from './Typography';
 
 export function BulletListItem({ children, bulletStyle }: { children: ReactNode; bulletStyle?: StyleProp<TextStyle> }) {
   return (

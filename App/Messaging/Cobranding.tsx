@@ -1,24 +1,28 @@
 import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Typography } from '../../Components/texts/Typography';
-import { AppConfig } from '../../Config/AppConfig';
-import { cobrandAssetUrl } from '../../Core/UrlBuilders';
-import { I18n } from '../../I18n/I18n';
-import { appearance } from '../../Platform/appearance';
-import type { Cobrand } from '../../Services/memberRecords';
-import { selectPatientProfile } from '../../Session/state/patient';
-import { useAppSelector } from '../../Store/hooks';
-import { Metrics } from '../../Themes';
+import { Typography } from '../Components/texts/Typography';
+import { AppConfig } from '../Config/AppConfig';
+import { cobrandAssetUrl } from '../Core/UrlBuilders';
+import { I18n } from '../I18n/I18n';
+import { appearance } from '../Platform/appearance';
+import type { Cobrand } from '../Services/memberRecords';
+import { type PatientState, selectPatientProfile } from '../Session/state/patient';
+import { useAppSelector } from '../Store/hooks';
+import { Metrics } from '../Themes';
 
 /** Some services send the brand's record, others its id alone. */
 const idOf = (cobrand: Cobrand | string) => (typeof cobrand === 'string' ? cobrand : cobrand.id);
 
-/** Names whoever offers the service to the member, when there is exactly one to name. */
+/** Whoever offers the service to the member, when there is exactly one to name. */
+export function selectCobrand(state: { patient: PatientState }) {
+  const { cobrands = [] } = selectPatientProfile(state);
+  return AppConfig.COBRANDING_ENABLED && cobrands.length === 1 ? cobrands[0] : undefined;
+}
+
 export function Cobranding({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { cobrands = [] } = useAppSelector(selectPatientProfile);
+  const cobrand = useAppSelector(selectCobrand);
   const [missing, setMissing] = useState<string>();
-  const [cobrand, ...others] = cobrands;
-  if (!AppConfig.COBRANDING_ENABLED || !cobrand || others.length > 0) return null;
+  if (!cobrand) return null;
 
   const scheme = appearance.getColorScheme() === 'dark' ? 'dark' : 'light';
   const uri = cobrandAssetUrl(idOf(cobrand), scheme, I18n.baseLocale);

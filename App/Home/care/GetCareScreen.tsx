@@ -1,0 +1,78 @@
+import { StyleSheet, View } from 'react-native';
+import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
+import { useScreenView } from '../../Components/layout/useScreenView';
+import { Typography } from '../../Components/texts/Typography';
+import { withFeatureEnabled } from '../../Core/withFeatureEnabled';
+import { I18n } from '../../I18n/I18n';
+import { UnreadMessages } from '../../Messaging/UnreadMessages';
+import { LateSpinner } from '../../Navigation/lazyScreen';
+import { selectEligibleServices } from '../../Navigation/memberState';
+import { useAppSelector } from '../../Store/hooks';
+import { Metrics } from '../../Themes';
+import { InactiveChatInfoCard } from '../InactiveChatInfoCard';
+import { selectServiceCategories } from '../state/content';
+import { selectHasEligibleServices, selectIsCoverageKnown } from '../state/coverage';
+import { shouldRenderComponent } from '../state/serviceFilter';
+import { TopDown } from '../TopDown';
+import { ServiceCategoryTile } from './ServiceCategoryTile';
+import { ServiceGroups } from './ServiceGroups';
+
+/** Every kind of care that the member's coverage includes. Each leads on to its own page. */
+function GetCareScreen_legacy() {
+  const hasServices = useAppSelector(selectHasEligibleServices);
+  const isKnown = useAppSelector(selectIsCoverageKnown);
+  // While nobody knows what the member may use, it is being asked for again.
+  if (!hasServices && !isKnown) return <LateSpinner />;
+  return (
+    <ResponsiveScrollView testID="GET_CARE_VIEW_LEGACY" contentContainerInnerStyle={styles.page}>
+      {hasServices ? (
+        <TopDown
+          widgets={[
+            <UnreadMessages key="messages" amountOfDays={1} hideNavigateToInboxBtn />,
+            <Categories key="categories" />,
+          ]}
+        />
+      ) : (
+        <InactiveChatInfoCard />
+      )}
+    </ResponsiveScrollView>
+  );
+}
+
+function Categories() {
+  const { isSmallScreen } = useScreenView();
+  const categories = useAppSelector(selectServiceCategories);
+  const eligibleServices = useAppSelector(selectEligibleServices);
+  return (
+    <>
+      <Typography variant="h2" align="center" numberOfLines={2} style={styles.question}>
+        {I18n.t('HomeScreen.subWelcomeOpen')}
+      </Typography>
+      <View style={[styles.tiles, !isSmallScreen && styles.twoInARow]}>
+        {categories
+          ?.filter(({ service_filter }) => shouldRenderComponent(service_filter, eligibleServices))
+          .map(({ id, name }) => (
+            <ServiceCategoryTile key={id} name={name} />
+          ))}
+      </View>
+    </>
+  );
+}
+
+export const GetCareScreen = withFeatureEnabled({
+  memoizationKey: 'GetCareScreen',
+  featureKey: 'useBenefitsNavigation',
+  enabled: ServiceGroups,
+  default: GetCareScreen_legacy,
+});
+
+export default GetCareScreen;
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  page: { paddingTop: baseMargin },
+  question: { marginVertical: baseMargin, marginHorizontal: baseMargin * 1.5 },
+  tiles: { gap: baseMargin, marginHorizontal: baseMargin * 1.5, marginBottom: baseMargin },
+  twoInARow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: baseMargin * 2 },
+});

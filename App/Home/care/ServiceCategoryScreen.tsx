@@ -1,0 +1,160 @@
+import { useEffect, useMemo } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { ListItem } from '../../Components/cards/ListItem';
+import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
+import { useScreenView } from '../../Components/layout/useScreenView';
+import { Icon } from '../../Components/pictures/Icon';
+import { Typography } from '../../Components/texts/Typography';
+import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
+import { _Analytics } from '../../Core/analytics';
+import { cmsScopeUrl, privacyUrl } from '../../Core/UrlBuilders';
+import { I18n } from '../../I18n/I18n';
+import { selectEligibleServices } from '../../Navigation/memberState';
+import { navigate } from '../../Navigation/navigation';
+import type { ScreenProps } from '../../Navigation/screenOptions';
+import { appearance } from '../../Platform/appearance';
+import { openExternal } from '../../Platform/links';
+import { useAppSelector } from '../../Store/hooks';
+import { Fonts, Metrics } from '../../Themes';
+import { careIconSize, getCtaIcon } from '../careIcons';
+import { selectServiceCategories } from '../state/content';
+import type { ScopeOfPractice } from '../state/layout';
+import { type ServiceCategory as Category, normalizeServiceCategory } from '../state/serviceCategories';
+import { BannerCard } from './BannerCard';
+import { RichTextRender } from './RichTextRender';
+import { ServiceButtonCard } from './ServiceButtonCard';
+import { canOpen, useCareService } from './useCareService';
+
+/** One kind of care: what it is, and each way to be helped that the member's coverage includes. */
+export function ServiceCategoryScreen({ route }: ScreenProps<'serviceCategory'>) {
+  const name = route.params?.name;
+  const categories = useAppSelector(selectServiceCategories);
+  const eligibleServices = useAppSelector(selectEligibleServices);
+  const category = useMemo(() => {
+    const found = categories?.find((category) => category.name === name);
+    return found && normalizeServiceCategory(found, eligibleServices);
+  }, [categories, eligibleServices, name]);
+
+  useEffect(() => {
+    _Analytics.trackEvent('cms_content_loaded', { screen_name: 'serviceCategory', trigger: category?.name });
+  }, [category?.name]);
+
+  const picture = getCtaIcon(category?.iconName);
+  return (
+    <NoticeBarContainer bottom>
+      <ResponsiveScrollView contentContainerInnerStyle={styles.page}>
+        <Image source={picture} resizeMode="contain" alt="" style={careIconSize(category?.iconName, picture, 48)} />
+        {category && <Content {...category} />}
+      </ResponsiveScrollView>
+    </NoticeBarContainer>
+  );
+}
+
+export default ServiceCategoryScreen;
+
+function Content(category: Category) {
+  const { title, longSubtitle, showEmergencyServices, scopeOfPractice, showPrivacyPolicy } = category;
+  return (
+    <>
+      <Typography variant="h1" numberOfLines={1}>
+        {title}
+      </Typography>
+      {longSubtitle && <RichTextRender text={longSubtitle} />}
+      {showEmergencyServices && (
+        <View testID="EMERGENCY_SERVICES_WARNING">
+          <BannerCard
+            iconTitle={
+              <Icon
+                variant="material"
+                src={I18n.t('ServiceCategory.emergencyService.icon')}
+                size={Fonts.size.large}
+                color="darkText"
+              />
+            }
+            title={I18n.t('ServiceCategory.emergencyService.title')}
+            description={I18n.t('ServiceCategory.emergencyService.description')}
+          />
+        </View>
+      )}
+      <Services {...category} />
+      {scopeOfPractice && <Scope {...scopeOfPractice} />}
+      {showPrivacyPolicy && (
+        <Typography testID="PRIVACY_POLICY">
+          {I18n.t('ServiceCategory.privacyPolicy.text')}{' '}
+          <Typography variant="link" role="link" onPress={openPrivacyPolicy}>
+            {I18n.t('HomeScreen.privacyPolicy.link')}
+          </Typography>
+          .
+        </Typography>
+      )}
+    </>
+  );
+}
+
+function Services(category: Category) {
+  const { isSmallScreen } = useScreenView();
+  const openService = useCareService(category);
+  const services = category.services?.filter(canOpen);
+  if (!services?.length) return null;
+  return (
+    <View style={[styles.services, !isSmallScreen && styles.twoInARow]}>
+      {services.map((service) => (
+        <View key={service.name} testID="SERVICE_CARD" style={!isSmallScreen && styles.half}>
+          <ServiceButtonCard
+            iconTitle={
+              service.icon ? (
+                <Icon variant="svgUrl" src={service.icon.url} color="accent" />
+              ) : (
+                <Icon variant="material" src="chat-plus-outline" color="accent" />
+              )
+            }
+            title={service.title}
+            description={service.shortSubtitle}
+            tag={service.tag}
+            external={service.actionType === 'url'}
+            onPress={() => openService(service)}
+          />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function Scope({ id, title, subtitle }: ScopeOfPractice) {
+  function open() {
+    const trigger = `Navigate to ${title} from Intro Screen`;
+    _Analytics.trackEvent('button_click', { button_value: 'Navigate to cms', button_text: title, trigger });
+    navigate('cmsScreen', { uri: cmsScopeUrl(id, appearance.getColorScheme()), showShareButton: false });
+  }
+  return (
+    <View>
+      <Typography variant="subheaderBold">{I18n.t('ServiceCategory.learnMore')}:</Typography>
+      <ListItem
+        title={I18n.t('ServiceCategory.scopeOfPractice.title')}
+        titleVariant="h4"
+        subtitle={subtitle}
+        subtitleVariant="bodyNormal"
+        onPress={open}
+      />
+    </View>
+  );
+}
+
+function openPrivacyPolicy(): void {
+  const url = privacyUrl();
+  openExternal(url).catch((error) => console.error('openUrl error', url, error));
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  page: {
+    gap: baseMargin,
+    paddingTop: baseMargin * 2,
+    paddingBottom: baseMargin * 2,
+    paddingHorizontal: baseMargin * 1.5,
+  },
+  services: { gap: baseMargin },
+  twoInARow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: baseMargin * 2 },
+  half: { flexBasis: '47%' },
+});

@@ -1,0 +1,73 @@
+import { useMemo } from 'react';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { raised } from '../../Components/cards/raised';
+import { Icon } from '../../Components/pictures/Icon';
+import type { DrawingProps } from '../../Components/pictures/Svg.types';
+import { Typography } from '../../Components/texts/Typography';
+import { _Analytics } from '../../Core/analytics';
+import { selectEligibleServices } from '../../Navigation/memberState';
+import { navigate } from '../../Navigation/navigation';
+import { useAppSelector } from '../../Store/hooks';
+import { Colors, Images, Metrics } from '../../Themes';
+import type { HomeWidgetProps } from '../homeWidgets';
+import type { QuickAction } from '../state/layout';
+import { shouldRenderComponent } from '../state/serviceFilter';
+
+const MOST = 3;
+
+/** What members come for most often, one press away. */
+export function QuickActions({ appComponent, style }: HomeWidgetProps) {
+  const eligibleServices = useAppSelector(selectEligibleServices);
+  const actions = appComponent?.data?.actions;
+  const shown = useMemo(
+    () => actions?.filter((action) => shouldRenderComponent(action.service_filter, eligibleServices)).slice(0, MOST),
+    [actions, eligibleServices],
+  );
+  if (!shown?.length) return null;
+  return (
+    <View style={[styles.row, style]}>
+      {shown.map((action) => (
+        <Tile key={action.id} {...action} />
+      ))}
+    </View>
+  );
+}
+
+const drawings: Readonly<Record<string, unknown>> = Images;
+
+function Tile({ name, title, icon_name = '', screen_name, tab_name }: QuickAction) {
+  const drawing = Object.hasOwn(drawings, icon_name) ? drawings[icon_name] : undefined;
+  const open = () => {
+    _Analytics.trackEvent('button_click', { button_text: 'quick_action', button_value: name });
+    navigate(screen_name, { tabName: tab_name });
+  };
+  return (
+    <TouchableOpacity testID="quickAction" accessibilityRole="button" onPress={open} style={styles.tile}>
+      {typeof drawing === 'function' && (
+        <View style={styles.icon}>
+          <Icon variant="svg" src={drawing as React.ComponentType<DrawingProps>} color="accent" />
+        </View>
+      )}
+      <Typography variant="bodySmallBold" align="center">
+        {title}
+      </Typography>
+    </TouchableOpacity>
+  );
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: baseMargin, paddingHorizontal: baseMargin },
+  tile: {
+    ...raised,
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: baseMargin / 2,
+    padding: baseMargin * 0.75,
+    borderRadius: 16,
+    backgroundColor: Colors.elementsBg,
+  },
+  icon: { width: 20, height: 20 },
+});

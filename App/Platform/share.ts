@@ -1,0 +1,7 @@
+import { Share as ShareSheet } from 'react-native';
+import type { Share } from './share.types';
+
+export const share = {
+  // Each system reads its own part of it.
+  open: (content, options) => ShareSheet.share(content as { title?: string; message: string }, options),
+} satisfies Share;

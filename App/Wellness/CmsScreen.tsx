@@ -1,0 +1,73 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PageMessage } from '../Components/web/WebFrame.types';
+import { _Analytics } from '../Core/analytics';
+import { _Sprig } from '../Core/surveys';
+import { cmsArticleUrl, deleteQueryParams, setQueryParams } from '../Core/UrlBuilders';
+import { I18n } from '../I18n/I18n';
+import { routeNameToAnalyticsName } from '../Navigation/navigation';
+import type { ScreenProps } from '../Navigation/screenOptions';
+import { appearance } from '../Platform/appearance';
+import { Colors } from '../Themes';
+import { ButtonShare } from './ButtonShare';
+import { useShareDeepLinkFromConfig } from './share';
+import { WebContentView } from './WebContentView';
+
+export type CmsPage = {
+  /** The page's whole address. Without it, `id` and `locale` name an article. */
+  uri?: string;
+  id?: string | number;
+  locale?: string;
+  /** Who may read it, for the reports. */
+  services?: unknown;
+  analyticsName?: string;
+  /** The survey service hears of the visit. */
+  sprig?: boolean;
+  showShareButton?: boolean;
+  hideNavigation?: boolean;
+  onMessage?: (message: PageMessage) => void;
+  /** What kind of page it is, and what it is about: for the testers' trail of screens. */
+  screen?: string;
+  screenUri?: string;
+};
+
+/** A page of the content service. Other screens show it inside themselves: what they give it counts before the route's. */
+export function CmsScreen({ navigation, route, ...own }: ScreenProps<'cmsScreen'> & CmsPage) {
+  const page: CmsPage = { ...route.params, ...own };
+  const { id = '', locale, services, sprig, showShareButton, hideNavigation, onMessage } = page;
+  const style = appearance.getColorScheme() === 'dark' ? 'dark' : 'light';
+  const uri = page.uri
+    ? setQueryParams(page.uri, { style })
+    : cmsArticleUrl(String(id), style, locale ?? I18n.baseLocale);
+  const analyticsName = page.analyticsName ?? routeNameToAnalyticsName(route.name);
+
+  const shared = page.uri ? { uri: deleteQueryParams(page.uri, 'style') } : { locale, id };
+  const { share } = useShareDeepLinkFromConfig('CMS_SCREEN_DEEP_LINK_URL', shared, { analyticsName });
+
+  useFocusEffect(
+    useCallback(() => {
+      _Analytics.trackEvent('cms_content_loaded', { screen_name: analyticsName, trigger: uri, services });
+      if (!sprig) return;
+      _Sprig.track('CMS_PAGE_VIEWED');
+      return () => _Sprig.track('CMS_PAGE_CLOSED');
+    }, [analyticsName, uri, services, sprig]),
+  );
+
+  useLayoutEffect(() => {
+    if (hideNavigation) navigation.setOptions({ headerShown: false });
+    else if (showShareButton) {
+      navigation.setOptions({ headerRight: () => <ButtonShare onPress={share} testID="shareBtn" /> });
+    }
+  }, [navigation, hideNavigation, showShareButton, share]);
+
+  return (
+    <View style={styles.container}>
+      <WebContentView uri={uri} screen="cms" onMessage={onMessage} />
+    </View>
+  );
+}
+
+export default CmsScreen;
+
+const styles = StyleSheet.create({ container: { flex: 1, backgroundColor: Colors.appBg } });

@@ -1,0 +1,68 @@
+import { _Analytics } from '../Core/analytics';
+import { device } from '../Platform/device';
+import { share } from '../Platform/share';
+import { showScreen } from '../Store/testingScreens';
+import { CmsScreen } from './CmsScreen';
+import { loadUrlFromConfig, useShareDeepLink } from './share';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useFocusEffect: (jest.requireActual('react') as typeof import('react')).useEffect,
+}));
+jest.mock('./WebContentView', () => ({
+  WebContentView: ({ uri }: { uri: string }) =>
+    (jest.requireActual('react') as typeof import('react')).createElement('p', {}, uri),
+}));
+
+afterEach(() => jest.restoreAllMocks());
+
+const links = {
+  one: 'https://links.example/a/',
+  table: { en: 'https://links.example/en', fr: 'https://links.example/fr' },
+};
+
+test.each([
+  ['one link for all', 'one', ['es'], 'https://links.example/a'],
+  ['the language of the moment', 'table', ['fr', 'en'], 'https://links.example/fr'],
+  ['a language without a link of its own', 'table', ['es', 'en'], 'https://links.example/en'],
+])('a configured link: %s', (_, key, locales, expected) => {
+  expect(loadUrlFromConfig(key, locales, links)).toBe(expected);
+});
+
+test('a link that is nowhere configured is a fault of the configuration', () => {
+  expect(() => loadUrlFromConfig('none', ['fr', 'en'], links)).toThrow('Conf[undefined][fr|en] not defined');
+});
+
+function Shared() {
+  const { share } = useShareDeepLink(
+    `${links.table.en}?a=1#top`,
+    { id: null, share: true },
+    { analyticsName: 'habit' },
+  );
+  return <button type="button" onClick={share} />;
+}
+
+test.each([
+  ['ios', 'url'],
+  ['android', 'message'],
+] as const)('on %s the link is shared as a %s, and the outcome is reported', async (platform, part) => {
+  jest.replaceProperty(device, 'platform', platform);
+  const offered = jest.spyOn(share, 'open').mockResolvedValue({ action: 'sharedAction', activityType: 'mail' });
+  const reported = jest.spyOn(_Analytics, 'trackEvent').mockReturnValue();
+  const { press } = await showScreen(<Shared />);
+  await press('button');
+  expect(offered).toHaveBeenCalledWith({ [part]: 'https://links.example/en?a=1&share=true' }, {});
+  expect(reported.mock.calls).toEqual([
+    ['button_click', { button_value: 'sharedAction', trigger: 'mail', screen: 'habit' }],
+  ]);
+});
+
+test.each([
+  ['an article', { id: 'a b', locale: 'fr' }, /\/document\/a%20b\?locale=fr&style=light$/],
+  ['an address', { uri: 'https://cms.example/x?style=dark&b=1' }, /^https:\/\/cms.example\/x\?style=light&b=1$/],
+])('%s is shown in the colours of the system', async (_, params, expected) => {
+  const setOptions = jest.fn();
+  const screen = { navigation: { setOptions }, route: { key: 'k', name: 'cmsScreen', params } };
+  const { page } = await showScreen(<CmsScreen {...(screen as never as Parameters<typeof CmsScreen>[0])} />);
+  expect(page.textContent).toMatch(expected);
+});

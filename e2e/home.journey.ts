@@ -1,0 +1,118 @@
+import type { Page } from '@playwright/test';
+import { entryId } from '../sandbox/world/content/text';
+import { fillIn, home, logInButton, openSignInPage, signIn } from './member';
+import { DESKTOP, expect, type Tessarin, test } from './tessarin';
+
+const kinds = (page: Page) => page.getByTestId('CATEGORY_TILE');
+const ways = (page: Page) => page.getByTestId('SERVICE_CARD').getByRole('button');
+
+const setFaults = ({ url }: Tessarin, faults: object[]) =>
+  fetch(`${url}/control/faults`, {
+    method: 'PUT',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(faults),
+  });
+
+test('a worried member is three presses away from the first question', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  await page.getByRole('button', { name: 'Chat with a professional' }).click();
+  await kinds(page).filter({ hasText: 'Mental health' }).click();
+  // Whoever is worried presses twice.
+  await ways(page).filter({ hasText: 'Start a consultation' }).dblclick();
+  await expect(page.getByText('What weighs on you most?')).toBeVisible();
+  const created = (await tessarin.recorded('requests')).filter(({ method, path }) =>
+    /^POST .*\/episodes$/.test(`${method} ${path}`),
+  );
+  expect(created).toHaveLength(1);
+});
+
+test('in French and on a wide window, a member sees the care that the coverage includes and no other', async ({
+  page,
+  tessarin,
+}) => {
+  await signIn(page, tessarin, 'nathan@courriel.example');
+  await page.setViewportSize(DESKTOP);
+  await page.goto(`${tessarin.url}/?lng=fr`);
+  await page.getByRole('button', { name: 'Discuter avec un professionnel' }).click();
+  await expect(kinds(page).getByRole('heading')).toHaveText([
+    'Famille et relations',
+    'Travail et carrière',
+    'Finances',
+    'Juridique',
+    'Soutien technique',
+  ]);
+  await kinds(page).filter({ hasText: 'Juridique' }).click();
+  await ways(page).first().click();
+  await expect(page.getByText('De quoi aimeriez-vous parler?')).toBeVisible();
+});
+
+test('whose coverage has ended is told so, and what to do', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, 'isabelle@courriel.example');
+  await expect(page.getByText('Your coverage is no longer active.')).toBeVisible();
+  await expect(page.getByRole('button', { name: "Let's go" })).toBeVisible();
+  await expect(page.getByRole('tab')).toHaveText(['Today']);
+});
+
+test('however late the services are, nothing on Today moves away from a finger', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  await setFaults(tessarin, [
+    { path: '/ca/cms/app_layout', delayMs: 3500 },
+    { path: '/ca/chat/*', delayMs: 1500 },
+    { path: '/ca/quillfen/*', delayMs: 700 },
+  ]);
+  await page.addInitScript(() => {
+    const places = new Map<Element, number>();
+    const moved: string[] = [];
+    Object.assign(window, { moved });
+    const look = () => {
+      for (const element of Array.from(document.querySelectorAll('[role="button"], [role="tab"], h1, h2, h3, h4'))) {
+        const { top, height } = element.getBoundingClientRect();
+        const isSeen = height > 0 && !element.closest('[aria-hidden="true"]');
+        const before = places.get(element);
+        if (isSeen && before !== undefined && Math.abs(before - top) > 1) moved.push(element.textContent ?? '');
+        if (isSeen) places.set(element, top);
+        else places.delete(element);
+      }
+      requestAnimationFrame(look);
+    };
+    look();
+  });
+  await page.reload();
+  await expect(page.getByText('Discover Something New')).toBeVisible({ timeout: 40_000 });
+  await expect(page.getByText('Recent Messages')).toBeVisible();
+  expect(await page.evaluate('moved')).toEqual([]);
+});
+
+test('a layout gone wrong leaves the way to the care team, also after a reload without the content service', async ({
+  page,
+  tessarin,
+}) => {
+  await setFaults(tessarin, [
+    { path: '/ca/cms/app_layout', body: '{"id":"odd","screens":[null,{"mobile_scene_key":"todayTab"}]}', times: 1 },
+    { path: '/ca/cms/app_*', delayMs: 60_000 },
+  ]);
+  await signIn(page, tessarin, 'maya@courriel.example');
+  for (const isAgain of [false, true]) {
+    if (isAgain) await page.reload();
+    await page.getByRole('button', { name: 'Chat with a professional' }).click();
+    await expect(kinds(page).filter({ hasText: 'Mental health' })).toBeVisible();
+  }
+});
+
+test('a shared article opens for whoever follows its link, after signing in and signed in', async ({
+  page,
+  tessarin,
+}) => {
+  const link = `${tessarin.url}/links/U0rBjArIjob?locale=en&id=${entryId('burnoutStages')}`;
+  const article = page.frameLocator('iframe').getByRole('heading', { name: 'Burnout comes in five stages' });
+  await page.goto(link);
+  await fillIn(await openSignInPage(page, 'browser', () => logInButton(page).click()), 'maya@courriel.example');
+  await page.getByRole('radio', { name: 'No' }).click();
+  await page.getByRole('button', { name: 'Login' }).click();
+  await expect(article).toBeVisible();
+
+  await page.goto(link);
+  await expect(article).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(home(page)).toBeVisible();
+});
