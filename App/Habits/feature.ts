@@ -1,10 +1,12 @@
 import { AppSessionTypes } from '../Core/state/appSession';
 import { featuresActions } from '../Core/state/features';
+import { lazyScreen } from '../Navigation/lazyScreen';
 import { device } from '../Platform/device';
 import { forMember } from '../Session/memberWork';
 import { PatientTypes } from '../Session/state/patient';
 import { every, first, latest, lazily, once } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
+import { Habits } from './Habits';
 import { HabitTypes } from './state/actions';
 import { type HabitsState, habitsReducer } from './state/habits';
 import { en } from './texts/en';
@@ -14,6 +16,13 @@ import { watchForHabitNotificationSafetyCheck, watchLocalisation } from './watch
 declare module '../Store/rootReducer' {
   interface LateSlices {
     habits: HabitsState;
+  }
+}
+
+declare module '../Navigation/routes' {
+  interface RouteParams {
+    /** Shared links bring more, which the page has no use for. */
+    habitDetailScreen: { id?: string; hideCTAs?: boolean };
   }
 }
 
@@ -65,5 +74,22 @@ export const habits: Feature = {
   ],
   // Androids tell nobody when the time zone changes.
   session: isPhone ? [{ at: 'returned', run: lazily(code, 'ensureNotificationParity') }] : [],
+  screens: [
+    {
+      name: 'exploreHabitsScreen',
+      group: 'plain',
+      screen: lazyScreen(() => import('./catalogue/ExploreHabits')),
+      title: 'ExploreHabitsScreen.title',
+      options: { headerShown: true, headerShadowVisible: false },
+      opensFromLinks: true,
+    },
+    {
+      name: 'habitDetailScreen',
+      group: 'modal',
+      screen: lazyScreen(() => import('./catalogue/HabitDetail')),
+      opensFromLinks: true,
+    },
+  ],
+  home: { Habits },
   texts: { en, fr },
 };

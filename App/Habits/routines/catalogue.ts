@@ -1,8 +1,9 @@
 import { listOf } from '@tessarin/shape';
+import { findScreen } from '../../Navigation/screens';
 import { CmsApi } from '../../Services/cmsApi';
 import { call, put, type Routine } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
-import { habit, habitCategory, habitDocument, habitTopic } from '../state/records';
+import { type HabitContent, habit, habitCategory, habitDocument, habitTopic } from '../state/records';
 import { createHabits, read } from './service';
 
 export function* getCategories(): Routine {
@@ -34,9 +35,16 @@ export function* getSingleHabit({ id }: { id: string }): Routine {
   }
 }
 
+type LibraryItem = NonNullable<HabitContent['relatedContent']>[number];
+
+/** Not every kind of item has a page to open on yet. */
+const hasPage = ({ audio, video }: LibraryItem) =>
+  findScreen(audio ? 'cmsAudioScreen' : video ? 'cmsVideoScreen' : 'cmsScreen') !== undefined;
+
 /** What the content service has to say about a habit. Of many it knows nothing, and that looks like a failure. */
 export function* getHabitContent({ id }: { id: string }): Routine {
   const found = habitDocument(yield* call(CmsApi.getHabit, id));
   if (!found) return void (yield* put(HabitTypes.getHabitContentFailure(id)));
-  yield* put(HabitTypes.getHabitContentSuccess(id, { relatedContent: found.related_content, expert: found.expert }));
+  const relatedContent = found.related_content?.filter(hasPage);
+  yield* put(HabitTypes.getHabitContentSuccess(id, { relatedContent, expert: found.expert }));
 }

@@ -59,7 +59,9 @@ function* mark({ id, date }: OnDay, isDone: boolean): Routine {
   const { Habits } = yield* createHabits();
   const isMarked = async () => {
     const days = await Habits.getDailyProgress({ habitId: id, fromDate: date, toDate: date });
-    return read(listOf(habitDayProgress), days).some(({ day, progress }) => day === date && progress.percentage === 100);
+    return read(listOf(habitDayProgress), days).some(
+      ({ day, progress }) => day === date && progress.percentage === 100,
+    );
   };
   yield* make(
     () => (isDone ? Habits.performHabit : Habits.cancelHabit)({ habitId: id, date }),

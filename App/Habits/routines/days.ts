@@ -50,7 +50,8 @@ function* fetchDay(date: string): Routine<ReturnType<typeof HabitTypes.getHabitL
 let begun = 0;
 let newest = 0;
 
-const isShown = (date: string) => (state: Parameters<typeof selectHabits>[0]) => selectHabits(state).habits.date === date;
+const isShown = (date: string) => (state: Parameters<typeof selectHabits>[0]) =>
+  selectHabits(state).habits.date === date;
 
 function* show(date: string, reading: number, outcome: { type: string }): Routine {
   if (reading < newest || !(yield* select(isShown(date)))) return;

@@ -49,7 +49,9 @@ export function* updateNotificationConfiguration({ habitId, notificationType, va
       async () => {
         const held = read(configurations, await Habits.getNotifications({ habitId }));
         const found = held.find(({ type }) => type === notificationType);
-        const isMade = String([found?.enabled, found?.reminder_time, found?.week_days]) === String([enabled, reminderTime, weekDays]);
+        const isMade =
+          String([found?.enabled, found?.reminder_time, found?.week_days]) ===
+          String([enabled, reminderTime, weekDays]);
         return isMade && found !== undefined && found;
       },
     );
