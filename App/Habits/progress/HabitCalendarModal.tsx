@@ -8,7 +8,7 @@ import { ModalWindow } from '../../Components/windows/ModalWindow';
 import { Tooltip } from '../../Components/windows/Tooltip';
 import { I18n } from '../../I18n/I18n';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
-import { Colors, Metrics } from '../../Themes';
+import { ApplicationStyles, Colors, Metrics } from '../../Themes';
 import { HabitTypes } from '../state/actions';
 import { entryOf, selectHabits } from '../state/habits';
 import type { HabitStats } from '../state/records';
@@ -120,6 +120,7 @@ const { baseMargin, statusBarHeight } = Metrics;
 
 const styles = StyleSheet.create({
   sheet: {
+    ...ApplicationStyles.shadowHeavy,
     flex: 1,
     width: '100%',
     maxWidth: 800,

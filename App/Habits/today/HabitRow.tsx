@@ -107,7 +107,7 @@ function DoneButton({ title, isDone, isThirdTime, cta, isMarking, onPress }: Don
     </>
   ) : (
     <>
-      <Icon variant="materialIcons" src="done" color="darkText" />
+      <Icon variant="materialIcons" src="done" color="darkText" style={styles.tick} />
       <Text style={textStyle}>{cta}</Text>
     </>
   );
@@ -166,6 +166,7 @@ const styles = StyleSheet.create({
   doneCta: { backgroundColor: Colors.habitDoneAccent },
   ctaText: { ...Fonts.style.button, flexShrink: 1, color: Colors.textInverted, textAlign: 'center' },
   doneText: { color: Colors.darkText },
+  tick: { marginRight: 4 },
   raised: {
     alignSelf: 'flex-start',
     fontSize: Fonts.size.caption,
