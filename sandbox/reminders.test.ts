@@ -1,22 +1,13 @@
 /** @jest-environment-options {"customExportConditions": ["node"]} */
-import { configureStore } from '@reduxjs/toolkit';
-import createSagaMiddleware from 'redux-saga';
-import { AppConfig } from '../App/Config/AppConfig';
 import { AppSessionTypes } from '../App/Core/state/appSession';
-import { featuresActions } from '../App/Core/state/features';
 import { today } from '../App/Core/today';
-import { features } from '../App/features';
 import { HabitTypes } from '../App/Habits/state/actions';
 import { localNotifications } from '../App/Platform/localNotifications';
 import { simulatedPhone } from '../App/Platform/simulatedPhone';
 import { LoginTypes, selectAccessToken } from '../App/Session/state/login';
-import { PatientTypes } from '../App/Session/state/patient';
-import { joinFeatures } from '../App/Store/joinFeatures';
-import { root } from '../App/Store/root';
-import { rootReducer } from '../App/Store/rootReducer';
 import { type RunningSandbox, startSandbox } from './server';
 import { dice, travel } from './stormyNetwork';
-import { signIn } from './testing';
+import { startApp } from './testingApp';
 import { habitOf, type ReminderTimes } from './world/habits';
 
 declare const travelTo: (timeZone: string) => void;
@@ -95,40 +86,26 @@ test.each(seeds.map((seed) => [seed] as const))(
       }) as never);
     }
 
-    const routines = createSagaMiddleware({ onError: () => {} });
-    const store = configureStore({
-      reducer: rootReducer,
-      middleware: (standard) => standard({ serializableCheck: false, immutableCheck: false }).concat(routines),
-    });
-    const { dispatch, getState } = store;
-    routines.run(root);
-    dispatch(featuresActions.setFeatures({ habitNotifications: true }));
-    joinFeatures(Object.values(features), { store, run: routines.run });
-
+    const { dispatch, getState, beginSession, renewSession } = startApp(world);
     let member = MEMBERS[0] ?? '';
     const isSignedIn = () => selectAccessToken(getState()) !== null;
     const habit = (id: string) => habitOf(world.habits, member, id);
     const chosen = (): ReminderTimes => ({ enabled: next() < 0.7, reminder_time: pick(TIMES), week_days: pick(DAYS) });
 
-    function newTokens() {
-      const { access_token: accessToken } = signIn(world, member, AppConfig.AUTH0_WEB_CLIENT_ID);
-      return { accessToken, idToken: null, refreshToken: null, tokenExpiration: Date.now() + 9e9, customClaims: {} };
-    }
     function signInAs(id: string) {
       if (isSignedIn()) return;
       member = id;
-      dispatch(LoginTypes.loginSuccess(newTokens()));
-      dispatch(PatientTypes.patientProfileFetchSuccess({ id }));
-      dispatch(PatientTypes.penwickV2UserFetchSuccess({ eligibleServices: { wellness_habits: {} } } as never));
+      beginSession(id);
     }
     function save() {
       const { enabled, reminder_time: reminderTime, week_days } = chosen();
       const weekDays = week_days ?? [1, 2, 3, 4, 5, 6, 7];
-      dispatch(HabitTypes.updateNotificationConfiguration(pick(HABITS), 'do_habit', { enabled, reminderTime, weekDays }));
+      dispatch(
+        HabitTypes.updateNotificationConfiguration(pick(HABITS), 'do_habit', { enabled, reminderTime, weekDays }),
+      );
     }
     function comeBack() {
-      // Tokens don't outlast a night.
-      if (isSignedIn()) dispatch(LoginTypes.refreshAuthSuccess(newTokens()));
+      if (isSignedIn()) renewSession(member);
       dispatch(AppSessionTypes.setAppForegrounded());
     }
     const happenings: (() => void)[] = [

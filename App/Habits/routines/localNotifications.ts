@@ -20,17 +20,24 @@ function remindersOf(configuration: HabitNotificationConfiguration): Reminder[] 
   if (!enabled || !reminder_time) return [];
   const [hours = 0, minutes = 0] = reminder_time.split(':').map(Number);
   const now = dayjs(clock.now());
-  const time = now.startOf('day').hour(hours).minute(minutes);
   const isDaily = !configuration.week_days || week_days.length === EVERY_DAY;
   const repeat = isDaily ? 'day' : 'week';
-  const times = isDaily ? [time] : week_days.map((day) => time.isoWeekday(day));
+  const days = isDaily ? [now] : week_days.map((day) => now.isoWeekday(day));
+
+  const on = (day: typeof now) => day.startOf('day').hour(hours).minute(minutes);
+  const firstFrom = (day: typeof now) => {
+    const time = on(day);
+    // In the night when clocks are put forward an hour is missing, and the phone would keep what came in its place.
+    const isMissing = time.hour() !== hours;
+    return isMissing || time.isBefore(now, 'minute') ? on(day.add(1, repeat)) : time;
+  };
 
   const heading = I18n.t('Habits.notification.title');
   const name = I18n.serverString(habit.title);
   const [title, subtitle] = device.platform === 'ios' ? [heading, name] : [name, heading];
-  return times.map((first) => ({
+  return days.map((day) => ({
     channelId: `${AppConfig.ANDROID_APP_IDENTIFIER}.habit_channel`,
-    date: (first.isBefore(now, 'minute') ? first.add(1, repeat) : first).toDate(),
+    date: firstFrom(day).toDate(),
     repeat,
     title,
     subtitle,

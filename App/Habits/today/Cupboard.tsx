@@ -56,7 +56,14 @@ function Shelf({ habitId }: { habitId: string }) {
 const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
-  cta: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 44, gap: 4, marginBottom: -baseMargin / 2 },
+  cta: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    minHeight: 44,
+    gap: 4,
+    marginBottom: -baseMargin / 2,
+  },
   label: { ...Fonts.style.bodySmall, textDecorationLine: 'underline' },
   // The shelf is as wide as the card.
   shelf: { marginHorizontal: -baseMargin, minHeight: 44, justifyContent: 'center' },

@@ -53,7 +53,7 @@ export function useMarks(selectedDay: string) {
     },
     /** The habit that has just been done, which may be something to celebrate. */
     justDone: !isBusy && last?.isDone && last.day === selectedDay && doneHabit.id === last.id ? last.id : undefined,
-    forgetLast: () => setLast(undefined),
+    forgetLast: () => setLast((mark) => (isBusy ? mark : undefined)),
   };
 }
 
