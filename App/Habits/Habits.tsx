@@ -6,6 +6,7 @@ import { useOnLayout } from '../Components/layout/useOnLayout';
 import { _Analytics } from '../Core/analytics';
 import { useToday } from '../Core/today';
 import type { HomeWidgetProps } from '../Home/homeWidgets';
+import { useWaitingForData } from '../Home/useWaitingForData';
 import { I18n } from '../I18n/I18n';
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { navigate } from '../Navigation/navigation';
@@ -48,7 +49,8 @@ export function Habits({ style }: HomeWidgetProps) {
 
   const { habits: list } = useAppSelector(selectHabits);
   const habits = onTheDay(list.data);
-  const isWaiting = list.loading;
+  const isWaiting = list.loading && habits.length === 0;
+  useWaitingForData(isWaiting);
   const marks = useMarks(selectedDay);
   const days = useRef<{ refresh: () => void }>(null);
   const [openCupboards, setOpenCupboards] = useState<readonly string[]>([]);
@@ -117,7 +119,7 @@ export function Habits({ style }: HomeWidgetProps) {
         onSelectedDayChange={selectDay}
       />
       {/* Another day's list may be shorter: what stands below does not jump while it loads. */}
-      <View style={[styles.list, isWaiting && { minHeight: height }]} onLayout={onLayout}>
+      <View style={[styles.list, list.loading && { minHeight: height }]} onLayout={onLayout}>
         <NetworkWrapper loading={list.loading} error={list.retry} refresh={fetchHabitList} testID="retry">
           {habits.map((habit) => (
             <ScrollableItemWrapper key={habit.identifier} {...rowProps(habit.identifier)}>

@@ -1,6 +1,7 @@
-import { Share as SystemShare } from 'react-native';
+import { Share as ShareSheet } from 'react-native';
 import type { Share } from './share.types';
 
-export const share: Share['share'] = ({ title, message, url }) =>
-  // One of the two is there: a link travels in the message on Android.
-  SystemShare.share(url ? { title, message, url } : { title, message: message ?? '' });
+export const share = {
+  // Each system reads its own part of it.
+  open: (content, options) => ShareSheet.share(content as { title?: string; message: string }, options),
+} satisfies Share;

@@ -1,22 +1,26 @@
-import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
+import { StyleSheet, TouchableOpacity } from 'react-native';
 import { Icon } from '../Components/pictures/Icon';
 import { I18n } from '../I18n/I18n';
 import { device } from '../Platform/device';
 
+/** Each system has a sign of its own for it. Browsers have none, and a button for it in the address bar. */
+const glyph = { ios: 'ios-share', android: 'share', web: undefined }[device.platform];
+
 type Props = { onPress: () => void; testID?: string };
 
-const room = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const;
-
-/** The sign that each phone has for sharing. Browsers have none. */
 export const ButtonShare = ({ onPress, testID }: Props) =>
-  device.platform === 'web' ? null : (
-    <TessarinTouchableOpacity
-      onPress={onPress}
+  glyph && (
+    <TouchableOpacity
       accessibilityRole="button"
       aria-label={I18n.t('AccessibilityIcons.share')}
-      style={room}
+      onPress={onPress}
       testID={testID}
+      style={styles.button}
     >
-      <Icon variant="materialIcons" src={device.platform === 'ios' ? 'ios-share' : 'share'} size={28} color="text" />
-    </TessarinTouchableOpacity>
+      <Icon variant="materialIcons" src={glyph} size={device.platform === 'ios' ? 28 : 20} color="text" />
+    </TouchableOpacity>
   );
+
+const styles = StyleSheet.create({
+  button: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -16,7 +16,7 @@ import type { ScreenProps } from '../../Navigation/screenOptions';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
 import { ButtonShare } from '../../Wellness/ButtonShare';
-import { useShareDeepLinkFromConfig } from '../../Wellness/useShare';
+import { useShareDeepLinkFromConfig } from '../../Wellness/share';
 import { HabitTypes } from '../state/actions';
 import { entryOf, selectHabits } from '../state/habits';
 import type { Habit, HabitContent } from '../state/records';

@@ -211,6 +211,8 @@ export const common = {
     clear: 'Clear',
     progress: 'Progress',
     share: 'Share',
+    previous: 'Previous',
+    next: 'Next',
     time: 'Time',
     wellbeingIndex: 'Your well-being assessment',
     chat: {

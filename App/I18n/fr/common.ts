@@ -218,6 +218,8 @@ export const common: Texts<typeof en> = {
     clear: 'Effacer',
     progress: 'Progression',
     share: 'Partager',
+    previous: 'Précédent',
+    next: 'Suivant',
     time: 'Heure',
     wellbeingIndex: 'Votre évaluation de bien-être',
     chat: {
