@@ -104,7 +104,8 @@ function habitRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   });
 
   app.get('/habits/days', async (request) => {
-    const own = allMine(request);
+    // A day is complete without what was never meant for it.
+    const own = allMine(request).filter(({ entry }) => !entry.occasional);
     return daysAsked(request).flatMap((day) => {
       const running = own.filter(({ habit }) => ranOn(habit, day));
       const done = running.filter(({ habit }) => habit.done.has(day));
