@@ -118,8 +118,8 @@ export function Habits({ style }: HomeWidgetProps) {
         selectedDay={selectedDay}
         onSelectedDayChange={selectDay}
       />
-      {/* Another day's list may be shorter: what stands below does not jump while it loads. */}
-      <View style={[styles.list, list.loading && { minHeight: height }]} onLayout={onLayout}>
+      {/* What stands below must not jump while another list loads, or when it does not come. */}
+      <View style={[styles.list, (list.loading || list.retry) && { minHeight: height }]} onLayout={onLayout}>
         <NetworkWrapper loading={list.loading} error={list.retry} refresh={fetchHabitList} testID="retry">
           {habits.map((habit) => (
             <ScrollableItemWrapper key={habit.identifier} {...rowProps(habit.identifier)}>

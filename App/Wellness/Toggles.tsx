@@ -35,7 +35,8 @@ export function Toggles({ toggles, onChange, slim = false }: Props) {
         key={toggle.name}
         title={toggle.title}
         onPress={select}
-        aria-selected={isActive}
+        // Phones say "selected", browsers "pressed".
+        accessibilityState={{ selected: isActive }}
         {...{ 'aria-pressed': isActive }}
         style={[styles.toggle, position === 0 && styles.first, position === toggles.length - 1 && styles.last]}
       />

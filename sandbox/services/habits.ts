@@ -67,7 +67,8 @@ function habitRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     state: stateOf(habit),
     cadence: habit.runs.length && !entry.occasional ? { every: 'day' } : null,
     status: { percentage: habit.done.has(day) ? 100 : 0 },
-    started_at: habit.startedAt,
+    // A moment of that day, in the morning of Montreal.
+    started_at: habit.startedAt && `${habit.startedAt}T13:00:00Z`,
     prompt: habit.cue,
     prompt_options: cueOptions(entry),
   });

@@ -9,7 +9,7 @@ import { _Analytics } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
-import { Metrics } from '../../Themes';
+import { Colors, Metrics } from '../../Themes';
 import { HabitTypes } from '../state/actions';
 import { selectHabits, selectNotificationConfiguration } from '../state/habits';
 import type { HabitNotificationConfiguration } from '../state/records';
@@ -102,7 +102,7 @@ function Remove({ processing, onRemoveHabit }: { processing: boolean; onRemoveHa
       {loading ? (
         <Spinner style={styles.spinner} />
       ) : (
-        <Typography variant="subheaderBold" color="error">
+        <Typography variant="subheaderBold" style={styles.warning}>
           {I18n.t('Habits.removeHabit.cta')}
         </Typography>
       )}
@@ -116,5 +116,6 @@ const { baseMargin, bottomSpace } = Metrics;
 const styles = StyleSheet.create({
   menu: { paddingBottom: bottomSpace },
   spinner: { alignSelf: 'flex-start' },
+  warning: { color: Colors.errorText },
   remove: { minHeight: 44, gap: 4, paddingVertical: baseMargin, paddingHorizontal: baseMargin * 1.5 },
 });

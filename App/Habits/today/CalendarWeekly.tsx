@@ -91,9 +91,10 @@ function DayItem({ day, currentDay, isSelected, percentage = 0, onPress, testID 
   const descriptionId = useId();
   const isAfter = day > currentDay;
   const description = isAfter ? '' : I18n.t('Habits.spoken.share', { percentage: Math.round(percentage) });
-  // Phones read a hint, browsers the text that is named here.
+  // Phones read a hint and know a selected button; browsers know a current one, and the text that is named here.
   const described: object = {
     accessibilityHint: description,
+    accessibilityState: { selected: isSelected },
     'aria-describedby': descriptionId,
     'aria-current': isSelected || undefined,
   };
@@ -103,7 +104,6 @@ function DayItem({ day, currentDay, isSelected, percentage = 0, onPress, testID 
       onPress={() => onPress(day)}
       accessibilityRole="button"
       aria-label={dayjs(day).format(DISPLAY_DATE)}
-      aria-selected={isSelected}
       {...described}
       style={styles.day}
       testID={testID}
