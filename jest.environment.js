@@ -7,5 +7,9 @@ module.exports = class extends TestEnvironment {
     for (const name of ['fetch', 'Headers', 'Request', 'Response', 'TextEncoder', 'TextDecoder', 'structuredClone']) {
       this.global[name] = globalThis[name];
     }
+    // A page has a process of its own, which the clock does not listen to.
+    this.global.travelTo = (timeZone) => {
+      process.env.TZ = timeZone;
+    };
   }
 };

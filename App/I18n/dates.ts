@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import french from 'dayjs/locale/fr';
 import calendar from 'dayjs/plugin/calendar';
+import isoWeek from 'dayjs/plugin/isoWeek';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import timezone from 'dayjs/plugin/timezone';
@@ -11,6 +12,7 @@ dayjs.extend(utc);
 dayjs.extend(timezone);
 dayjs.extend(localizedFormat);
 dayjs.extend(calendar);
+dayjs.extend(isoWeek);
 dayjs.extend(relativeTime);
 /** The library writes French times as in Europe, "08:05". */
 dayjs.locale({ ...french, formats: { ...french.formats, LT: 'H\u00a0[h]\u00a0mm' } }, undefined, true);

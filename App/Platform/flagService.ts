@@ -7,7 +7,7 @@ type FlagContext = { kind: 'user'; key: string };
 
 /** What the flag service's packages for phones and for browsers have in common. */
 export type FlagClient = {
-  waitForInitialization(options: { timeout: number }): Promise<unknown>;
+  waitForInitialization(options: { timeout: number }): Promise<{ status: string }>;
   identify(context: FlagContext): Promise<unknown>;
   boolVariation(key: string, fallback: boolean): boolean;
   jsonVariation(key: string, fallback: unknown): unknown;
@@ -21,6 +21,7 @@ export function flagService(accessKey: () => string, connect: (accessKey: string
   let opening: { key: string; done: Promise<void> } | undefined;
   let client: FlagClient | undefined;
   let member: FlagContext | undefined;
+  let hasAnswered = false;
 
   const identify = () => {
     if (member) client?.identify(member).catch(() => undefined);
@@ -29,12 +30,17 @@ export function flagService(accessKey: () => string, connect: (accessKey: string
   async function open(key: string): Promise<void> {
     client?.close().catch(() => undefined);
     client = undefined;
+    hasAnswered = false;
     const opened = await connect(key);
     if (opening?.key !== key) return void opened.close();
     client = opened;
-    client.on('change', (_context, keys) => changes.tell(keys));
+    client.on('change', (_context, keys) => {
+      hasAnswered = true;
+      changes.tell(keys);
+    });
     identify();
-    await client.waitForInitialization({ timeout: LONGEST_WAIT_SECONDS });
+    const { status } = await client.waitForInitialization({ timeout: LONGEST_WAIT_SECONDS });
+    if (status === 'complete') hasAnswered = true;
   }
 
   return {
@@ -51,6 +57,7 @@ export function flagService(accessKey: () => string, connect: (accessKey: string
       const limit = new Promise((done) => setTimeout(done, LONGEST_WAIT_SECONDS * 1000));
       await Promise.race([opening.done, limit]);
     },
+    hasAnswered: () => hasAnswered,
     identify(memberId) {
       member = { kind: 'user', key: memberId };
       identify();

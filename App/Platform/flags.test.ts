@@ -4,7 +4,7 @@ import { flagsAt } from './flagsAt';
 const clientWith = (on: boolean) => {
   let tell = (_context: unknown, _keys: string[]) => {};
   const client: FlagClient = {
-    waitForInitialization: async () => {},
+    waitForInitialization: async () => ({ status: 'complete' }),
     identify: jest.fn(async () => {}),
     boolVariation: () => on,
     jsonVariation: (_key, fallback) => fallback,

@@ -6,15 +6,15 @@ import { createListeners } from './listeners';
 export function flagsAt(url: string): Flags {
   const changes = createListeners<string[]>();
   const server = createHttpClient({ baseURL: url, timeout: 3_000 });
-  let values: Record<string, unknown> = {};
+  let values: Record<string, unknown> | undefined;
   let news: EventSource | undefined;
 
-  const flagOf = async <Value>(key: string, fallback: Value) => (values[key] ?? fallback) as Value;
+  const flagOf = async <Value>(key: string, fallback: Value) => (values?.[key] ?? fallback) as Value;
 
   async function read(): Promise<void> {
     const { ok, data } = await server.get<Record<string, unknown>>('/flags');
     if (!ok || !data) return;
-    const before = values;
+    const before = values ?? {};
     values = data;
     const changed = Object.keys({ ...before, ...data }).filter(
       (key) => JSON.stringify(before[key]) !== JSON.stringify(data[key]),
@@ -31,6 +31,7 @@ export function flagsAt(url: string): Flags {
       news.onopen = read;
       await read();
     },
+    hasAnswered: () => values !== undefined,
     identify: () => {},
     booleanVariation: flagOf,
     jsonVariation: flagOf,

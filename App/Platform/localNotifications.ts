@@ -1,15 +1,15 @@
 import * as Notifications from 'expo-notifications';
 import type { LocalNotifications, Reminder } from './localNotifications.types';
-import { nextOccurrence } from './nextOccurrence';
+import { nextOccurrence, type WallTime, wallTimeOf } from './nextOccurrence';
 
 const { DAILY, WEEKLY } = Notifications.SchedulableTriggerInputTypes;
 
 /** The system does not say when a repeated notification comes next, so each carries its rhythm along. */
-type Rhythm = Pick<Reminder, 'repeat'> & { firstTime: string };
+type Rhythm = Pick<Reminder, 'repeat'> & { firstTime: WallTime };
 
 export const localNotifications: LocalNotifications = {
   async schedule({ channelId, date, repeat, title, subtitle, message, data }) {
-    const rhythm: Rhythm = { repeat, firstTime: date.toISOString() };
+    const rhythm: Rhythm = { repeat, firstTime: wallTimeOf(date) };
     const time = { channelId, hour: date.getHours(), minute: date.getMinutes() };
     await Notifications.scheduleNotificationAsync({
       content: { title, subtitle, body: message, data: { ...data, rhythm } },
@@ -23,7 +23,7 @@ export const localNotifications: LocalNotifications = {
       const { rhythm, ...data } = (content.data ?? {}) as { rhythm?: Rhythm };
       return {
         id: identifier,
-        date: rhythm && nextOccurrence(new Date(rhythm.firstTime), rhythm.repeat),
+        date: rhythm && nextOccurrence(rhythm.firstTime, rhythm.repeat),
         title: content.title ?? undefined,
         message: content.body ?? undefined,
         repeatInterval: rhythm?.repeat,

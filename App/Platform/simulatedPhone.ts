@@ -3,6 +3,7 @@ import type { CalendarEvent } from './calendar.types';
 import { createListeners } from './listeners';
 import type { Reminder } from './localNotifications.types';
 import type { Position } from './location.types';
+import type { WallTime } from './nextOccurrence';
 import type { Permission } from './permissions.types';
 import type { Notification } from './push.types';
 import { randomId } from './randomId';
@@ -13,7 +14,7 @@ import { simulateNetwork } from './simulatedNetwork';
  * tests call the same functions on `window.simulatedPhone`.
  */
 
-export type KeptReminder = Reminder & { id: string };
+export type KeptReminder = Omit<Reminder, 'date'> & { id: string; firstTime: WallTime };
 
 /** What the system says when the app wants something; "ask" asks whoever holds the phone. */
 type PermissionAnswer = 'ask' | 'granted' | 'denied' | 'blocked';
@@ -68,9 +69,7 @@ function readSettings(): Settings {
     events: [],
   };
   try {
-    const kept: Settings = { ...factory, ...JSON.parse(localStorage.getItem(ENTRY) ?? '{}') };
-    const reminders = kept.reminders.map((reminder) => ({ ...reminder, date: new Date(reminder.date) }));
-    return { ...kept, reminders };
+    return { ...factory, ...JSON.parse(localStorage.getItem(ENTRY) ?? '{}') };
   } catch {
     return factory;
   }
@@ -203,8 +202,6 @@ export const simulatedPhone = {
     controls.goToBackground();
     tellThePage({ openSettings: true });
   },
-  /** A banner at the top of the phone; tapped, it comes back as an opened notification. */
-  showBanner: (banner: { title: string; message: string; data: Record<string, unknown> }) => tellThePage({ banner }),
 };
 
 declare global {

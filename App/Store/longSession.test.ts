@@ -46,6 +46,7 @@ jest.mock('../Platform/device', () => ({
 jest.mock('../Platform/flags', () => ({
   flags: {
     start: async () => {},
+    hasAnswered: () => true,
     identify: () => {},
     onChange: () => () => {},
     booleanVariation: async (_: string, fallback: boolean) => fallback,

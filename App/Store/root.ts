@@ -6,7 +6,7 @@ import { LoggerTypes } from '../Core/state/logger';
 import { AUTH_POLL_MILLISECONDS } from '../Session/authHelpers';
 import { forMember } from '../Session/memberWork';
 import { watchOtherTabs } from '../Session/routines/otherTabs';
-import { gotoBackground, gotoForeground, setIsConnected, signIn } from '../Session/routines/presence';
+import { clearReminders, gotoBackground, gotoForeground, setIsConnected, signIn } from '../Session/routines/presence';
 import { startup } from '../Session/routines/startup';
 import { sessionCode } from '../Session/sessionCode';
 import { AccountLinkingTypes } from '../Session/state/accountLinking';
@@ -71,6 +71,7 @@ const bindings: Binding[] = [
   }),
   latest(LoginTypes.signupRequest, signIn, { triggerStartupNav: true, openSignUp: true }),
   latest(LoginTypes.logout, session('logout')),
+  latest(LoginTypes.sessionEnded, clearReminders),
   latest(LoginTypes.createAccountRequest, session('createAccount')),
   latest(LoginTypes.requestResetPassword, session('resetPassword')),
   latest(LoginTypes.emailVerificationResendRequest, session('requestEmailVerificationResend')),

@@ -98,6 +98,7 @@ form.elements.position.onchange = ({ target }) => {
 };
 
 function show({ platform, colorScheme, language, online, status, badge, permissions, position, ...settings }) {
+  reminders = settings.reminders;
   const platformBefore = phone.dataset.platform;
   phone.dataset.platform = platform;
   phone.dataset.scheme = colorScheme;
@@ -151,8 +152,11 @@ function readPayload() {
 
 let bannerTimer;
 
-function showBanner({ title, message, data }) {
+const BANNER_MILLISECONDS = 8000;
+
+function showBanner({ title, subtitle = '', message, data }) {
   banner.querySelector('strong').textContent = title;
+  banner.querySelector('small').textContent = subtitle;
   banner.querySelector('span').textContent = message;
   banner.hidden = false;
   banner.onclick = () => {
@@ -162,7 +166,21 @@ function showBanner({ title, message, data }) {
   clearTimeout(bannerTimer);
   bannerTimer = setTimeout(() => {
     banner.hidden = true;
-  }, 8000);
+  }, BANNER_MILLISECONDS);
+}
+
+/** What the app has asked the phone to say at certain times. It does so also while the app is closed. */
+let reminders = [];
+
+function isDue({ firstTime: [year, month, day, hours, minutes], repeat }, now) {
+  const first = new Date(year, month, day, hours, minutes);
+  const isItsDay = repeat === 'day' || first.getDay() === now.getDay();
+  return first <= now && isItsDay && hours === now.getHours() && minutes === now.getMinutes();
+}
+
+function ring(now) {
+  const due = reminders.filter((reminder) => isDue(reminder, now));
+  for (const [index, reminder] of due.entries()) setTimeout(showBanner, index * BANNER_MILLISECONDS, reminder);
 }
 
 const send = {
@@ -181,11 +199,15 @@ for (const button of document.querySelectorAll('[data-send]')) {
 
 // The phone
 
-const showTime = () => {
-  find('#time').textContent = new Date().toLocaleTimeString([], { hour: 'numeric', minute: '2-digit' });
-};
-showTime();
-setInterval(showTime, 10_000);
+const timeOf = (now) => now.toLocaleTimeString([], { hour: 'numeric', minute: '2-digit' });
+find('#time').textContent = timeOf(new Date());
+
+setInterval(() => {
+  const now = new Date();
+  if (find('#time').textContent === timeOf(now)) return;
+  find('#time').textContent = timeOf(now);
+  ring(now);
+}, 1000);
 
 window.addEventListener('message', ({ origin, source, data }) => {
   if (origin !== location.origin || !app || source !== app.contentWindow) return;
@@ -195,7 +217,6 @@ window.addEventListener('message', ({ origin, source, data }) => {
     waiting = undefined;
     for (const message of messages) app.contentWindow.postMessage(message, location.origin);
   }
-  if (data.banner) showBanner(data.banner);
   if (data.openSettings) find('#permissions select').focus();
 });
 // Only now, so that its first message is heard.

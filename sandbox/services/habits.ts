@@ -67,7 +67,8 @@ function habitRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     state: stateOf(habit),
     cadence: habit.runs.length && !entry.occasional ? { every: 'day' } : null,
     status: { percentage: habit.done.has(day) ? 100 : 0 },
-    started_at: habit.startedAt,
+    // A moment of that day, in the morning of Montreal.
+    started_at: habit.startedAt && `${habit.startedAt}T13:00:00Z`,
     prompt: habit.cue,
     prompt_options: cueOptions(entry),
   });
@@ -104,7 +105,8 @@ function habitRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   });
 
   app.get('/habits/days', async (request) => {
-    const own = allMine(request);
+    // A day is complete without what was never meant for it.
+    const own = allMine(request).filter(({ entry }) => !entry.occasional);
     return daysAsked(request).flatMap((day) => {
       const running = own.filter(({ habit }) => ranOn(habit, day));
       const done = running.filter(({ habit }) => habit.done.has(day));

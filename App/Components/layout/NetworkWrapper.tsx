@@ -13,11 +13,13 @@ export type NetworkWrapperProps = {
   loading?: boolean;
   error?: boolean;
   refresh?: () => void;
+  /** Of the control that refreshes. */
+  testID?: string;
   children?: ReactNode;
 };
 
 /** Stands in for an area while its data loads, and offers another try when that failed. */
-export function NetworkWrapper({ loading, error, refresh, children }: NetworkWrapperProps) {
+export function NetworkWrapper({ loading, error, refresh, testID = 'refresh', children }: NetworkWrapperProps) {
   if (!loading && !error) return <>{children}</>;
   return (
     <View style={NetworkWrapperStyles.container} aria-live="polite">
@@ -35,7 +37,7 @@ export function NetworkWrapper({ loading, error, refresh, children }: NetworkWra
           onPress={refresh}
           accessibilityRole="button"
           aria-label={I18n.t('error.alert.tryAgain')}
-          testID="refresh"
+          testID={testID}
         >
           <Icon variant="materialIcons" src="refresh" size={Metrics.icons.large} color="text" />
         </TessarinTouchableOpacity>

@@ -11,8 +11,11 @@ type ShapeProps = {
   strokeWidth?: number;
   strokeLinecap?: 'butt' | 'round' | 'square';
   strokeLinejoin?: 'miter' | 'round' | 'bevel';
+  strokeDasharray?: Length;
+  strokeDashoffset?: Length;
   opacity?: number;
   transform?: string;
+  testID?: string;
 };
 
 export type SvgProps = ShapeProps & {
@@ -21,7 +24,6 @@ export type SvgProps = ShapeProps & {
   viewBox?: string;
   color?: ColorValue;
   style?: StyleProp<ViewStyle>;
-  testID?: string;
   'aria-label'?: string;
   children?: ReactNode;
 };
@@ -33,3 +35,5 @@ export type GProps = ShapeProps & { children?: ReactNode };
 export type PathProps = ShapeProps & { d: string };
 export type CircleProps = ShapeProps & { cx?: Length; cy?: Length; r: Length };
 export type RectProps = ShapeProps & { x?: Length; y?: Length; width: Length; height: Length; rx?: Length };
+export type GradientProps = { id: string; x1: Length; y1: Length; x2: Length; y2: Length; children: ReactNode };
+export type StopProps = { offset: Length; stopColor: ColorValue; stopOpacity?: number };

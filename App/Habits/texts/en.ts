@@ -90,6 +90,21 @@ export const en = {
     habitDrawer: {
       subtitle: 'Consider adding one of these habits to your Daily Habits plan:',
     },
+    // For those who listen: what others see in rings, marks and flames.
+    spoken: {
+      strip: 'Days of this week and the last',
+      share: '{{percentage}}% done',
+      done: '{{day}}, done',
+      notDone: '{{day}}, not done',
+      toCome: '{{day}}, still to come',
+      onFire: 'three times or more this week',
+      timesThisWeek: 'Done {{count}} time this week',
+      timesThisWeek_plural: 'Done {{count}} times this week',
+      timesInWeek: 'Done {{count}} time in the week of {{day}}',
+      timesInWeek_plural: 'Done {{count}} times in the week of {{day}}',
+      firstTime: 'Well done! {{habit}}: done for the first time.',
+      thirdTime: 'Well done! {{habit}}: done three times this week.',
+    },
   },
   ExploreHabitsScreen: {
     title: 'Habits',

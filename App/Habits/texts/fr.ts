@@ -92,6 +92,20 @@ export const fr: Texts<typeof en> = {
     habitDrawer: {
       subtitle: 'Pensez à ajouter l’une de ces habitudes à votre routine quotidienne\u00a0:',
     },
+    spoken: {
+      strip: 'Les jours de cette semaine et de la précédente',
+      share: 'fait à {{percentage}}\u00a0%',
+      done: '{{day}}, fait',
+      notDone: '{{day}}, pas fait',
+      toCome: '{{day}}, à venir',
+      onFire: 'au moins trois fois cette semaine',
+      timesThisWeek: 'Fait {{count}} fois cette semaine',
+      timesThisWeek_plural: 'Fait {{count}} fois cette semaine',
+      timesInWeek: 'Fait {{count}} fois dans la semaine du {{day}}',
+      timesInWeek_plural: 'Fait {{count}} fois dans la semaine du {{day}}',
+      firstTime: 'Bravo! {{habit}}\u00a0: fait pour la première fois.',
+      thirdTime: 'Bravo! {{habit}}\u00a0: fait trois fois cette semaine.',
+    },
   },
   ExploreHabitsScreen: {
     title: 'Habitudes',

@@ -18,8 +18,12 @@ test('flags are read at the start, then as they change, each batch in its turn, 
     return stop;
   });
   const on = new Set<string>();
-  const read = jest.spyOn(flags, 'booleanVariation').mockImplementation(async (key) => on.has(key));
-  const { run, actions, getState } = startSession({ features: { overrides: { useHealthProfile: true } } });
+  const read = jest
+    .spyOn(flags, 'booleanVariation')
+    .mockImplementation(async (key, fallback) => on.has(key) || fallback);
+  const { run, actions, getState } = startSession({
+    features: { habitNotifications: true, overrides: { useHealthProfile: true } },
+  });
   const batches = () =>
     actions.flatMap(({ type, payload }) => (type === 'features/setLdFlags' ? [Object.keys(payload as object)] : []));
 
@@ -36,10 +40,14 @@ test('flags are read at the start, then as they change, each batch in its turn, 
 
   expect(batches()).toEqual([Object.keys(LD_FEATURES), ['readReceipts'], ['showTypingIndicator']]);
   expect(getState().features).toMatchObject({ readReceipts: true, showTypingIndicator: true, useHealthProfile: true });
+  // As it was, since the service itself has not said a word yet.
+  expect(getState().features.habitNotifications).toBe(true);
 
+  jest.spyOn(flags, 'hasAnswered').mockReturnValue(true);
   read.mockClear();
   await AppConfig.changeEnvironment('PROD-EU');
   await settled();
   expect(stop).toHaveBeenCalledTimes(1);
   expect(batches().at(-1)).toEqual(Object.keys(LD_FEATURES));
+  expect(getState().features.habitNotifications).toBe(false);
 });

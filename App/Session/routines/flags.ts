@@ -10,14 +10,16 @@ import type { RootState } from '../../Store/rootReducer';
 
 const FEATURES = Object.keys(LD_FEATURES) as FeatureName[];
 
-async function readFlag(name: FeatureName) {
-  const { key, default: fallback } = LD_FEATURES[name];
+/** While the service does not answer, a flag stays what it was: "off" may undo things, such as a member's reminders. */
+async function readFlag(name: FeatureName, held: FeatureFlags) {
+  const { key, default: initial } = LD_FEATURES[name];
+  const fallback = flags.hasAnswered() ? initial : held[name];
   if (typeof fallback === 'boolean') return [name, await flags.booleanVariation(key, fallback)];
   return [name, await flags.jsonVariation(key, fallback)];
 }
 
-const readFlags = async (names: FeatureName[]): Promise<Partial<FeatureFlags>> =>
-  Object.fromEntries(await Promise.all(names.map(readFlag)));
+const readFlags = async (names: FeatureName[], held: FeatureFlags): Promise<Partial<FeatureFlags>> =>
+  Object.fromEntries(await Promise.all(names.map((name) => readFlag(name, held))));
 
 /** Reads all flags, and then those that change, each batch in its turn. */
 function* monitorLDFeatures(): Routine {
@@ -26,11 +28,11 @@ function* monitorLDFeatures(): Routine {
   try {
     // Each environment has its own account with the service.
     yield* call(flags.start);
-    const { overrides } = yield* select((state: RootState) => state.features);
+    const { overrides, ...held } = yield* select((state: RootState) => state.features);
     let names = FEATURES;
     while (true) {
       if (names.length > 0) {
-        const values = yield* call(readFlags, names);
+        const values = yield* call(readFlags, names, held);
         yield* put(featuresActions.setLdFlags(values));
         yield* put(featuresActions.setFeatures({ ...values, ...overrides }));
       }

@@ -3,7 +3,8 @@ import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
 import { uptime } from '../../Platform/uptime';
-import { call, put, type Routine, select } from '../../Store/effects';
+import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { forgetReminders } from '../reminders';
 import { sessionCode } from '../sessionCode';
 import { familyActions } from '../state/family';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
@@ -21,6 +22,17 @@ export function* gotoBackground(): Routine {
   yield* put(LoginTypes.stopRefreshAuthPoll());
 }
 
+/** The name of a habit must not appear on the lock screen when its owner has signed out. */
+export function* clearReminders(): Routine {
+  for (let pause = 1000; !(yield* select(selectAccessToken)); pause *= 2) {
+    try {
+      return yield* call(forgetReminders);
+    } catch {
+      yield* delay(pause);
+    }
+  }
+}
+
 /** Without a session nothing of a member may be left. */
 function* clearMember(): Routine {
   yield* put(PatientTypes.patientProfileClear());
@@ -29,6 +41,7 @@ function* clearMember(): Routine {
   _Sprig.logout();
   yield* put(LoginTypes.clearState());
   yield* put(LoginTypes.stopRefreshAuthPoll());
+  yield* clearReminders();
 }
 
 export function* gotoForeground(): Routine {

@@ -1,0 +1,186 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '../../Components/buttons/Buttons';
+import { Card } from '../../Components/cards/Card';
+import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
+import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
+import { TessarinMarkdown } from '../../Components/texts/TessarinMarkdown';
+import { Typography } from '../../Components/texts/Typography';
+import { toast } from '../../Components/windows/toasts';
+import { withModalToast } from '../../Components/windows/withModalToast';
+import { _Analytics } from '../../Core/analytics';
+import { _Sprig } from '../../Core/surveys';
+import { I18n } from '../../I18n/I18n';
+import { navigate } from '../../Navigation/navigation';
+import type { ScreenProps } from '../../Navigation/screenOptions';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { Colors, Images, Metrics } from '../../Themes';
+import { ButtonShare } from '../../Wellness/ButtonShare';
+import { useShareDeepLinkFromConfig } from '../../Wellness/share';
+import { HabitTypes } from '../state/actions';
+import { entryOf, selectHabits } from '../state/habits';
+import type { Habit, HabitContent } from '../state/records';
+import { useAfterClosing } from '../useAfterClosing';
+import { HabitStateLabel } from './HabitStateLabel';
+
+const SCREEN = 'habitDetailScreen';
+const TODAY_MILLISECONDS = 300;
+
+/** One habit: what it is good for, and the way to take it up. */
+export function HabitDetail({ navigation, route }: ScreenProps<typeof SCREEN>) {
+  const { id, hideCTAs = false } = route.params ?? {};
+  const dispatch = useAppDispatch();
+  const { habit, habitContent } = useAppSelector(selectHabits);
+  const content = entryOf(habitContent, id)?.data;
+  const { share } = useShareDeepLinkFromConfig(
+    'HABIT_DETAILS_SCREEN_DEEP_LINK_URL',
+    { services: 'wellness_habits', id, share: true },
+    { analyticsName: SCREEN },
+  );
+
+  const load = () => void (id && dispatch(HabitTypes.getSingleHabit(id)));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each habit
+  useEffect(() => {
+    load();
+    if (id) dispatch(HabitTypes.getHabitContent(id));
+  }, [id]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sharing is new at each drawing, and the same for one habit
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => <ButtonShare onPress={share} testID="shareHabitDetailsBtn" />,
+    });
+  }, [navigation, id]);
+
+  // Until the request is on its way, the last one's habit is still there.
+  const found = isWhole(habit.data) && habit.data.identifier === id ? habit.data : undefined;
+  useEffect(() => {
+    if (!found) return;
+    const mark = found.state === 'ongoing' ? 'Added' : 'Not added';
+    _Analytics.trackScreen(`${SCREEN}: ${found.identifier} : ${I18n.serverString(found.title)} : ${mark}`);
+  }, [found]);
+
+  if (habit.loading || habit.retry) {
+    return (
+      <View style={styles.page}>
+        <NetworkWrapper loading={habit.loading} error={habit.retry} refresh={load} testID="retry" />
+      </View>
+    );
+  }
+  if (!found) return <View style={styles.page} />;
+  return (
+    <ResponsiveScrollView style={styles.page} contentContainerInnerStyle={styles.content}>
+      <Picture uri={found.image?.src} />
+      <Typography variant="h2" testID="title">
+        {I18n.serverString(found.title)}
+      </Typography>
+      <HabitStateLabel state={found.state} />
+      {!hideCTAs && <HabitCta habit={found} content={content} onLeave={() => navigation.goBack()} />}
+      <TessarinMarkdown markdown={I18n.serverString(found.description)} />
+      <Expert expert={content?.expert} />
+    </ResponsiveScrollView>
+  );
+}
+
+export default withModalToast(HabitDetail);
+
+const isWhole = (habit?: Partial<Habit>): habit is Habit => habit?.identifier !== undefined;
+
+type CtaProps = { habit: Habit; content?: HabitContent; onLeave: () => void };
+
+/** Takes the habit up, or leads to where it is changed. Both go on on Today. */
+function HabitCta({ habit, content, onLeave }: CtaProps) {
+  const dispatch = useAppDispatch();
+  const afterClosing = useAfterClosing();
+  const { loading, retry, started } = useAppSelector(selectHabits).startHabit;
+  const { identifier: id } = habit;
+
+  const navigateToWellnessCenterHabits = () => {
+    onLeave();
+    afterClosing(TODAY_MILLISECONDS, () => navigate('todayTab'));
+  };
+  /** A page that was left too early may have left its answer behind. */
+  const [hasPressed, setHasPressed] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each start
+  useEffect(() => {
+    if (hasPressed && started) navigateToWellnessCenterHabits();
+  }, [hasPressed, started]);
+  useEffect(() => {
+    if (hasPressed && retry) toast.show({ text1: I18n.t('HabitDetailScreen.retryHabitCta') });
+  }, [hasPressed, retry]);
+
+  const isRunning = useRef(loading);
+  isRunning.current = loading;
+  useEffect(
+    () => () => {
+      // The service takes no second start before the first has ended, and the next page has to know.
+      if (!isRunning.current) dispatch(HabitTypes.resetStartHabit());
+    },
+    [dispatch],
+  );
+
+  const addHabit = () => {
+    _Analytics.trackEvent('button_click', {
+      button_value: `addHabit: ${id} : ${I18n.serverString(habit.title)}`,
+      trigger: SCREEN,
+    });
+    _Sprig.track('HABIT_ADDED');
+    setHasPressed(true);
+    dispatch(HabitTypes.startHabit(id, (content?.relatedContent?.length ?? 0) > 0));
+  };
+  const editHabit = () => {
+    dispatch(HabitTypes.setHabitListDeferredActions(true, { id, showModifyModal: true }));
+    navigateToWellnessCenterHabits();
+  };
+
+  return habit.state === 'ongoing' ? (
+    <PrimaryButton title={I18n.t('HabitDetailScreen.editHabitCta')} onPress={editHabit} style={styles.cta} />
+  ) : (
+    <PrimaryButton
+      title={I18n.t('HabitDetailScreen.addHabitCta')}
+      onPress={addHabit}
+      disabled={loading || (hasPressed && started)}
+      showActivityIndicator={loading}
+      style={styles.cta}
+    />
+  );
+}
+
+function Picture({ uri }: { uri?: string }) {
+  const [isLoaded, setIsLoaded] = useState(false);
+  return (
+    <View style={styles.picture}>
+      {!isLoaded && <Image source={Images.contentLoading} resizeMode="cover" style={styles.fill} alt="" />}
+      {uri && <Image source={{ uri }} resizeMode="cover" onLoad={() => setIsLoaded(true)} style={styles.fill} alt="" />}
+    </View>
+  );
+}
+
+const Expert = ({ expert }: Pick<HabitContent, 'expert'>) =>
+  expert ? (
+    <Card style={styles.expert} testID="expertTile">
+      <Typography variant="bodySmall">{I18n.t('HabitDetailScreen.expertCaption')}</Typography>
+      <View style={styles.person}>
+        {expert.profile_picture && (
+          <Image source={{ uri: expert.profile_picture.url }} style={styles.portrait} alt="" />
+        )}
+        <View style={styles.name}>
+          <Typography variant="h4">{expert.name}</Typography>
+          <Typography>{expert.job_title}</Typography>
+        </View>
+      </View>
+    </Card>
+  ) : null;
+
+const { baseMargin, bottomSpace, avatar } = Metrics;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.appBg },
+  content: { gap: baseMargin, padding: baseMargin, paddingTop: 0, paddingBottom: baseMargin + bottomSpace },
+  picture: { height: 238, marginHorizontal: -baseMargin, overflow: 'hidden' },
+  fill: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  cta: { marginHorizontal: 0 },
+  expert: { gap: baseMargin, borderRadius: 12 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: baseMargin },
+  portrait: avatar,
+  name: { flexShrink: 1 },
+});

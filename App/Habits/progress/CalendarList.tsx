@@ -1,0 +1,135 @@
+import { useMemo, useRef } from 'react';
+import { FlatList, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Typography } from '../../Components/texts/Typography';
+import { DISPLAY_DATE } from '../../Core/dates';
+import { today } from '../../Core/today';
+import { dayjs } from '../../I18n/dates';
+import { I18n } from '../../I18n/I18n';
+import { Colors, Fonts, Metrics } from '../../Themes';
+import { getWeeks } from './weeks';
+
+export const ROW_HEIGHT = 64;
+const DAY_SIZE = 32;
+const ENOUGH_FOR_A_FIRE = 3;
+
+/** Of weeks: more are drawn only for whoever looks back further. */
+const HALF_A_YEAR = 26;
+
+const rowLayout = (_: unknown, index: number) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index });
+
+type Props = {
+  startDay: string;
+  endDay?: string;
+  activeDates?: ReadonlySet<string>;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Week below week, up to the end of this month, which comes into view first. */
+export function CalendarList({ startDay, endDay = today(), activeDates = new Set(), style }: Props) {
+  const weeks = useMemo(() => getWeeks(startDay, endDay), [startDay, endDay]);
+  const list = useRef<FlatList>(null);
+  return (
+    <FlatList
+      ref={list}
+      style={style}
+      contentContainerStyle={styles.weeks}
+      data={weeks}
+      extraData={activeDates}
+      keyExtractor={(days) => days[0] ?? ''}
+      getItemLayout={rowLayout}
+      initialNumToRender={HALF_A_YEAR}
+      onLayout={() => list.current?.scrollToEnd({ animated: false })}
+      renderItem={({ item, index }) => (
+        <Week days={item} isFirst={index === 0} isLast={index === weeks.length - 1} activeDates={activeDates} />
+      )}
+    />
+  );
+}
+
+type WeekProps = { days: string[]; isFirst: boolean; isLast: boolean; activeDates: ReadonlySet<string> };
+
+function Week({ days, isFirst, isLast, activeDates }: WeekProps) {
+  const now = today();
+  const [monday = now] = days;
+  const sunday = days.at(-1) ?? now;
+  const isDone = (day: string) => day <= now && activeDates.has(day);
+  const count = days.filter(isDone).length;
+  const isThisWeek = monday <= now && now <= sunday;
+  const spoken = I18n.t(`Habits.spoken.${isThisWeek ? 'timesThisWeek' : 'timesInWeek'}`, {
+    count,
+    day: dayjs(monday).format(DISPLAY_DATE),
+  });
+  return (
+    <View style={styles.row}>
+      <View style={styles.days}>
+        {days.map((day) => {
+          // The months before and after are not told here.
+          const isForeign = (isFirst && !isSameMonth(day, sunday)) || (isLast && !isSameMonth(day, monday));
+          return isForeign ? (
+            <View key={day} style={styles.day} />
+          ) : (
+            <Day key={day} day={day} now={now} isDone={isDone(day)} />
+          );
+        })}
+      </View>
+      <View style={styles.count} role="img" aria-label={spoken} accessible>
+        {count >= ENOUGH_FOR_A_FIRE ? (
+          <>
+            <Text>🔥</Text>
+            <Typography>3+</Typography>
+          </>
+        ) : (
+          <Typography>{count}</Typography>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const isSameMonth = (one: string, other: string) => one.slice(0, 7) === other.slice(0, 7);
+
+function Day({ day, now, isDone }: { day: string; now: string; isDone: boolean }) {
+  const date = dayjs(day);
+  const state = day > now ? 'toCome' : isDone ? 'done' : 'notDone';
+  return (
+    <View
+      style={styles.day}
+      role="img"
+      aria-label={I18n.t(`Habits.spoken.${state}`, { day: date.format(DISPLAY_DATE) })}
+      accessible
+    >
+      {date.date() === 1 && (
+        <Text style={styles.month} testID={`month-${date.format('MM-YYYY')}`}>
+          {date.format('MMM')}
+        </Text>
+      )}
+      <View style={[styles.circle, isDone && styles.done]}>
+        <Text style={[styles.number, isDone && styles.doneNumber, day > now && styles.toCome]}>{date.date()}</Text>
+      </View>
+      {day === now && <View style={styles.todayMark} testID="todayMark" />}
+    </View>
+  );
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  weeks: { paddingVertical: baseMargin * 1.5 },
+  row: { flexDirection: 'row', height: ROW_HEIGHT },
+  days: { width: '82%', flexDirection: 'row', borderRightWidth: 1, borderColor: Colors.elementsBorder },
+  day: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  circle: {
+    width: DAY_SIZE,
+    height: DAY_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: DAY_SIZE / 2,
+  },
+  done: { backgroundColor: Colors.habitDoneAccent },
+  number: { ...Fonts.style.subheader, color: Colors.text },
+  doneNumber: { color: Colors.darkText },
+  toCome: { color: Colors.deactivatedElementBg },
+  month: { ...Fonts.style.captionBold, position: 'absolute', top: 0, color: Colors.text, textTransform: 'uppercase' },
+  todayMark: { position: 'absolute', bottom: 8, width: 4, height: 4, borderRadius: 2, backgroundColor: Colors.text },
+  count: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

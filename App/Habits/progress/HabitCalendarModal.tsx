@@ -1,0 +1,141 @@
+import { useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
+import { Icon } from '../../Components/pictures/Icon';
+import { Typography } from '../../Components/texts/Typography';
+import { ModalWindow } from '../../Components/windows/ModalWindow';
+import { Tooltip } from '../../Components/windows/Tooltip';
+import { I18n } from '../../I18n/I18n';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { ApplicationStyles, Colors, Metrics } from '../../Themes';
+import { HabitTypes } from '../state/actions';
+import { entryOf, selectHabits } from '../state/habits';
+import type { HabitStats } from '../state/records';
+import { CalendarList } from './CalendarList';
+
+type Props = {
+  visible: boolean;
+  /** Both only while the sheet is open. */
+  id?: string;
+  fromDate?: string;
+  onClose: () => void;
+};
+
+/** How one habit has gone since its first day. */
+export function HabitCalendarModal({ visible, id, fromDate, onClose }: Props) {
+  const dispatch = useAppDispatch();
+  const state = useAppSelector(selectHabits);
+  const stats = entryOf(state.habitStats, id);
+  const progress = entryOf(state.habitProgress, id);
+  const isLoading = Boolean(stats?.loading || progress?.loading);
+  const hasFailed = !isLoading && Boolean(stats?.retry || progress?.retry);
+  const doneDays = useMemo(() => {
+    const done = new Map(progress?.data?.map((entry) => [entry.day, entry.progress.percentage === 100]));
+    return new Set([...done.keys()].filter((day) => done.get(day)));
+  }, [progress?.data]);
+
+  useEffect(() => {
+    if (!id) return;
+    dispatch(HabitTypes.getSingleHabitStats(id));
+    if (fromDate) dispatch(HabitTypes.getSingleHabitProgress(id, fromDate));
+  }, [dispatch, id, fromDate]);
+
+  const refresh = () => {
+    if (!id) return;
+    if (stats?.retry) dispatch(HabitTypes.getSingleHabitStats(id));
+    if (progress?.retry && fromDate) dispatch(HabitTypes.getSingleHabitProgress(id, fromDate));
+  };
+
+  const title = I18n.t('Habits.progress.title');
+  return (
+    <ModalWindow
+      visible={visible}
+      label={title}
+      transparent
+      animationType="slide"
+      onRequestClose={onClose}
+      testID="habitProgressModal"
+    >
+      <View style={styles.sheet}>
+        <TessarinTouchableOpacity
+          onPress={onClose}
+          accessibilityRole="button"
+          aria-label={I18n.t('AccessibilityIcons.close')}
+          style={styles.close}
+          testID="closeHabitProgressModal"
+        >
+          <Icon variant="materialIcons" src="close" color="text" />
+        </TessarinTouchableOpacity>
+        <Typography variant="h2" align="center">
+          {title}
+        </Typography>
+        <Figures stats={stats?.data} />
+        <View style={styles.calendar} testID="calendarListContainer">
+          {fromDate && <CalendarList startDay={fromDate} activeDates={doneDays} style={hasFailed && styles.faded} />}
+          {(isLoading || hasFailed) && (
+            <View style={StyleSheet.absoluteFill}>
+              <NetworkWrapper loading={isLoading} error={hasFailed} refresh={refresh} testID="retry" />
+            </View>
+          )}
+        </View>
+      </View>
+    </ModalWindow>
+  );
+}
+
+export default HabitCalendarModal;
+
+/** Keeps its room until the numbers are there. */
+function Figures({ stats }: { stats?: HabitStats }) {
+  const times = stats?.days?.done ?? 0;
+  const weeks = stats?.weeks?.done ?? 0;
+  return (
+    <View style={[styles.figures, !stats && styles.unseen]} aria-hidden={!stats}>
+      <Figure number={times} caption={I18n.t('Habits.progress.doneCaption', { count: times })} />
+      <Figure number={stats?.longest_daily_streak ?? 0} caption={I18n.t('Habits.progress.longestStreak')} />
+      <Tooltip
+        containerStyle={styles.figure}
+        content={<Typography color="background">{I18n.t('Habits.progress.doneWeeksFAQ')}</Typography>}
+      >
+        <Figure number={weeks} caption={`🔥 ${I18n.t('Habits.progress.doneWeeks', { count: weeks })}`} hasMore />
+      </Tooltip>
+    </View>
+  );
+}
+
+const Figure = ({ number, caption, hasMore }: { number: number; caption: string; hasMore?: boolean }) => (
+  <View style={styles.figure} accessible={!hasMore}>
+    <Typography variant="h1">{number}</Typography>
+    <View style={styles.caption}>
+      <Typography variant="bodySmall" align="center">
+        {caption}
+      </Typography>
+      {hasMore && <Icon variant="materialIcons" src="info-outline" size={Metrics.icons.tiny} color="text" />}
+    </View>
+  </View>
+);
+
+const { baseMargin, statusBarHeight } = Metrics;
+
+const styles = StyleSheet.create({
+  sheet: {
+    ...ApplicationStyles.shadowHeavy,
+    flex: 1,
+    width: '100%',
+    maxWidth: 800,
+    alignSelf: 'center',
+    marginTop: statusBarHeight + baseMargin,
+    paddingTop: baseMargin,
+    backgroundColor: Colors.appBg,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+  },
+  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginLeft: baseMargin / 2 },
+  figures: { flexDirection: 'row', alignItems: 'flex-start', padding: baseMargin },
+  unseen: { opacity: 0 },
+  figure: { flex: 1, alignItems: 'center' },
+  caption: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  calendar: { flex: 1, paddingHorizontal: baseMargin },
+  faded: { opacity: 0.5 },
+});

@@ -1,0 +1,130 @@
+import { listOf } from '@tessarin/shape';
+import { today } from '../../Core/today';
+import { errors } from '../../Platform/errors';
+import { alongside } from '../../Session/routines/sessionScope';
+import { call, put, type Routine } from '../../Store/effects';
+import { HabitTypes } from '../state/actions';
+import { habit, habitDayProgress, type NewPrompt } from '../state/records';
+import { readAgain, readWhenPossible } from './days';
+import { removeLocalNotificationsForOneHabit } from './localNotifications';
+import { createHabits, make, read } from './service';
+
+type OnDay = { id: string; date: string };
+type PromptChange = { id: string; prompt: NewPrompt; date?: string };
+
+/** What the service holds of one habit, to compare a change with. */
+function* reader(habitId: string) {
+  const { Habits } = yield* createHabits();
+  return async () => read(habit, await Habits.getHabitDetails({ habitId }));
+}
+
+export function* startHabit({ id, hasSupportingContent }: ReturnType<typeof HabitTypes.startHabit>): Routine {
+  try {
+    const { Habits } = yield* createHabits();
+    const held = yield* reader(id);
+    yield* make(
+      () => Habits.startHabit({ habitId: id, userRequest: { prompt: null, start_date: today() } }),
+      async () => (await held()).state === 'ongoing',
+    );
+    yield* put(HabitTypes.startHabitSuccess(id, { showCupboard: hasSupportingContent, showPromptModal: true }));
+  } catch {
+    yield* put(HabitTypes.startHabitFailure());
+  }
+}
+
+export function* removeHabit({ id, date }: OnDay): Routine {
+  try {
+    const { Habits } = yield* createHabits();
+    const held = yield* reader(id);
+    yield* make(
+      () => Habits.stopHabit({ habitId: id }),
+      async () => (await held()).state !== 'ongoing',
+    );
+  } catch (error) {
+    errors.captureException(error);
+    return void (yield* put(HabitTypes.removeHabitFailure()));
+  }
+  try {
+    yield* call(removeLocalNotificationsForOneHabit, id);
+  } catch (error) {
+    // The habit is stopped all the same, and could not be stopped again. The next comparison takes its reminders away.
+    errors.captureException(error);
+  }
+  yield* readAgain(date);
+  yield* put(HabitTypes.removeHabitSuccess());
+}
+
+/** Marks a habit as done on a day, or takes the mark back. */
+function* mark({ id, date }: OnDay, isDone: boolean): Routine {
+  const { Habits } = yield* createHabits();
+  const isMarked = async () => {
+    const days = await Habits.getDailyProgress({ habitId: id, fromDate: date, toDate: date });
+    return read(listOf(habitDayProgress), days).some(
+      ({ day, progress }) => day === date && progress.percentage === 100,
+    );
+  };
+  yield* make(
+    () => (isDone ? Habits.performHabit : Habits.cancelHabit)({ habitId: id, date }),
+    async () => (await isMarked()) === isDone,
+  );
+}
+
+export function* doneHabit(action: OnDay): Routine {
+  try {
+    yield* mark(action, true);
+  } catch {
+    yield* alongside(readWhenPossible, action.date);
+    return void (yield* put(HabitTypes.doneHabitFailure()));
+  }
+  yield* readAgain(action.date);
+  yield* put(HabitTypes.doneHabitSuccess());
+}
+
+export function* undoneHabit(action: OnDay): Routine {
+  try {
+    yield* mark(action, false);
+  } catch {
+    yield* alongside(readWhenPossible, action.date);
+    return void (yield* put(HabitTypes.undoneHabitFailure()));
+  }
+  yield* readAgain(action.date);
+  yield* put(HabitTypes.undoneHabitSuccess());
+}
+
+export function* updateHabitPrompt({ id, prompt, date }: PromptChange): Routine {
+  const { identifier, custom_message } = prompt;
+  try {
+    if (!identifier && !custom_message) throw new TypeError('missing prompt required parameters');
+    const { Habits } = yield* createHabits();
+    const held = yield* reader(id);
+    yield* make(
+      () =>
+        identifier
+          ? Habits.updateBuiltInPrompt({ habitId: id, promptId: identifier })
+          : Habits.updateCustomPrompt({ habitId: id, customMessage: custom_message ?? '' }),
+      async () => {
+        const now = (await held()).prompt;
+        return identifier ? now?.identifier === identifier : now?.custom_message === custom_message;
+      },
+    );
+  } catch {
+    return void (yield* put(HabitTypes.updateHabitPromptFailure()));
+  }
+  yield* readAgain(date);
+  yield* put(HabitTypes.updateHabitPromptSuccess());
+}
+
+export function* removeHabitPrompt({ id, date }: PromptChange): Routine {
+  try {
+    const { Habits } = yield* createHabits();
+    const held = yield* reader(id);
+    yield* make(
+      () => Habits.removePrompt({ habitId: id }),
+      async () => !(await held()).prompt,
+    );
+  } catch {
+    return void (yield* put(HabitTypes.removeHabitPromptFailure()));
+  }
+  yield* readAgain(date);
+  yield* put(HabitTypes.removeHabitPromptSuccess());
+}

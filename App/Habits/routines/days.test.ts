@@ -1,0 +1,55 @@
+import { playServices, startSession } from '../../Store/testing';
+import { HabitTypes } from '../state/actions';
+import { selectHabits } from '../state/habits';
+import { getHabitList } from './days';
+
+const habit = (identifier: string, percentage: number, started_at: string) => ({
+  identifier,
+  title: { en: identifier, fr: identifier },
+  cadence: 'daily',
+  status: { percentage },
+  started_at,
+});
+const done = (...days: string[]) => days.map((day) => ({ day, progress: { percentage: 100 } }));
+
+/** What the app makes of a day's list, when it is read at that moment. */
+async function readOn(now: string, answers: Record<string, unknown>) {
+  jest.useFakeTimers({ now: new Date(now), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  const sent = playServices((line) => ({ body: { data: answers[line.slice(line.lastIndexOf('/'))] } }));
+  const { dispatch, run, getState } = startSession({ login: { accessToken: 'token' } });
+  const date = now.slice(0, 10);
+  dispatch(HabitTypes.getHabitList(date));
+  await run(getHabitList, { date });
+  jest.useRealTimers();
+  return { sent: sent.map(({ line }) => line), ...selectHabits(getState()).habits };
+}
+
+const week = [
+  { day: '2030-05-02', progress: { percentage: 99 } },
+  ...done('2030-05-03', '2030-04-29', '2030-05-01', '2030-04-30'),
+];
+
+test.each([
+  ['a Friday', '2030-05-03T12:00', { timesCompleted: 4, thirdTimeCompletedOn: '2030-05-01' }, 1],
+  ['a Tuesday, when nothing can have been done three times', '2030-04-30T12:00', { timesCompleted: 0 }, 0],
+])('the week of a habit on %s', async (_, now, weekly, requests) => {
+  const answers = { '/habits': [habit('a', 0, '2030-04-01')], '/stats': { commits: { done: 1 } }, '/days': week };
+  const { progressStats, sent } = await readOn(now, answers);
+  expect(progressStats).toEqual({ a: { completedFirstTime: true, weekly } });
+  expect(sent.filter((line) => line.endsWith('/days'))).toHaveLength(requests);
+});
+
+test('what is still to be done comes first, and of that what is newest; one odd record costs the others nothing', async () => {
+  const list = [
+    habit('old', 0, '2030-01-01T08:00:00Z'),
+    habit('done', 100, '2030-04-01'),
+    { identifier: 7, title: null },
+    habit('new', 0, '2030-04-02'),
+  ];
+  const { data } = await readOn('2030-04-30T12:00', { '/habits': list, '/stats': {} });
+  expect(data.map(({ identifier }) => identifier)).toEqual(['new', 'old', 'done']);
+});
+
+test('an answer that is no list is a failure, and not the end of all habits', async () => {
+  expect(await readOn('2030-04-30T12:00', { '/habits': 'maintenance' })).toMatchObject({ retry: true, loading: false });
+});

@@ -1,0 +1,124 @@
+import { listOf } from '@tessarin/shape';
+import { STORE_DATE } from '../../Core/dates';
+import { today } from '../../Core/today';
+import { dayjs } from '../../I18n/dates';
+import { clock } from '../../Platform/clock';
+import { call, put, type Routine, select } from '../../Store/effects';
+import { HabitTypes } from '../state/actions';
+import { selectHabits } from '../state/habits';
+import { type Habit, type HabitProgressStats, habit, habitDayProgress, habitStats } from '../state/records';
+import { createHabits, pauseAfter, read } from './service';
+
+const progressOfDays = listOf(habitDayProgress);
+
+/** Before Wednesday nothing can have been done three times in the week. */
+const WEDNESDAY = 3;
+const ENOUGH_FOR_THE_WEEK = 3;
+
+function* getProgressStats(habitId: string): Routine<HabitProgressStats> {
+  const { Habits } = yield* createHabits();
+  const { commits } = read(habitStats, yield* call(Habits.getStats, { habitId }));
+  const now = dayjs(clock.now());
+  const fromDate = now.startOf('isoWeek').format(STORE_DATE);
+  const days =
+    now.isoWeekday() < WEDNESDAY
+      ? []
+      : read(progressOfDays, yield* call(Habits.getDailyProgress, { habitId, fromDate, toDate: today() }));
+  const done = days.filter(({ progress }) => progress.percentage === 100).map(({ day }) => day);
+  return {
+    completedFirstTime: commits?.done === 1,
+    weekly: { timesCompleted: done.length, thirdTimeCompletedOn: done.sort()[ENOUGH_FOR_THE_WEEK - 1] },
+  };
+}
+
+const percentageOf = ({ status }: Habit) => status?.percentage ?? 0;
+const startOf = ({ started_at }: Habit) => (started_at && dayjs(started_at).unix()) || 0;
+
+/** What is still to be done comes first, and of that the newest habit. */
+const inOrder = (habits: Habit[]) =>
+  [...habits].sort((one, other) => percentageOf(one) - percentageOf(other) || startOf(other) - startOf(one));
+
+function* fetchDay(date: string): Routine<ReturnType<typeof HabitTypes.getHabitListSuccess>> {
+  const { Habits } = yield* createHabits();
+  const habits = read(listOf(habit), yield* call(Habits.getHabitList, { date }));
+  const stats: [string, HabitProgressStats][] = [];
+  for (const { identifier } of habits) stats.push([identifier, yield* getProgressStats(identifier)]);
+  return HabitTypes.getHabitListSuccess(inOrder(habits), Object.fromEntries(stats));
+}
+
+/** Readings overlap: the one that began last knows most, and what an earlier one still brings is dropped. */
+let begun = 0;
+let newest = 0;
+
+const isShown = (date: string) => (state: Parameters<typeof selectHabits>[0]) =>
+  selectHabits(state).habits.date === date;
+
+function* show(date: string, reading: number, outcome: { type: string }): Routine {
+  if (reading < newest || !(yield* select(isShown(date)))) return;
+  newest = reading;
+  yield* put(outcome);
+}
+
+export function* getHabitList({ date }: { date: string }): Routine {
+  begun += 1;
+  const reading = begun;
+  try {
+    yield* show(date, reading, yield* fetchDay(date));
+  } catch {
+    yield* show(date, reading, HabitTypes.getHabitListFailure());
+  }
+}
+
+/** After a change, unless the member looks at another day by now. */
+export function* readAgain(date?: string): Routine {
+  if (date && (yield* select(isShown(date)))) yield* getHabitList({ date });
+}
+
+/** Nobody knows what has become of a change: the rows stay as they are, and are put right as soon as the service tells. */
+export function* readWhenPossible(date: string): Routine {
+  for (let failures = 0; yield* select(isShown(date)); failures += 1) {
+    yield* pauseAfter(failures);
+    begun += 1;
+    const reading = begun;
+    try {
+      return yield* show(date, reading, yield* fetchDay(date));
+    } catch {
+      // After a longer pause.
+    }
+  }
+}
+
+/** The strip of days offers no other try, so this goes on by itself. */
+export function* getDailyProgressList(days: { fromDate: string; toDate: string }): Routine {
+  for (let failures = 1; ; failures += 1) {
+    try {
+      const { Habits } = yield* createHabits();
+      const progress = read(progressOfDays, yield* call(Habits.getDailyProgressList, days));
+      return void (yield* put(HabitTypes.getDailyProgressListSuccess(progress)));
+    } catch {
+      yield* put(HabitTypes.getDailyProgressListFailure());
+    }
+    yield* pauseAfter(failures);
+  }
+}
+
+export function* getSingleHabitStats({ id }: { id: string }): Routine {
+  try {
+    const { Habits } = yield* createHabits();
+    const stats = read(habitStats, yield* call(Habits.getStats, { habitId: id }));
+    yield* put(HabitTypes.getSingleHabitStatsSuccess(id, stats));
+  } catch {
+    yield* put(HabitTypes.getSingleHabitStatsFailure(id));
+  }
+}
+
+export function* getSingleHabitProgress({ id, fromDate }: { id: string; fromDate: string }): Routine {
+  try {
+    const { Habits } = yield* createHabits();
+    const toDate = dayjs(clock.now()).utc().format(STORE_DATE);
+    const progress = yield* call(Habits.getDailyProgress, { habitId: id, fromDate, toDate });
+    yield* put(HabitTypes.getSingleHabitProgressSuccess(id, read(progressOfDays, progress)));
+  } catch {
+    yield* put(HabitTypes.getSingleHabitProgressFailure(id));
+  }
+}

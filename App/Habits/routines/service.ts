@@ -1,0 +1,46 @@
+import { Habits } from '@tessarin/service-clients/habits';
+import type { Shape } from '@tessarin/shape';
+import { AppConfig } from '../../Config/AppConfig';
+import { AppSessionTypes } from '../../Core/state/appSession';
+import { selectAccessToken } from '../../Session/state/login';
+import { call, delay, type Routine, race, select, take } from '../../Store/effects';
+
+/** Made anew for each call: the token and the environment change while the app runs. */
+export function* createHabits() {
+  const token = yield* select(selectAccessToken);
+  const address = AppConfig.HABITS_SERVICE_URL;
+  return {
+    Habits: new Habits.Habits.Service(token, address),
+    Categories: new Habits.Categories.Service(token, address),
+  };
+}
+
+/** An answer of another kind is none: taken for an empty one, it would tell members that their habits are gone. */
+export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
+  const value = shape(answer);
+  if (value === undefined) throw new TypeError('The Habits service has answered something else');
+  return value;
+}
+
+/**
+ * Sends a change. One that has failed, or was never answered, may have been made all the same: before anybody is told, what
+ * the service holds decides.
+ */
+export function* make<Made>(change: () => Promise<Made>, findMade: () => Promise<Made | false>): Routine<Made> {
+  try {
+    return (yield* call(change)) as Made;
+  } catch (error) {
+    const made = yield* call(findMade);
+    if (!made) throw error;
+    return made as Made;
+  }
+}
+
+const LONGEST_PAUSE_SECONDS = 300;
+
+/** Longer after each failure, and not the same for everybody; but the network's return, or the member's, ends it. */
+export function* pauseAfter(failures: number): Routine {
+  const seconds = Math.min(2 ** failures, LONGEST_PAUSE_SECONDS) * (0.5 + Math.random());
+  const { setIsConnected, setAppForegrounded } = AppSessionTypes;
+  yield* race({ sign: take([setIsConnected.type, setAppForegrounded.type]), later: delay(seconds * 1000) });
+}

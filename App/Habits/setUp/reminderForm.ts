@@ -1,0 +1,38 @@
+import { dayjs } from '../../I18n/dates';
+import { clock } from '../../Platform/clock';
+import type { HabitNotificationConfiguration, HabitReminderValues } from '../state/records';
+
+export type HabitReminderFormValues = {
+  enabled: boolean;
+  /** From Monday on. */
+  weekDays: boolean[];
+  /** "HH:mm" on the clock on the wall. */
+  reminderTime: string | null;
+};
+
+const WEEK = [1, 2, 3, 4, 5, 6, 7] as const;
+
+export const mapDataToFormValues = (data?: HabitNotificationConfiguration): HabitReminderFormValues => ({
+  enabled: data?.enabled ?? false,
+  weekDays: WEEK.map((day) => data?.week_days?.includes(day) ?? true),
+  reminderTime: data?.reminder_time?.slice(0, 5) ?? null,
+});
+
+export const mapFormValuesToData = ({
+  enabled,
+  weekDays,
+  reminderTime,
+}: HabitReminderFormValues): HabitReminderValues => ({
+  enabled,
+  weekDays: WEEK.filter((day) => weekDays[day - 1]),
+  reminderTime: reminderTime && `${reminderTime}:00`,
+});
+
+/** A time of day as a moment of today. */
+export function timeOf(text: string): Date {
+  const [hours = 0, minutes = 0] = text.split(':').map(Number);
+  return dayjs(clock.now()).startOf('day').hour(hours).minute(minutes).toDate();
+}
+
+/** "7:30 AM", "7 h 30". */
+export const clockText = (text: string): string => dayjs(timeOf(text)).format('LT');

@@ -1,0 +1,111 @@
+import { actionFamily } from '../../Store/actionFamily';
+import type {
+  Habit,
+  HabitCategory,
+  HabitContent,
+  HabitDayProgress,
+  HabitDeferredActions,
+  HabitNotificationConfiguration,
+  HabitProgressStats,
+  HabitReminderValues,
+  HabitStats,
+  HabitTopic,
+  NewPrompt,
+  NotificationType,
+} from './records';
+
+/** Days are written as "2024-06-14". */
+export const HabitTypes = actionFamily({
+  // The catalogue
+  getCategories: () => ({}),
+  getCategoriesSuccess: (categories: HabitCategory[]) => ({ categories }),
+  getCategoriesFailure: () => ({}),
+  /** Of one category. */
+  getTopics: (id: string) => ({ id }),
+  getTopicsSuccess: (topics: HabitTopic[]) => ({ topics }),
+  getTopicsFailure: () => ({}),
+  getSingleHabit: (id: string) => ({ id }),
+  getSingleHabitSuccess: (habit: Habit) => ({ habit }),
+  getSingleHabitFailure: () => ({}),
+  getHabitContent: (id: string) => ({ id }),
+  getHabitContentSuccess: (id: string, habit: HabitContent) => ({ id, habit }),
+  getHabitContentFailure: (id: string) => ({ id }),
+
+  // What the member has done
+  getHabitList: (date: string) => ({ date }),
+  getHabitListSuccess: (habits: Habit[], progressStatsByHabit: Record<string, HabitProgressStats>) => ({
+    habits,
+    progressStatsByHabit,
+  }),
+  getHabitListFailure: () => ({}),
+  getDailyProgressList: (fromDate: string, toDate: string) => ({ fromDate, toDate }),
+  getDailyProgressListSuccess: (dailyProgressList: HabitDayProgress[]) => ({ dailyProgressList }),
+  getDailyProgressListFailure: () => ({}),
+  getSingleHabitStats: (id: string) => ({ id }),
+  getSingleHabitStatsSuccess: (id: string, stats: HabitStats) => ({ id, stats }),
+  getSingleHabitStatsFailure: (id: string) => ({ id }),
+  /** From the habit's own start, as the service has sent it. */
+  getSingleHabitProgress: (id: string, fromDate: string) => ({ id, fromDate }),
+  getSingleHabitProgressSuccess: (id: string, progress: HabitDayProgress[]) => ({ id, progress }),
+  getSingleHabitProgressFailure: (id: string) => ({ id }),
+
+  // What the member changes. `date` is the day that Today shows, whose list is then read anew.
+  startHabit: (id: string, hasSupportingContent: boolean) => ({ id, hasSupportingContent }),
+  startHabitSuccess: (id: string, deferredActions: Omit<HabitDeferredActions['habit'], 'id'>) => ({
+    id,
+    deferredActions,
+  }),
+  startHabitFailure: () => ({}),
+  resetStartHabit: () => ({}),
+  removeHabit: (id: string, date: string) => ({ id, date }),
+  removeHabitSuccess: () => ({}),
+  removeHabitFailure: () => ({}),
+  resetRemoveHabit: () => ({}),
+  doneHabit: (id: string, date: string) => ({ id, date }),
+  doneHabitSuccess: () => ({}),
+  doneHabitFailure: () => ({}),
+  resetDoneHabit: () => ({}),
+  undoneHabit: (id: string, date: string) => ({ id, date }),
+  undoneHabitSuccess: () => ({}),
+  undoneHabitFailure: () => ({}),
+  resetUndoneHabit: () => ({}),
+  updateHabitPrompt: (id: string, prompt: NewPrompt, date?: string) => ({ id, prompt, date }),
+  updateHabitPromptSuccess: () => ({}),
+  updateHabitPromptFailure: () => ({}),
+  resetUpdateHabitPrompt: () => ({}),
+  removeHabitPrompt: (id: string, prompt: NewPrompt, date?: string) => ({ id, prompt, date }),
+  removeHabitPromptSuccess: () => ({}),
+  removeHabitPromptFailure: () => ({}),
+  resetRemoveHabitPrompt: () => ({}),
+  setHabitListDeferredActions: (refresh: boolean, habitDeferredActions: HabitDeferredActions['habit']) => ({
+    refresh,
+    habitDeferredActions,
+  }),
+  resetHabitListDeferredActions: () => ({}),
+
+  // Reminders
+  getAllNotificationConfigurations: () => ({}),
+  getAllNotificationConfigurationsSuccess: (notifications: HabitNotificationConfiguration[]) => ({ notifications }),
+  getAllNotificationConfigurationsFailure: () => ({}),
+  getNotificationConfigurations: (habitId: string) => ({ habitId }),
+  getNotificationConfigurationsSuccess: (habitId: string, notifications: HabitNotificationConfiguration[]) => ({
+    habitId,
+    notifications,
+  }),
+  getNotificationConfigurationsFailure: (habitId: string) => ({ habitId }),
+  /** A habit without a reminder of this type can't get one: the service knows none to change. */
+  updateNotificationConfiguration: (
+    habitId: string,
+    notificationType: NotificationType | undefined,
+    values: HabitReminderValues,
+  ) => ({ habitId, notificationType, values }),
+  updateNotificationConfigurationSuccess: (habitId: string, notification: HabitNotificationConfiguration) => ({
+    habitId,
+    notification,
+  }),
+  updateNotificationConfigurationFailure: () => ({}),
+  resetUpdateNotificationConfiguration: () => ({}),
+  /** Brings the phone's reminders in line with those that the service holds. */
+  ensureNotificationParity: () => ({}),
+  cancelAllHabitLocalNotifications: () => ({}),
+});

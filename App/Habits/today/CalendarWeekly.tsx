@@ -1,0 +1,136 @@
+import { useEffect, useId, useMemo, useRef } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { useOnLayout } from '../../Components/layout/useOnLayout';
+import { ProgressBarCircle } from '../../Components/pictures/ProgressBarCircle';
+import { DISPLAY_DATE, STORE_DATE } from '../../Core/dates';
+import { dayjs } from '../../I18n/dates';
+import { I18n } from '../../I18n/I18n';
+import { Colors, Fonts, Metrics } from '../../Themes';
+
+type Props = {
+  startDate: string;
+  endDate: string;
+  currentDay: string;
+  selectedDay: string;
+  onSelectedDayChange: (day: string) => void;
+  /** By day. */
+  percentages: ReadonlyMap<string, number>;
+  testID?: string;
+};
+
+/** Whole weeks, from Monday to Sunday. */
+function weeksBetween(startDate: string, endDate: string): string[][] {
+  const monday = dayjs(startDate).startOf('isoWeek');
+  const count = dayjs(endDate).endOf('isoWeek').diff(monday, 'week') + 1;
+  const day = (index: number) => monday.add(index, 'day').format(STORE_DATE);
+  return Array.from({ length: count }, (_, week) => Array.from({ length: 7 }, (_, index) => day(week * 7 + index)));
+}
+
+/** The weeks side by side. A narrow window shows one at a time. */
+export function CalendarWeekly({
+  startDate,
+  endDate,
+  currentDay,
+  selectedDay,
+  onSelectedDayChange,
+  percentages,
+  testID = 'calendarWeekly',
+}: Props) {
+  const pages = useRef<ScrollView>(null);
+  const [{ width }, onLayout] = useOnLayout();
+  const weeks = useMemo(() => weeksBetween(startDate, endDate), [startDate, endDate]);
+  const isWide = width >= Metrics.tabletView.min;
+  const pageWidth = isWide ? width / weeks.length : width;
+  const shown = weeks.findIndex((week) => week.includes(selectedDay));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new numbers must not leave the member in another week either
+  useEffect(() => {
+    pages.current?.scrollTo({ x: (shown < 0 ? 1 : shown) * pageWidth, animated: false });
+  }, [shown, pageWidth, percentages]);
+
+  return (
+    <View onLayout={onLayout} role="group" aria-label={I18n.t('Habits.spoken.strip')} testID={testID}>
+      <ScrollView ref={pages} horizontal pagingEnabled={!isWide} showsHorizontalScrollIndicator={false}>
+        {weeks.map((week) => (
+          <View key={week[0]} style={[styles.week, { width: pageWidth }]}>
+            {week.map((day) => (
+              <DayItem
+                key={day}
+                day={day}
+                currentDay={currentDay}
+                isSelected={day === selectedDay}
+                percentage={percentages.get(day)}
+                onPress={onSelectedDayChange}
+              />
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+/** Days of this week go by their initials, those before by their numbers. */
+const labelOf = (day: string, currentDay: string) =>
+  dayjs(day).isBefore(dayjs(currentDay).startOf('isoWeek'))
+    ? dayjs(day).format('D')
+    : dayjs(day).format('dddd').charAt(0).toUpperCase();
+
+type DayItemProps = {
+  day: string;
+  currentDay: string;
+  isSelected: boolean;
+  /** Nothing when the member had no habits. */
+  percentage?: number;
+  onPress: (day: string) => void;
+  testID?: string;
+};
+
+function DayItem({ day, currentDay, isSelected, percentage = 0, onPress, testID = 'dayItem' }: DayItemProps) {
+  const descriptionId = useId();
+  const isAfter = day > currentDay;
+  const description = isAfter ? '' : I18n.t('Habits.spoken.share', { percentage: Math.round(percentage) });
+  // Phones read a hint and know a selected button; browsers know a current one, and the text that is named here.
+  const described: object = {
+    accessibilityHint: description,
+    accessibilityState: { selected: isSelected },
+    'aria-describedby': descriptionId,
+    'aria-current': isSelected || undefined,
+  };
+  return (
+    <TessarinTouchableOpacity
+      disabled={isAfter}
+      onPress={() => onPress(day)}
+      accessibilityRole="button"
+      aria-label={dayjs(day).format(DISPLAY_DATE)}
+      {...described}
+      style={styles.day}
+      testID={testID}
+    >
+      <ProgressBarCircle
+        percentage={isAfter ? 0 : percentage}
+        primaryColor={isAfter ? Colors.buttonSecondaryDisabled : undefined}
+        primaryOpacity={isAfter ? 0.5 : undefined}
+        text={labelOf(day, currentDay)}
+        textColor={isAfter ? Colors.buttonSecondaryDisabled : undefined}
+        textFontSize={Fonts.size.regular}
+        textStyles={day === currentDay ? styles.today : day < currentDay && styles.past}
+      />
+      <View style={[styles.dot, !isSelected && styles.hidden]} testID={isSelected ? `${testID}Dot` : undefined} />
+      <Text id={descriptionId} style={styles.unseen}>
+        {description}
+      </Text>
+    </TessarinTouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  week: { flexDirection: 'row', justifyContent: 'space-evenly' },
+  day: { alignItems: 'center', gap: 6, paddingVertical: 4 },
+  today: Fonts.style.button,
+  past: Fonts.style.subheader,
+  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Colors.text },
+  hidden: { opacity: 0 },
+  unseen: { display: 'none' },
+});

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { Spinner } from '../../Components/motion/Spinner';
+import { Icon } from '../../Components/pictures/Icon';
+import { Typography } from '../../Components/texts/Typography';
+import { I18n } from '../../I18n/I18n';
+import { useAppSelector } from '../../Store/hooks';
+import { Fonts, Metrics } from '../../Themes';
+import { CMSContentList } from '../../Wellness/CMSContentList';
+import { entryOf, selectHabits } from '../state/habits';
+
+type Props = { habitId: string; title: string; isOpen: boolean; onToggle: () => void };
+
+/** What the library has to read, hear and watch about a habit, behind its own door. */
+export function Cupboard({ habitId, title, isOpen, onToggle }: Props) {
+  const label = I18n.t(`Habits.habit.${isOpen ? 'openCupboard' : 'closedCupboard'}`);
+  return (
+    <>
+      <TessarinTouchableOpacity
+        onPress={onToggle}
+        accessibilityRole="button"
+        aria-label={`${label}, ${title}`}
+        aria-expanded={isOpen}
+        style={styles.cta}
+        testID="habitCupboardCta"
+      >
+        <Icon variant="materialIcons" src={isOpen ? 'expand-less' : 'expand-more'} color="text" />
+        <Typography style={styles.label}>{label}</Typography>
+      </TessarinTouchableOpacity>
+      {isOpen && <Shelf habitId={habitId} />}
+    </>
+  );
+}
+
+function Shelf({ habitId }: { habitId: string }) {
+  const content = useAppSelector((state) => entryOf(selectHabits(state).habitContent, habitId));
+  const items = content?.data?.relatedContent ?? [];
+  const isLoading = content?.loading ?? false;
+  const hasFailed = content?.retry ?? false;
+  return (
+    <View style={styles.shelf} aria-live="polite" testID="habitCupboard">
+      {isLoading && <Spinner testID="loadingContent" />}
+      {!isLoading && !hasFailed && items.length > 0 && <CMSContentList data={items} />}
+      {!isLoading && (hasFailed || items.length === 0) && (
+        <View style={styles.error} testID="retryContent">
+          <Icon variant="materialIcons" src="error-outline" color="text" />
+          <Typography variant="bodySmall" style={styles.errorText}>
+            {I18n.t('Habits.habit.cupboardError')}
+          </Typography>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  cta: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    minHeight: 44,
+    gap: 4,
+    marginBottom: -baseMargin / 2,
+  },
+  label: { ...Fonts.style.bodySmall, textDecorationLine: 'underline' },
+  // The shelf is as wide as the card.
+  shelf: { marginHorizontal: -baseMargin, minHeight: 44, justifyContent: 'center' },
+  error: { flexDirection: 'row', alignItems: 'center', gap: baseMargin / 2, paddingHorizontal: baseMargin },
+  errorText: { flexShrink: 1 },
+});

@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '../../Components/pictures/Icon';
+import { Typography } from '../../Components/texts/Typography';
+import { I18n } from '../../I18n/I18n';
+import { useAppSelector } from '../../Store/hooks';
+import { Colors, Metrics } from '../../Themes';
+import { selectHabits } from '../state/habits';
+
+const GOOD_NUMBER = 3;
+
+type Props = {
+  /** Of the day that is shown. */
+  habitCount: number;
+  /** Whether that is today's list, and complete. */
+  isTodayKnown: boolean;
+};
+
+/** One piece of advice at most: on when to add another habit, or not to add any. */
+export function Guidance({ habitCount, isTodayKnown }: Props) {
+  const { notifications } = useAppSelector(selectHabits).allNotificationConfigurations;
+  if (habitCount >= GOOD_NUMBER) {
+    return (
+      <Bar icon="whatshot" testID="tooManyGuidance">
+        {I18n.t('Habits.guidance.tooMany')}
+      </Bar>
+    );
+  }
+  const [reminder] = notifications;
+  if (!isTodayKnown || habitCount !== 1 || notifications.length !== 1 || !reminder?.reminder_time) return null;
+  const partOfDay = partOfDayAt(reminder.reminder_time);
+  return partOfDay ? (
+    <Bar icon="nightlight-round" isTilted testID="timeGuidance">
+      {I18n.t(`Habits.guidance.${partOfDay}`)}
+    </Bar>
+  ) : null;
+}
+
+function partOfDayAt(time: string): 'morning' | 'evening' | undefined {
+  if (time < '12:00:00') return 'morning';
+  return time > '16:00:00' ? 'evening' : undefined;
+}
+
+type BarProps = { icon: string; isTilted?: boolean; testID: string; children: string };
+
+const Bar = ({ icon, isTilted, testID, children }: BarProps) => (
+  <View style={styles.bar} testID={testID}>
+    <Icon variant="materialIcons" src={icon} color="darkText" style={isTilted && styles.tilted} />
+    <Typography variant="bodySmall" color="darkText" style={styles.text} testID={`${testID}Copy`}>
+      {children}
+    </Typography>
+  </View>
+);
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: baseMargin / 2,
+    marginHorizontal: baseMargin,
+    padding: baseMargin,
+    borderRadius: 12,
+    backgroundColor: Colors.tagBg,
+  },
+  tilted: { transform: [{ rotate: '-25deg' }] },
+  text: { flex: 1 },
+});

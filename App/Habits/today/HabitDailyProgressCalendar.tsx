@@ -1,0 +1,47 @@
+import { type Ref, useCallback, useEffect, useImperativeHandle, useMemo } from 'react';
+import { STORE_DATE } from '../../Core/dates';
+import { dayjs } from '../../I18n/dates';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { HabitTypes } from '../state/actions';
+import { selectHabits } from '../state/habits';
+import { CalendarWeekly } from './CalendarWeekly';
+
+type Props = {
+  currentDay: string;
+  selectedDay: string;
+  onSelectedDayChange: (day: string) => void;
+  ref?: Ref<{ refresh: () => void }>;
+};
+
+/** Last week and this one: how much of each day's habits is done, and which day the list below shows. */
+export function HabitDailyProgressCalendar({ currentDay, selectedDay, onSelectedDayChange, ref }: Props) {
+  const dispatch = useAppDispatch();
+  const { dailyProgress, doneHabit, undoneHabit, removeHabit } = useAppSelector(selectHabits);
+  const [startDate, endDate] = useMemo(() => {
+    const day = dayjs(currentDay);
+    return [day.subtract(1, 'week').startOf('isoWeek'), day.endOf('isoWeek')].map((one) => one.format(STORE_DATE));
+  }, [currentDay]) as [string, string];
+  const percentages = useMemo(
+    () => new Map(dailyProgress.data.map(({ day, progress }) => [day, progress.percentage])),
+    [dailyProgress.data],
+  );
+
+  const refresh = useCallback(
+    () => void dispatch(HabitTypes.getDailyProgressList(startDate, endDate)),
+    [dispatch, startDate, endDate],
+  );
+  useImperativeHandle(ref, () => ({ refresh }), [refresh]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever becomes of a change, the days may be others
+  useEffect(refresh, [refresh, doneHabit, undoneHabit, removeHabit]);
+
+  return (
+    <CalendarWeekly
+      startDate={startDate}
+      endDate={endDate}
+      currentDay={currentDay}
+      selectedDay={selectedDay}
+      onSelectedDayChange={onSelectedDayChange}
+      percentages={percentages}
+    />
+  );
+}

@@ -1,0 +1,65 @@
+import { useEffect, useRef, useState } from 'react';
+import { toast } from '../../Components/windows/toasts';
+import { I18n } from '../../I18n/I18n';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { HabitTypes } from '../state/actions';
+import { selectHabits } from '../state/habits';
+
+type Mark = { id: string; day: string; isDone: boolean };
+
+/**
+ * Marks habits as done or not done, one after the other: while one is on its way to the service, no other would be taken.
+ * What is pressed meanwhile waits here.
+ */
+export function useMarks(selectedDay: string) {
+  const dispatch = useAppDispatch();
+  const { doneHabit, undoneHabit } = useAppSelector(selectHabits);
+  const [waiting, setWaiting] = useState<Mark[]>([]);
+  const [last, setLast] = useState<Mark>();
+  const isBusy = doneHabit.loading || undoneHabit.loading;
+
+  useEffect(() => {
+    const [next, ...rest] = waiting;
+    if (isBusy || !next) return;
+    setWaiting(rest);
+    setLast(next);
+    dispatch((next.isDone ? HabitTypes.doneHabit : HabitTypes.undoneHabit)(next.id, next.day));
+  }, [isBusy, waiting, dispatch]);
+
+  const isBusyNow = useRef(isBusy);
+  isBusyNow.current = isBusy;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what the requests say belongs to the day that is left
+  useEffect(
+    () => () => {
+      // One that is under way still has to say how it ends.
+      if (isBusyNow.current) return;
+      dispatch(HabitTypes.resetDoneHabit());
+      dispatch(HabitTypes.resetUndoneHabit());
+    },
+    [selectedDay, dispatch],
+  );
+
+  useFailureNotice(doneHabit.retry);
+  useFailureNotice(undoneHabit.retry);
+
+  const underWay = isBusy && last ? [last, ...waiting] : waiting;
+  const isMarking = (id: string, day: string) => underWay.some((mark) => mark.id === id && mark.day === day);
+
+  return {
+    isMarking,
+    /** The first press on a habit counts until its mark has arrived. */
+    mark(id: string, day: string, isDone: boolean) {
+      if (!isMarking(id, day)) setWaiting((list) => [...list, { id, day, isDone }]);
+    },
+    /** The habit that has just been done, which may be something to celebrate. */
+    justDone: !isBusy && last?.isDone && last.day === selectedDay && doneHabit.id === last.id ? last.id : undefined,
+    forgetLast: () => setLast((mark) => (isBusy ? mark : undefined)),
+  };
+}
+
+/** A failed request stays on record, and is told once. */
+function useFailureNotice(hasFailed: boolean): void {
+  useEffect(() => {
+    if (hasFailed) toast.show({ text1: I18n.t('Habits.habit.retry') });
+  }, [hasFailed]);
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SecondaryActiveButton, SecondaryButton } from '../Components/buttons/Buttons';
+import { device } from '../Platform/device';
+import { Metrics } from '../Themes';
+
+export type Toggle = {
+  name: string;
+  title: string;
+  /** Without any for this member, it is not shown. */
+  hasContent?: boolean;
+};
+
+type Props = {
+  toggles: readonly Toggle[];
+  /** Takes the position of the pressed one. */
+  onChange: (position: number) => void;
+  /** Without room above. */
+  slim?: boolean;
+};
+
+/** A bar of categories, one of which is open. */
+export function Toggles({ toggles, onChange, slim = false }: Props) {
+  const [active, setActive] = useState(toggles[0]?.name);
+  const buttons = toggles.map((toggle, position) => {
+    if (toggle.hasContent === false) return null;
+    const isActive = toggle.name === active;
+    const Button = isActive ? SecondaryActiveButton : SecondaryButton;
+    const select = () => {
+      setActive(toggle.name);
+      onChange(position);
+    };
+    return (
+      <Button
+        key={toggle.name}
+        title={toggle.title}
+        onPress={select}
+        // Phones say "selected", browsers "pressed".
+        accessibilityState={{ selected: isActive }}
+        {...{ 'aria-pressed': isActive }}
+        style={[styles.toggle, position === 0 && styles.first, position === toggles.length - 1 && styles.last]}
+      />
+    );
+  });
+  if (device.platform === 'web') return <View style={styles.rows}>{buttons}</View>;
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={[styles.bar, !slim && styles.roomAbove]}>
+      {buttons}
+    </ScrollView>
+  );
+}
+
+export default Toggles;
+
+const { baseMargin } = Metrics;
+const isInRows = device.platform === 'web';
+
+const styles = StyleSheet.create({
+  rows: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: baseMargin,
+    marginTop: baseMargin * 1.5,
+    paddingHorizontal: baseMargin,
+  },
+  bar: { flexGrow: 0 },
+  roomAbove: { marginTop: baseMargin * 1.5 },
+  toggle: { marginTop: 0, marginBottom: 0, marginHorizontal: baseMargin * 0.3 },
+  first: isInRows ? {} : { marginLeft: baseMargin * 1.2 },
+  last: isInRows ? {} : { marginRight: baseMargin * 1.2 },
+});

@@ -1,0 +1,94 @@
+import type { FrameLocator, Page } from '@playwright/test';
+import { signIn } from './member';
+import { expect, phoneApp, type Tessarin, test } from './tessarin';
+
+const MAYA = 'maya@courriel.example';
+const BREATHS = 'Take four slow breaths';
+
+const row = (app: Page | FrameLocator, title: string) => app.getByTestId('habit').filter({ hasText: title });
+
+const beSlow = ({ url }: Tessarin, path: string, delayMs: number) =>
+  fetch(`${url}/control/faults`, {
+    method: 'PUT',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ path, delayMs }),
+  });
+
+test('a member finds a habit, does it, looks back on it, ties it to a moment, and gives it up', async ({
+  page,
+  tessarin,
+}) => {
+  await signIn(page, tessarin, MAYA);
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await page.getByRole('button', { name: 'Food' }).click();
+  await page.getByRole('button', { name: 'Add something green' }).click();
+  const title = (await page.getByTestId('title').textContent()) ?? '';
+  await page.getByRole('button', { name: 'Track habit' }).click();
+
+  const done = page.getByRole('checkbox', { name: `${title}, done today` });
+  await done.click();
+  await expect(done).toBeChecked();
+  await expect(page.getByTestId('confetti')).toBeAttached();
+
+  // What one hears of it.
+  const today = new Date().toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
+  await expect(page.getByRole('button', { name: today })).toHaveAccessibleDescription('33% done');
+  await page.getByRole('button', { name: `See total progress, ${title}` }).click();
+  await expect(page.getByRole('img', { name: `${today}, done` })).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Done 1 time this week' })).toBeVisible();
+  await expect(page.getByTestId('habitProgressModal')).toContainText('1longest daily streak');
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await page.getByRole('button', { name: `Edit habit, ${title}` }).click();
+  await page.getByTestId('promptEditCta').click();
+  await page.getByTestId('promptOption').first().click();
+  await expect(row(page, title).getByTestId('habitSubtitle')).toBeVisible();
+
+  await page.getByRole('button', { name: `Edit habit, ${title}` }).click();
+  await page.getByRole('button', { name: /Remove Habit/ }).click();
+  await expect(row(page, title)).toHaveCount(0);
+});
+
+test('taken up on a phone, with another day in view and a slow library, a habit is set up, and the phone reminds of it', async ({
+  page,
+  tessarin,
+}) => {
+  await signIn(page, tessarin, MAYA, 'phone');
+  await page.setViewportSize({ width: 1200, height: 1000 });
+  await page.clock.install();
+  await page.goto(`${tessarin.url}/phone/`);
+  const app = phoneApp(page);
+  await app.getByTestId('dayItem').nth(6).click();
+  await beSlow(tessarin, '/ca/cms/habit/four-breaths', 3000);
+
+  await app.getByRole('button', { name: 'Add', exact: true }).click();
+  await app.getByRole('button', { name: 'Stress' }).click();
+  await app.getByRole('button', { name: BREATHS }).click();
+  await app.getByRole('button', { name: 'Track habit' }).click();
+  await app.getByTestId('promptOption').first().click();
+
+  const soon = new Date(Date.now() + 5 * 60_000);
+  const time = soon.toTimeString().slice(0, 5);
+  await app.getByRole('button', { name: 'What time?' }).click();
+  await app.locator('input[type="time"]').fill(time);
+  await app.getByRole('button', { name: 'Save' }).click();
+  await expect(app.getByTestId('reminderView')).toBeHidden();
+
+  // It rings also when nobody has the app open.
+  await page.getByRole('button', { name: /^Close/ }).click();
+  await page.clock.fastForward(soon.setSeconds(5) - Date.now());
+  await expect(page.locator('#banner')).toContainText(BREATHS);
+});
+
+test('a habit that somebody has shared is taken up from its link, in French too', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, MAYA, 'phone');
+  await page.evaluate("simulatedPhone.setLanguage('fr-CA')");
+  await page.reload();
+  await page.getByTestId('habits').waitFor();
+  await page.evaluate(
+    "simulatedPhone.openLink('https://tessarin.example/?$deeplink_path=habitDetailScreen&id=stretch&services=wellness_habits&share=true')",
+  );
+  await page.getByRole('button', { name: 'Suivre l’habitude' }).click();
+  await expect(page.getByText('Planifiez le bon moment')).toBeVisible();
+  await expect(row(page, 'S’étirer deux minutes')).toBeVisible();
+});
