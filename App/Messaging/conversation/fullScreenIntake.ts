@@ -1,9 +1,4 @@
-import type { ComponentType } from 'react';
 import type { ChatChannel } from '../state/records';
-import type { ConversationProps } from './ConversationScreen';
-
-/** Takes the chat's place when the bot wants the whole screen for its questions. Nothing until there is such a screen. */
-export const IntakeScreen: ComponentType<ConversationProps> | undefined = undefined;
 
 /** The newest post of others decides: what the member answers changes nothing. */
 export function wantsFullScreen(channel: ChatChannel | undefined, userId: string | null): boolean {

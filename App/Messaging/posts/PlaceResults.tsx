@@ -5,7 +5,7 @@ import { Spinner } from '../../Components/motion/Spinner';
 import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { Metrics } from '../../Themes';
-import type { SearchState } from './usePlacesSearch';
+import type { SearchState } from '../usePlacesSearch';
 
 type PlaceResultsProps = {
   /** As it is typed. */

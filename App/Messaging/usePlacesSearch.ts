@@ -1,8 +1,8 @@
 import { type Dispatch, useEffect, useReducer, useState } from 'react';
-import { places } from '../../Platform/places';
-import type { PlaceField, PlacePrediction, PlaceSearch } from '../../Platform/places.types';
-import { randomId } from '../../Platform/randomId';
-import { isCanada, REGIONS } from './regions';
+import { places } from '../Platform/places';
+import type { PlaceField, PlacePrediction, PlaceSearch } from '../Platform/places.types';
+import { randomId } from '../Platform/randomId';
+import { isCanada, REGIONS } from './posts/regions';
 
 export type SearchState = {
   error?: unknown;
