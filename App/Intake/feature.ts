@@ -1,7 +1,35 @@
+import { lazyScreen } from '../Navigation/lazyScreen';
 import type { Feature } from '../Store/feature';
 import { en } from './texts/en';
 import { fr } from './texts/fr';
 
+declare module '../Navigation/routes' {
+  interface RouteParams {
+    /** Gets its channel once there is a conversation to ask in. */
+    healthProfileConversation: { channelId?: string; isOnboarding?: boolean };
+  }
+}
+
+const forms = () => import('./forms');
+
+/** The bot's questions before a nurse takes over, one at a time. */
 export const intake: Feature = {
+  screens: [
+    {
+      name: 'healthProfileConversation',
+      group: 'plain',
+      screen: lazyScreen(() => import('./HealthProfileConversationScreen')),
+    },
+  ],
+  posts: { IntakeScreen: lazyScreen(() => import('./IntakeScreen')) },
+  answerForms: {
+    prompt_text: lazyScreen(async () => ({ default: (await forms()).IntakeText })),
+    prompt_choice_single: lazyScreen(async () => ({ default: (await forms()).IntakeSingleChoice })),
+    prompt_choice_multi: lazyScreen(async () => ({ default: (await forms()).IntakeMultiChoice })),
+    prompt_choice_search: lazyScreen(async () => ({ default: (await forms()).IntakeSearchChoice })),
+    prompt_address: lazyScreen(async () => ({ default: (await forms()).IntakeAddressSearch })),
+    prompt_file: lazyScreen(async () => ({ default: (await forms()).IntakePhoto })),
+    prompt_multi_subprompt: lazyScreen(async () => ({ default: (await forms()).IntakeMultiSubPrompt })),
+  },
   texts: { en, fr },
 };

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useStore } from 'react-redux';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
+import { corners } from '../../Components/cards/corners';
 import { raised } from '../../Components/cards/raised';
 import { choiceKeys } from '../../Components/forms/choiceKeys';
 import { useScreenView } from '../../Components/layout/useScreenView';
@@ -36,12 +37,6 @@ function useOneAnswer() {
     if (!newest || newest.id === post.id) send();
   };
 }
-
-/** The outer corners of a stack of choices. */
-const corners = (index: number, count: number, radius: number): ViewStyle => ({
-  ...(index === 0 && { borderTopLeftRadius: radius, borderTopRightRadius: radius }),
-  ...(index === count - 1 && { borderBottomLeftRadius: radius, borderBottomRightRadius: radius }),
-});
 
 type ChoiceStackProps = { choices: readonly Choice[]; onPress: (choice: Choice) => void };
 
