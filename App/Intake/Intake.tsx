@@ -82,7 +82,6 @@ export function Intake({
       {pulsating && <IntakePulsatingView />}
       <ScrollView
         ref={scrollView}
-        style={styles.scroll}
         contentContainerStyle={[styles.card, layout.shrinkCard && styles.shrinking]}
         stickyHeaderIndices={[0]}
         alwaysBounceVertical={false}
@@ -129,7 +128,6 @@ export function Intake({
 
 const styles = StyleSheet.create({
   page: { flex: 1, width: '100%', backgroundColor: Colors.appBg },
-  scroll: { flex: 1 },
   card: { flexGrow: 1, width: '100%', maxWidth: 600, alignSelf: 'center', justifyContent: 'space-between' },
   shrinking: { flexShrink: 1 },
   header: { paddingTop: Metrics.statusBarHeight },

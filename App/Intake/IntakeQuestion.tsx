@@ -52,7 +52,13 @@ export function IntakeQuestion({ question, isMultiPrompt, onQuestionShow, curren
 }
 
 const styles = StyleSheet.create({
-  // It gives way before its neighbours do.
-  card: { ...responsive.capped, flexGrow: 0, flexShrink: 3, marginBottom: 2 * Metrics.baseMargin },
+  // It gives way before its neighbours do, and stays at the top where they leave room.
+  card: {
+    ...responsive.capped,
+    flexGrow: 0,
+    flexShrink: 3,
+    marginBottom: 'auto',
+    paddingBottom: 2 * Metrics.baseMargin,
+  },
   text: { paddingHorizontal: 2 * Metrics.baseMargin },
 });

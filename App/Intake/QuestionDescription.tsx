@@ -55,7 +55,7 @@ export const QuestionDescription = memo(({ children, member_app_fullscreen }: Pr
 });
 
 const styles = StyleSheet.create({
-  frame: { width: '100%', flexGrow: 0, flexShrink: 3 },
+  frame: { width: '100%', flexGrow: 0, flexShrink: 3, gap: Metrics.baseMargin / 2 },
   header: { flexDirection: 'row', alignItems: 'center', gap: Metrics.baseMargin / 2 },
   heading: { flexShrink: 1 },
 });

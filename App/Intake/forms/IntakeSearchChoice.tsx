@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { SearchCard } from '../../Components/cards/SearchCard';
 import type { AnswerFormProps, IntakeChoice } from '../prompt';
 import { GroupedChoicePicker } from './GroupedChoicePicker';
@@ -19,7 +19,7 @@ export function IntakeSearchChoice({ title, placeholder_text, style, disabled, s
   return (
     <SearchCard
       title={title}
-      style={style}
+      style={[styles.card, style]}
       placeholder={placeholder_text}
       searchTerm={text}
       onTextChange={setText}
@@ -37,3 +37,6 @@ export function IntakeSearchChoice({ title, placeholder_text, style, disabled, s
     />
   );
 }
+
+// In browsers it stands below the question, which must be read whole.
+const styles = StyleSheet.create({ card: { flexShrink: 1000, minHeight: '50%' } });

@@ -13,7 +13,10 @@ import { Colors, Metrics } from '../../Themes';
 import type { AnswerFormProps, IntakeChoice } from '../prompt';
 import { useOverflow } from './useOverflow';
 
-const { baseMargin, bottomSpace, screenHeight, screenWidth } = Metrics;
+const { baseMargin, bottomSpace, screenHeight, screenWidth, mobileView } = Metrics;
+
+/** Of the window's height. In a browser on a phone, more would be hidden than shown. */
+const HIGHEST = device.platform === 'web' && screenWidth > mobileView.max ? 0.21 : 0.5;
 
 type Layout = 'buttons' | 'row' | 'list';
 
@@ -95,7 +98,11 @@ export function IntakeSingleChoice({
     );
   });
 
-  const container = isSkippable ? styles.skippable : isRow ? styles.row : [styles.list, isOverflowing && styles.wide];
+  const container = isSkippable
+    ? styles.skippable
+    : isRow
+      ? styles.row
+      : [styles.list, layout === 'list' && isOverflowing && styles.wide];
   return (
     <View style={isOverflowing && styles.overflowing}>
       <ScrollView
@@ -149,10 +156,11 @@ const segment = (index: number, count: number): ViewStyle => ({
 const block = { marginHorizontal: 2 * baseMargin, marginBottom: bottomSpace || baseMargin };
 
 const styles = StyleSheet.create({
-  overflowing:
-    device.platform === 'web'
-      ? { maxHeight: 0.21 * screenHeight }
-      : { maxHeight: 0.5 * screenHeight, width: screenWidth, maxWidth: '100%' },
+  overflowing: {
+    maxHeight: HIGHEST * screenHeight,
+    width: screenWidth,
+    maxWidth: '100%',
+  },
   list: { ...block, ...raised, gap: 1, borderRadius: 20, backgroundColor: Colors.contrastElementBg },
   wide: { marginHorizontal: 0 },
   option: {
