@@ -28,11 +28,13 @@ type IntakeAnswerProps = Resolvers & { answer: AnyPost; onRetry: (id: AnyPost['i
 /** What the member has answered. An answer that did not arrive can be sent again. */
 export function IntakeAnswer({ answer, onRetry, ...resolvers }: IntakeAnswerProps) {
   const isFailed = hasFailed(answer);
+  const failure = [I18n.t('IntakeComponent.messageError'), I18n.t('IntakeComponent.resendMessage')] as const;
   return (
     <TessarinTouchableOpacity
       analyticsName="Retry resend"
       disabled={!isFailed}
       onPress={isFailed ? () => onRetry(answer.id) : undefined}
+      aria-label={isFailed ? [answer.message, ...failure].join(' ') : undefined}
       style={styles.answer}
     >
       <View style={styles.row}>
@@ -43,9 +45,9 @@ export function IntakeAnswer({ answer, onRetry, ...resolvers }: IntakeAnswerProp
       </View>
       {isFailed && (
         <Typography variant="bodySmall" role="alert" style={styles.error}>
-          {I18n.t('IntakeComponent.messageError')}{' '}
+          {failure[0]}{' '}
           <Typography variant="bodySmall" color="accent" style={styles.retry}>
-            {I18n.t('IntakeComponent.resendMessage')}
+            {failure[1]}
           </Typography>
         </Typography>
       )}

@@ -58,7 +58,6 @@ const styles = StyleSheet.create({
     flexGrow: 0,
     flexShrink: 3,
     marginBottom: 'auto',
-    paddingBottom: 2 * Metrics.baseMargin,
   },
-  text: { paddingHorizontal: 2 * Metrics.baseMargin },
+  text: { paddingHorizontal: 2 * Metrics.baseMargin, paddingBottom: 2 * Metrics.baseMargin },
 });

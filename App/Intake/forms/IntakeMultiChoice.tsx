@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
-import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { corners } from '../../Components/cards/corners';
 import { raised } from '../../Components/cards/raised';
 import { choiceKeys } from '../../Components/forms/choiceKeys';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { I18n } from '../../I18n/I18n';
+import { trackPress } from '../../Messaging/trackPress';
 import { Colors, Fonts, Metrics } from '../../Themes';
 import type { AnswerFormProps, IntakeChoice } from '../prompt';
 
@@ -36,15 +36,17 @@ export function IntakeMultiChoice({
         {choices.map(({ display }, index) => {
           const isSelected = selected.includes(index);
           const isOneTooMany = !isSelected && selected.length === most;
-          const press = () => setTicked(pressed(selected, index, choices, most));
+          const press = () => {
+            trackPress('Choice pressed');
+            setTicked(pressed(selected, index, choices, most));
+          };
           return (
-            <TessarinTouchableOpacity
+            <Pressable
               // biome-ignore lint/suspicious/noArrayIndexKey: two choices may be alike
               key={index}
-              analyticsName="Choice pressed"
               onPress={press}
               disabled={isOneTooMany}
-              accessibilityRole="checkbox"
+              role="checkbox"
               aria-checked={isSelected}
               style={[
                 styles.choice,
@@ -59,7 +61,7 @@ export function IntakeMultiChoice({
                 color={isSelected ? Colors.text : Colors.deactivatedElementBg}
               />
               <Text style={[styles.text, isOneTooMany && styles.tooMany]}>{display}</Text>
-            </TessarinTouchableOpacity>
+            </Pressable>
           );
         })}
       </View>
