@@ -120,3 +120,22 @@ test('an answer that was not sent can be sent again, and a reload goes on at the
   await question(page, SINCE).waitFor();
   expect(saidBy('7001', tessarin)).toEqual(['Me', 'Toothache', '3']);
 });
+
+test('a new member is asked about their health on the way into the app', async ({ page, tessarin }) => {
+  tessarin.sandbox.world.flags.values['use-health-profile'] = true;
+  tessarin.sandbox.world.chat.delays.bot = 100;
+  const chloe = await newcomer(page, tessarin);
+  await chloe.logIn('chloe@courriel.example');
+  await chloe.consent();
+  await chloe.fillInProfile();
+  await chloe.seesUnlocked('Fernhill Foods');
+  await button(page, 'Non').click();
+  await page.getByRole('checkbox', { name: 'Asthme' }).click();
+  await button(page, 'Next').click();
+  await page.getByRole('textbox').fill('Pénicilline');
+  await button(page, 'Next').click();
+  await button(page, 'Terminé').click();
+  await chloe.settleIn();
+  await expect(chloe.tabs).toHaveCount(5);
+  expect(saidBy('7003', tessarin)).toEqual(['Non', 'Asthme', 'Pénicilline']);
+});
