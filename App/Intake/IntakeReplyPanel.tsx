@@ -52,7 +52,7 @@ export function MovingReplyForm({ question, isShown, isOverlay, onAnswerSend }: 
   if (isOverlay) return form;
   const isPage = shown.props?.type === 'prompt_multi_subprompt';
   return (
-    <Animated.View style={[motion, isWide(shown) && styles.wide, isPage && styles.page]}>
+    <Animated.View style={[styles.frame, motion, isWide(shown) && styles.wide, isPage && styles.page]}>
       <View ref={frame} style={isPage ? styles.page : styles.frame}>
         {form}
       </View>
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
   notGrowing: { flexGrow: 0 },
   answers: { position: 'absolute', top: 0, right: 0 },
   wide: { width: '100%' },
-  frame: { flexShrink: 1 },
+  frame: { flexShrink: 1, maxWidth: '100%' },
   page: { flexGrow: 1, flexShrink: 1 },
   overlay: { width: '100%', maxWidth: 800, marginHorizontal: 'auto' },
   gone: { pointerEvents: 'none' },

@@ -20,6 +20,7 @@ import type { RootState } from '../Store/rootReducer';
 import { Colors } from '../Themes';
 import type { Resolvers } from './Attachment';
 import { Intake } from './Intake';
+import { IntakeTransition } from './IntakeTransition';
 import { fullscreenOf } from './prompt';
 import { hasFailed, newestPostsOf, type Posts, questionIn } from './question';
 
@@ -140,17 +141,19 @@ export default function IntakeScreen({ channelId = '', navigation, route, exitAc
   const isLoading = !channel?.order.length && !hasCreationFailed && !hasGivenUp;
   return (
     <View style={styles.screen}>
-      <Intake
-        // Nothing of one conversation may be left over in the next.
-        key={channelId}
-        {...shown}
-        {...answering}
-        channelId={channelId}
-        userId={userId}
-        fullscreenState={fullscreenState}
-        exitAlert={route.params?.exitAlert}
-        exitAction={exitAction}
-      />
+      {/* Nothing of one conversation may be left over in the next. */}
+      <IntakeTransition key={channelId} animatedKey="intake" style={styles.intake}>
+        <Intake
+          key="intake"
+          {...shown}
+          {...answering}
+          channelId={channelId}
+          userId={userId}
+          fullscreenState={fullscreenState}
+          exitAlert={route.params?.exitAlert}
+          exitAction={exitAction}
+        />
+      </IntakeTransition>
       {(!isSettled || isLoading) && (
         <View style={styles.loading}>
           <Spinner size="large" color="text" testID="spinner" />
@@ -163,5 +166,6 @@ export default function IntakeScreen({ channelId = '', navigation, route, exitAc
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', backgroundColor: Colors.appBg },
+  intake: { flex: 1, width: '100%' },
   loading: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
 });

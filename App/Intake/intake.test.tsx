@@ -50,17 +50,21 @@ async function open(params: object = {}, ...posts: ChatPost[]) {
   );
   await screen.dispatch(received(...(posts.length > 0 ? posts : [asked('Fever?', 1)])));
   await settle();
-  const sent = () =>
-    screen.actions
-      .filter(({ type }) => type === Types.submitTextWithPayloadPostRequest.type)
-      .map(({ text }) => text as string);
+  const answers = () => screen.actions.filter(({ type }) => type === Types.submitTextWithPayloadPostRequest.type);
   const buttons = () => Array.from(document.querySelectorAll<HTMLElement>('[role=button]'));
   const press = (name: string, times = 1) =>
     act(async () => {
       const button = buttons().find((one) => (one.getAttribute('aria-label') ?? one.textContent)?.includes(name));
       for (let count = 0; count < times; count += 1) button?.click();
     });
-  return { ...screen, sent, press, offers: (name: string) => buttons().some((one) => one.textContent === name) };
+  return {
+    ...screen,
+    sent: () => answers().map(({ text }) => text),
+    /** Under which id the newest answer is on its way. */
+    pendingId: () => Number(answers().at(-1)?.timeStamp),
+    press,
+    offers: (name: string) => buttons().some((one) => one.textContent === name),
+  };
 }
 
 afterEach(() => jest.useRealTimers());
@@ -68,7 +72,9 @@ afterEach(() => jest.useRealTimers());
 test('two quick presses, on the same choice or on two, are one answer', async () => {
   const { sent, press, offers } = await open();
   await act(async () => {
-    for (const button of document.querySelectorAll<HTMLElement>('[role=button]')) button.click();
+    document.querySelectorAll<HTMLElement>('[role=button]').forEach((button) => {
+      button.click();
+    });
   });
   await press('Yes', 2);
   expect(sent()).toEqual(['Yes']);
@@ -99,20 +105,18 @@ test('only the question that the member sees is answered', async () => {
 });
 
 test('a choice that led somewhere leaves the question to be answered', async () => {
-  const { sent, press, actions, dispatch } = await open({}, asked('Fever?', 1));
+  const { sent, press, pendingId, dispatch } = await open();
   await press('No');
-  const { timeStamp } = actions.find(({ type }) => type === Types.submitTextWithPayloadPostRequest.type) ?? {};
-  await dispatch(Types.removePendingPost('ep1', timeStamp as number));
+  await dispatch(Types.removePendingPost('ep1', pendingId()));
   await settle();
   await press('Maybe');
   expect(sent()).toEqual(['No', 'Maybe']);
 });
 
 test('an answer that did not arrive is sent again once, however often that is asked for', async () => {
-  const { press, actions, dispatch, page } = await open();
+  const { press, actions, pendingId, dispatch, page } = await open();
   await press('No');
-  const { timeStamp } = actions.find(({ type }) => type === Types.submitTextWithPayloadPostRequest.type) ?? {};
-  await dispatch(Types.submitPostFailure('ep1', timeStamp as number));
+  await dispatch(Types.submitPostFailure('ep1', pendingId()));
   await settle();
   expect(page.textContent).toContain('Message not sent');
   await press('No Message not sent', 3);
@@ -122,8 +126,10 @@ test('an answer that did not arrive is sent again once, however often that is as
 
 const gynaecology = { type: 'x', selected_choice: { display: 'Pain', group_id: 'sexual_health' } };
 
-test.each([
-  ['usually', { params: {} }, 'Are you sure you want to exit?', 'MX_DROPOFF_INTAKE'],
+type Leaving = { params?: object; flag?: boolean; isDecided?: boolean; props?: object };
+
+test.each<[string, Leaving, string | undefined, string]>([
+  ['usually', {}, 'Are you sure you want to exit?', 'MX_DROPOFF_INTAKE'],
   [
     'from a questionnaire with words of its own',
     { params: { exitAlert: { title: 'Stop?' } }, flag: true },
@@ -138,8 +144,7 @@ test.each([
   ],
   ['after intimate questions', { props: gynaecology }, 'Are you sure you want to exit?', 'MX_GYN_DROPOFF'],
   ['where chats can be cancelled', { params: { exitAlert: {} }, flag: true }, undefined, 'MX_DROPOFF_INTAKE'],
-])('whoever leaves %s is asked first', async (_, leaving, title, survey) => {
-  const { params, flag = false, isDecided, props } = leaving as Record<string, never>;
+])('whoever leaves %s is asked first', async (_, { params, flag = false, isDecided, props }, title, survey) => {
   const before = { ...asked('Before', 1, props), user_id: 'me' };
   const hidden = asked('outcome_id set to 12', 2, { member_app_visible: false });
   const question = asked('Fever?', 3, { utterance: 'utter_ask_fever' });

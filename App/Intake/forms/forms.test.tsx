@@ -1,12 +1,13 @@
 import { act } from 'react';
 import { _Analytics } from '../../Core/analytics';
 import { playServices } from '../../Store/testing';
-import { showScreen } from '../../Store/testingScreens';
+import { showScreen, testId } from '../../Store/testingScreens';
+import { IntakeReplyPanelInline } from '../IntakeReplyPanelInline';
 import { getDenormalizedGroup, normalizeGroup } from './choiceGroups';
 import { pressed } from './IntakeMultiChoice';
 import { IntakeMultiSubPrompt } from './IntakeMultiSubPrompt';
 import { IntakeSearchChoice } from './IntakeSearchChoice';
-import { descriptionWeights } from './IntakeSingleChoice';
+import { descriptionWeights, IntakeSingleChoice } from './IntakeSingleChoice';
 import { IntakeText } from './IntakeText';
 import { SearchSourceClient } from './SearchSourceClient';
 
@@ -136,4 +137,17 @@ test('several questions are answered together, each with what was chosen last', 
   await press('[role=radio]', 2);
   await press('[role=button]');
   expect(sendAnswer).toHaveBeenCalledWith([{ display: 'B' }, { display: 'A' }]);
+});
+
+test('a form behind a card opens over the page, and goes with its answer', async () => {
+  const sendAnswer = jest.fn();
+  const { press, isDisabled, page } = await showScreen(
+    <IntakeReplyPanelInline component={IntakeSingleChoice} choices={[{ display: 'Yes' }]} sendAnswer={sendAnswer} />,
+  );
+  expect(page.textContent).toBe('Provide your answerTap to proceed');
+  await press(testId('BUTTON_CARD'));
+  expect(isDisabled(testId('BUTTON_CARD'))).toBe(true);
+  await press('dialog [role=button]');
+  expect(sendAnswer).toHaveBeenCalledWith({ display: 'Yes' });
+  expect(isDisabled(testId('BUTTON_CARD'))).toBe(false);
 });
