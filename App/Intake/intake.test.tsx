@@ -6,13 +6,18 @@ import { receiveAnswerForms } from '../Messaging/intakeForms';
 import { PatientHistoryTypes as Types } from '../Messaging/state/actions';
 import type { ChatPost } from '../Messaging/state/records';
 import { pop } from '../Navigation/navigation';
+import { simulatedPhone } from '../Platform/simulatedPhone';
 import { showScreen, testId } from '../Store/testingScreens';
 import { IntakeSingleChoice } from './forms/IntakeSingleChoice';
 import IntakeScreen from './IntakeScreen';
 
 receiveAnswerForms({ prompt_choice_single: IntakeSingleChoice });
 
-jest.mock('../Navigation/navigation', () => ({ ...jest.requireActual('../Navigation/navigation'), pop: jest.fn() }));
+jest.mock('../Navigation/navigation', () => ({
+  ...jest.requireActual('../Navigation/navigation'),
+  getCurrentRouteName: () => 'conversation',
+  pop: jest.fn(),
+}));
 
 const surveyed = jest.spyOn(_Sprig, 'track').mockReturnValue();
 const alerted = jest.spyOn(AlertRoot, 'alert').mockReturnValue();
@@ -161,6 +166,12 @@ test.each<[string, Leaving, string | undefined, string]>([
   }
   expect(pop).toHaveBeenCalledTimes(1);
   expect(surveyed).toHaveBeenCalledWith(survey, { intake_utterance: 'utter_ask_fever', intake_message: 'Fever?' });
+});
+
+test('the back key of an Android phone asks as well', async () => {
+  await open();
+  await act(async () => simulatedPhone.pressBackKey());
+  expect(alerted).toHaveBeenCalledTimes(1);
 });
 
 test('a chat is cancelled for good only after a second question', async () => {

@@ -57,10 +57,7 @@ export function play(motion: Animated.CompositeAnimation, then: () => void, view
   };
 }
 
-/**
- * Lets content in and out. It stays drawn until it is out of sight, and is not replaced on its way: nothing is what is
- * to leave.
- */
+/** Lets content in. Once there is none any more, what was there leaves, and is drawn until it is out of sight. */
 export function usePassage<Content>(content: Content | undefined, exit: 0 | 2, view?: RefObject<View | null>) {
   const [position] = useState(() => new Animated.Value(0));
   const [, drawWithout] = useReducer((count: number) => count + 1, 0);

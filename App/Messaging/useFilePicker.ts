@@ -8,7 +8,7 @@ import type { PdfDocument, Picture, PictureResult } from '../Platform/filePicker
 import type { PermissionStatus } from '../Platform/permissions.types';
 import type { PickedFile } from '../Services/chatRecords';
 import { checkCameraState, requestCameraPermission } from '../Session/devicePermissions';
-import { getFileName, getFileSize, getImageFromResult, isPdf, mimeTypeOf } from './conversation/fileUtils';
+import { getFileName, getFileSize, getImageFromResult, isPdf, mimeTypeOf } from './fileUtils';
 
 const MEBIBYTE = 1_048_576;
 
