@@ -12,11 +12,15 @@ declare module '../Navigation/routes' {
       minSelectionCount?: number;
       maxSelectionCount?: number;
     };
+    /** Gets its channel once there is a conversation to ask in. */
+    healthProfileConversation: { channelId?: string; isOnboarding?: boolean };
   }
 }
 
 const body = () => import('./body');
+const forms = () => import('./forms');
 
+/** The bot's questions before a nurse takes over, one at a time. */
 export const intake: Feature = {
   screens: [
     {
@@ -26,7 +30,25 @@ export const intake: Feature = {
       title: 'BodyPart.screen.title',
       reportedAs: 'bodyPartPicker',
     },
+    {
+      name: 'healthProfileConversation',
+      group: 'plain',
+      screen: lazyScreen(() => import('./HealthProfileConversationScreen')),
+    },
   ],
-  posts: { BodyPart: lazyScreen(async () => ({ default: (await body()).BodyPart })) },
+  posts: {
+    BodyPart: lazyScreen(async () => ({ default: (await body()).BodyPart })),
+    IntakeScreen: lazyScreen(() => import('./IntakeScreen')),
+  },
+  answerForms: {
+    prompt_text: lazyScreen(async () => ({ default: (await forms()).IntakeText })),
+    prompt_choice_single: lazyScreen(async () => ({ default: (await forms()).IntakeSingleChoice })),
+    prompt_choice_multi: lazyScreen(async () => ({ default: (await forms()).IntakeMultiChoice })),
+    prompt_choice_search: lazyScreen(async () => ({ default: (await forms()).IntakeSearchChoice })),
+    prompt_address: lazyScreen(async () => ({ default: (await forms()).IntakeAddressSearch })),
+    prompt_choice_image_map: lazyScreen(async () => ({ default: (await body()).IntakeImageMap })),
+    prompt_file: lazyScreen(async () => ({ default: (await forms()).IntakePhoto })),
+    prompt_multi_subprompt: lazyScreen(async () => ({ default: (await forms()).IntakeMultiSubPrompt })),
+  },
   texts: { en, fr },
 };

@@ -21,7 +21,7 @@ export function GrowingInput({ style, onGrow, onSubmitEditing, ...input }: Growi
     const isFirst = height.current === undefined;
     if (height.current === nativeEvent.layout.height) return;
     height.current = nativeEvent.layout.height;
-    if (!isFirst) onGrow();
+    if (!isFirst) onGrow?.();
   };
   return (
     <View style={[style, styles.field]} onLayout={onLayout}>
