@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import french from 'dayjs/locale/fr';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
 import calendar from 'dayjs/plugin/calendar';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
@@ -10,6 +11,8 @@ import { I18n } from './I18n';
 dayjs.extend(utc);
 dayjs.extend(timezone);
 dayjs.extend(localizedFormat);
+// "March 5th"
+dayjs.extend(advancedFormat);
 dayjs.extend(calendar);
 dayjs.extend(relativeTime);
 /** The library writes French times as in Europe, "08:05". */

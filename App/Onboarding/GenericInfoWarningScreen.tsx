@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { type PlainButtonProps, PrimaryButton, SecondaryButton, TertiaryButton } from '../Components/buttons/Buttons';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { getImageAspectRatio } from '../Components/pictures/getImageAspectRatio';
+import { BulletListItem } from '../Components/texts/BulletListItem';
 import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { openLink } from '../Core/openLink';
@@ -10,7 +11,6 @@ import { I18n } from '../I18n/I18n';
 import { navigate, reset } from '../Navigation/navigation';
 import type { ScreenNavigation } from '../Navigation/screenOptions';
 import { openExternal } from '../Platform/links';
-import { BulletListItem } from './BulletListItem';
 import { contactSupport } from './contactSupport';
 import { gateStyles, wideButton } from './gateStyles';
 import {

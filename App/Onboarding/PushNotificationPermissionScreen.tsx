@@ -2,6 +2,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { PrimaryButton } from '../Components/buttons/Buttons';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
+import { BulletListItem } from '../Components/texts/BulletListItem';
 import { Typography } from '../Components/texts/Typography';
 import { StartupTypes } from '../Core/state/app';
 import { I18n } from '../I18n/I18n';
@@ -13,7 +14,6 @@ import { createChannels } from '../Session/routines/pushDevice';
 import { PatientTypes } from '../Session/state/patient';
 import { useAppDispatch } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
-import { BulletListItem } from './BulletListItem';
 import { gateStyles, wideButton } from './gateStyles';
 import { useDevShortcut } from './useDevShortcut';
 

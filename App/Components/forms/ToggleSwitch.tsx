@@ -2,7 +2,7 @@ import { Switch } from 'react-native';
 import { useTheme } from 'styled-components/native';
 import type { ToggleSwitchProps } from './ToggleSwitch.types';
 
-export function ToggleSwitch({ checked, onValueChange, disabled, testID }: ToggleSwitchProps) {
+export function ToggleSwitch({ checked, onValueChange, disabled, label = 'Toggle Switch', testID }: ToggleSwitchProps) {
   const { accent, elementsBg, switchTrackColor } = useTheme().colors;
   return (
     <Switch
@@ -12,7 +12,7 @@ export function ToggleSwitch({ checked, onValueChange, disabled, testID }: Toggl
       trackColor={{ true: accent, false: switchTrackColor }}
       thumbColor={elementsBg}
       ios_backgroundColor={switchTrackColor}
-      accessibilityLabel="Toggle Switch"
+      accessibilityLabel={label}
       testID={testID}
     />
   );

@@ -4,15 +4,21 @@ import { useTheme } from 'styled-components/native';
 import type { ToggleSwitchProps } from './ToggleSwitch.types';
 
 /** The toolkit's switch is too small for a finger; a label around it takes presses for it. */
-const label: CSSProperties = { display: 'inline-flex', alignItems: 'center', minHeight: 44 };
+const aroundIt: CSSProperties = { display: 'inline-flex', alignItems: 'center', minHeight: 44 };
 
-export function ToggleSwitch({ checked = false, onValueChange, disabled, testID }: ToggleSwitchProps) {
+export function ToggleSwitch({
+  checked = false,
+  onValueChange,
+  disabled,
+  label = 'Toggle Switch',
+  testID,
+}: ToggleSwitchProps) {
   const { accent, elementsBg, switchTrackColor } = useTheme().colors;
   // Only the toolkit's switch for browsers has this property.
   const whenOn = { activeThumbColor: elementsBg };
   return (
     // biome-ignore lint/a11y/noLabelWithoutControl: the switch draws one
-    <label style={label}>
+    <label style={aroundIt}>
       <Switch
         value={checked}
         onValueChange={onValueChange}
@@ -20,7 +26,7 @@ export function ToggleSwitch({ checked = false, onValueChange, disabled, testID 
         trackColor={{ true: accent, false: switchTrackColor }}
         thumbColor={elementsBg}
         style={{ opacity: disabled ? 0.4 : 1 }}
-        aria-label="Toggle Switch"
+        aria-label={label}
         testID={testID}
         {...whenOn}
       />

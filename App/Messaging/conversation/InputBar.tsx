@@ -8,6 +8,7 @@ import { Colors } from '../../Themes/colors';
 import { Metrics } from '../../Themes/metrics';
 import { choicesOf, getQuestionFromPost } from '../posts/classify';
 import type { AnyPost } from '../state/records';
+import { useFilePicker } from '../useFilePicker';
 import { composerEdge } from './ComposerCard';
 import { type ChatContextValue, useChat } from './contexts';
 import { GrowingInput } from './GrowingInput';
@@ -15,7 +16,6 @@ import { InputAddress } from './InputAddress';
 import { InputFile } from './InputFile';
 import { INPUT_HEIGHT } from './inputText';
 import { SendIcon } from './SendIcon';
-import { useFilePicker } from './useFilePicker';
 
 const isBrowser = device.platform === 'web';
 

@@ -10,8 +10,8 @@ import { I18n } from '../../I18n/I18n';
 import { selectHasEpisodes } from '../../Navigation/memberState';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
+import { Cobranding } from '../Cobranding';
 import { selectHistory } from '../state/history';
-import { Cobranding } from './Cobranding';
 import { EpisodeList } from './EpisodeList';
 
 type Props = { goToTabByName?: (name: string) => void };

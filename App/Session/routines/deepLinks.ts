@@ -9,7 +9,6 @@ import { decodeBase64Token } from '../../Core/text';
 import { I18n } from '../../I18n/I18n';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { getRouteNames, navigate } from '../../Navigation/navigation';
-import { alert } from '../../Platform/alert';
 import { clock } from '../../Platform/clock';
 import { deepLinks } from '../../Platform/deepLinks';
 import type { LinkEvent } from '../../Platform/deepLinks.types';
@@ -19,6 +18,7 @@ import { clearAllQueryParamsAndHash } from '../../Platform/pageAddress';
 import { describeFailure } from '../../Services/describeFailure';
 import { call, cancel, delay, put, type Routine, select, spawn, take } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
+import { askForPress } from '../askForPress';
 import { guardLink } from '../linkGuard';
 import { parseBranchParams, reportedParams } from '../linkParams';
 import { isLocked } from '../locks';
@@ -133,12 +133,6 @@ export function* watchDeeplinkRequests(): Routine {
   }
 }
 
-/** Browsers open the sign-in window only for a press, and a link is none. Who closes this stays at the welcome. */
-const askForPress = () =>
-  new Promise<void>((press) => {
-    alert(I18n.t('WelcomeScreen.title'), undefined, [{ text: I18n.t('WelcomeScreen.logIn'), onPress: press }]);
-  });
-
 function* signInWithConnection(connection: string, path: string, props: DeeplinkProps): Routine {
   yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   if (yield* select(selectAccessToken)) yield* logout({ reason: 'Log out before log in deeplink' });
@@ -146,6 +140,7 @@ function* signInWithConnection(connection: string, path: string, props: Deeplink
   yield* put(AccountLinkingTypes.resetAccountLinking());
   yield* put(LoginTypes.setConnection(connection));
   yield* delay(350);
+  // A link is no press. Who closes the question stays at the welcome.
   if (device.platform === 'web') yield* call(askForPress);
   yield* put(LoginTypes.loginRequestWithConnection(connection));
   const next = textOf(props.second_action);

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Typography } from '../../Components/texts/Typography';
-import { AppConfig } from '../../Config/AppConfig';
-import { cobrandAssetUrl } from '../../Core/UrlBuilders';
-import { I18n } from '../../I18n/I18n';
-import { appearance } from '../../Platform/appearance';
-import type { Cobrand } from '../../Services/memberRecords';
-import { selectPatientProfile } from '../../Session/state/patient';
-import { useAppSelector } from '../../Store/hooks';
-import { Metrics } from '../../Themes';
+import { Typography } from '../Components/texts/Typography';
+import { AppConfig } from '../Config/AppConfig';
+import { cobrandAssetUrl } from '../Core/UrlBuilders';
+import { I18n } from '../I18n/I18n';
+import { appearance } from '../Platform/appearance';
+import type { Cobrand } from '../Services/memberRecords';
+import { selectPatientProfile } from '../Session/state/patient';
+import { useAppSelector } from '../Store/hooks';
+import { Metrics } from '../Themes';
 
 /** Some services send the brand's record, others its id alone. */
 const idOf = (cobrand: Cobrand | string) => (typeof cobrand === 'string' ? cobrand : cobrand.id);
