@@ -4,6 +4,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { ControllerDatePicker } from '../Components/forms/ControllerDatePicker';
 import { ControllerInput } from '../Components/forms/ControllerInput';
+import { canSubmit } from '../Components/forms/canSubmit';
 import { ResponsiveView } from '../Components/layout/ResponsiveView';
 import { Typography } from '../Components/texts/Typography';
 import { BusyLayer } from '../Components/windows/BusyLayer';
@@ -148,7 +149,7 @@ export function AddDependentScreen() {
         widthVariant="full"
         analyticsName="Next"
         testID="UPDATE_DEPENDENT_SCREEN_NEXT_BUTTON"
-        disabled={requestRunning || !formState.isDirty || !formState.isValid}
+        disabled={!canSubmit(formState) || requestRunning}
         onPress={next}
       />
     </AccountPage>

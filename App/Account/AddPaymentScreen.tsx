@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { FormTextInput } from '../Components/forms/FormTextInput';
 import { Typography } from '../Components/texts/Typography';
@@ -91,18 +92,20 @@ export function AddPaymentScreen({ navigation, route, ...own }: ScreenProps<'add
     <AccountPage isBusy={isBusy} style={accountStyles.column}>
       <CreditCard />
       <Typography>{text('description')}</Typography>
-      <FormTextInput
-        {...nameInput(firstName, setFirstName)}
-        label={text('firstName')}
-        autoComplete="cc-given-name"
-        testID="firstNameInput"
-      />
-      <FormTextInput
-        {...nameInput(lastName, setLastName)}
-        label={text('lastName')}
-        autoComplete="cc-family-name"
-        testID="lastNameInput"
-      />
+      <View>
+        <FormTextInput
+          {...nameInput(firstName, setFirstName)}
+          label={text('firstName')}
+          autoComplete="cc-given-name"
+          testID="firstNameInput"
+        />
+        <FormTextInput
+          {...nameInput(lastName, setLastName)}
+          label={text('lastName')}
+          autoComplete="cc-family-name"
+          testID="lastNameInput"
+        />
+      </View>
       <CardField ref={cardField} look={look} />
       <Button
         title={text('save')}

@@ -2,6 +2,7 @@ import { useForm } from 'react-hook-form';
 import { Image, Keyboard } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { ControllerInput } from '../Components/forms/ControllerInput';
+import { canSubmit } from '../Components/forms/canSubmit';
 import { ValidationRegex } from '../Components/forms/ValidationRegex';
 import { TessarinBranding } from '../Components/pictures/TessarinBranding';
 import { Typography } from '../Components/texts/Typography';
@@ -48,7 +49,7 @@ export function ChangeEmailScreen() {
         widthVariant="full"
         analyticsName="ChangeEmailScreen.button"
         testID="BASE_SAVE_BTN"
-        disabled={changeEmailRunning || !formState.isDirty || !formState.isValid}
+        disabled={!canSubmit(formState) || changeEmailRunning}
         onPress={save}
       />
     </AccountPage>

@@ -2,6 +2,7 @@ import { useForm } from 'react-hook-form';
 import { Image, Keyboard, View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { ControllerInput } from '../Components/forms/ControllerInput';
+import { canSubmit } from '../Components/forms/canSubmit';
 import { ValidationRegex } from '../Components/forms/ValidationRegex';
 import { BulletListItem } from '../Components/texts/BulletListItem';
 import { Typography } from '../Components/texts/Typography';
@@ -61,7 +62,7 @@ export function InviteFamilyMemberScreen() {
         widthVariant="full"
         analyticsName="FamilyScreen.addAdult"
         isLoading={requestRunning}
-        disabled={requestRunning || !formState.isDirty || !formState.isValid}
+        disabled={!canSubmit(formState) || requestRunning}
         onPress={send}
       />
     </AccountPage>

@@ -18,7 +18,7 @@ type Props = {
 };
 
 /** In a browser a press on the switch is one on the card as well, and would switch back. */
-const ownPress: object = { onClick: (event: Event) => event.stopPropagation() };
+const ownPress: object = process.env.EXPO_OS === 'web' ? { onClick: (event: Event) => event.stopPropagation() } : {};
 
 /**
  * A setting with what it means. A press anywhere on the card switches it; keyboards and screen readers know the switch

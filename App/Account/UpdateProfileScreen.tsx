@@ -4,6 +4,7 @@ import { Keyboard, View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { ControllerInput } from '../Components/forms/ControllerInput';
 import { ControllerPicker } from '../Components/forms/ControllerPicker';
+import { canSubmit } from '../Components/forms/canSubmit';
 import { TessarinBranding } from '../Components/pictures/TessarinBranding';
 import { I18n } from '../I18n/I18n';
 import { getShouldProvideProvince } from '../Session/memberNames';
@@ -117,7 +118,7 @@ export function UpdateProfileScreen() {
           widthVariant="full"
           analyticsName="Done"
           testID="SAVE_BTN"
-          disabled={requestRunning || !formState.isDirty || !formState.isValid}
+          disabled={!canSubmit(formState) || requestRunning}
           onPress={save}
         />
       </View>

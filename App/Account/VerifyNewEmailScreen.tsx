@@ -57,7 +57,7 @@ export function VerifyNewEmailScreen({ navigation }: ScreenProps) {
         analyticsName="Submit VerifyNewEmailScreen"
         testID="changeEmailSubmit"
         isLoading={requestRunning}
-        disabled={requestRunning || !formState.isValid}
+        disabled={!formState.isValid || requestRunning}
         onPress={submit}
       />
     </VerificationCard>

@@ -21,7 +21,7 @@ import type { RootState } from '../../Store/rootReducer';
 import { askForPress } from '../askForPress';
 import { guardLink } from '../linkGuard';
 import { parseBranchParams, reportedParams } from '../linkParams';
-import { isLocked } from '../locks';
+import { isLocked, isStarting } from '../locks';
 import { AccountLinkingTypes } from '../state/accountLinking';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile } from '../state/patient';
@@ -44,7 +44,10 @@ const isSignIn = (path: string) => path.includes('action/login');
 
 /** Links that lead to the gates themselves, or have nothing to do with them. */
 function skipsGates(path: string, accessToken: string | null): boolean {
-  return isSignIn(path) || path.includes('verifyemail') || (!accessToken && path.includes('signupEnrolmentCode'));
+  if (isSignIn(path)) return true;
+  // A start that leads to the tabs would sweep the page away, and with it the password that is being typed there.
+  if (path.includes('verifyemail')) return !accessToken || !isStarting();
+  return !accessToken && path.includes('signupEnrolmentCode');
 }
 
 function mayBeFollowed(state: RootState): boolean {
@@ -216,7 +219,7 @@ function* followLink(path: string | null, props: DeeplinkProps): Routine<Outcome
     return 'done';
   }
   if (path === 'verifyemail') {
-    // The end of the gates sweeps this page away and shows it again; the change itself takes the link.
+    // A gate that is still to come sweeps this page away, and the last one shows it again; the change takes the link.
     yield* verifyNewEmailDeeplink(props);
     return 'kept';
   }

@@ -2,7 +2,8 @@ import type { ApiRequestError } from '@tessarin/service-clients/BaseService';
 import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { I18n } from '../../I18n/I18n';
-import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
+import { getCurrentRouteName, navigate, replace } from '../../Navigation/navigation';
+import type { ParamsOf } from '../../Navigation/routes';
 import { alert } from '../../Platform/alert';
 import { errors } from '../../Platform/errors';
 import { CoreDataApi } from '../../Services/coreDataApi';
@@ -98,6 +99,12 @@ function* isOwner(member: PasswordLogin): Routine<boolean> {
   return Boolean(yield* select(selectAccessToken));
 }
 
+/** In the place of the password page, which has done its work: its link is used up. */
+function showResult(result: ParamsOf<'verifyNewEmailResult'>): void {
+  const show = getCurrentRouteName() === 'verifyNewEmail' ? replace : navigate;
+  show('verifyNewEmailResult', result);
+}
+
 /** The address that the member's record has now. */
 function* readEmail(): Routine<string | undefined> {
   const api = CoreDataApi.create(yield* select(selectAccessToken));
@@ -113,7 +120,7 @@ function* changeEmailAuthorized(token: string, email: string): Routine {
     if ((error as Partial<ApiRequestError>).code !== 0 || (yield* readEmail()) !== email) throw error;
   }
   yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
-  navigate('verifyNewEmailResult', { success: true, email });
+  showResult({ success: true, email });
 }
 
 /** The member has opened the link and typed the password. */
@@ -137,7 +144,7 @@ export function* authorizeAndChangeEmail({ password }: PatientAction<'changeEmai
     yield* put(PatientTypes.changeEmailFailure(error));
     // Signed in for the change alone, over the welcome screen: nobody would know that the session is there.
     if (!wasSignedIn && (yield* select(selectAccessToken))) yield* logout({ reason: 'E-mail change refused' });
-    navigate('verifyNewEmailResult', { errorType: 'emailChangeError' });
+    showResult({ errorType: 'emailChangeError' });
   }
 }
 

@@ -51,12 +51,12 @@ export function* fetchFamily(): Routine {
   }
 }
 
-/**
- * After a lost answer the service may have done it all the same. Reads the family again, and answers whether it is as
- * wanted; a refusal stands.
- */
+/** Nothing came back, or the browser has sent the same once more and there was nobody left to remove. */
+const isUnclear = ({ status }: JsonApiError) => status === undefined || String(status) === '404';
+
+/** After an unclear answer the service may have done it. Reads the family again, and answers whether it is as wanted. */
 function* isDone(error: unknown, isAsWanted: (family: FamilyMember[]) => boolean): Routine<boolean> {
-  if ((error as JsonApiError).status !== undefined) return false;
+  if (!isUnclear(error as JsonApiError)) return false;
   try {
     const { id } = yield* select(selectPatientProfile);
     const api = yield* memberService();
