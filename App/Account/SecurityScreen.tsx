@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Typography } from '../Components/texts/Typography';
 import { Modal } from '../Components/windows/Modal';
 import { StartupTypes } from '../Core/state/app';
@@ -58,13 +58,9 @@ function AppLockSection() {
 }
 
 function SecondFactorDescription({ isOn, isRequired }: { isOn: boolean; isRequired: boolean }) {
-  if (!isOn) return <Typography testID="MFA_OFF">{mfaText('description.off')}</Typography>;
-  if (!isRequired) return <Typography testID="NOT_MANDATORY_TEXT">{mfaText('description.on')}</Typography>;
-  return (
-    <Typography testID="MANDATORY_TEXT">
-      {`${mfaText('description.mandatory')}\n\n${mfaText('description.on')}`}
-    </Typography>
-  );
+  if (!isOn) return <Text testID="MFA_OFF">{mfaText('description.off')}</Text>;
+  if (!isRequired) return <Text testID="NOT_MANDATORY_TEXT">{mfaText('description.on')}</Text>;
+  return <Text testID="MANDATORY_TEXT">{`${mfaText('description.mandatory')}\n\n${mfaText('description.on')}`}</Text>;
 }
 
 function SecondFactorSection() {
