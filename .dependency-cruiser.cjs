@@ -57,7 +57,7 @@ module.exports = {
     {
       name: 'one-door-for-each-feature',
       severity: 'error',
-      from: { pathNot: '^App/features\\.ts$' },
+      from: { pathNot: '^App/features\\.ts$|\\.test\\.' },
       to: { path: `^App/${feature}/feature\\.ts$` },
     },
     {

@@ -401,7 +401,12 @@ test('a start asks each service once, and no gate opens on what was true before'
   page.on('request', (request) => asked.push(`${request.method()} ${new URL(request.url()).pathname}`));
   await page.reload();
   await home(page).waitFor();
-  for (const path of ['auth0/userinfo', 'penwick/v2/users/7001', 'cms/app_service_features', 'quillfen/v1/patients/me']) {
+  for (const path of [
+    'auth0/userinfo',
+    'penwick/v2/users/7001',
+    'cms/app_service_features',
+    'quillfen/v1/patients/me',
+  ]) {
     expect(asked.filter((line) => line === `GET /ca/${path}`)).toHaveLength(1);
   }
 

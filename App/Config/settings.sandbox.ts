@@ -109,6 +109,7 @@ const settings: DeploymentSettings = {
   SURVEY_RECORDER: `${sandbox}/recorder/survey`,
   FLAGS_URL: sandbox,
   PLACES_URL: `${sandbox}/ca/places`,
+  PAYMENT_SCRIPT: `${sandbox}/payments/script.js`,
 };
 
 export default settings;

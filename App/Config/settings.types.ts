@@ -134,4 +134,6 @@ export type DeploymentSettings = {
   FLAGS_URL?: string;
   /** Set, places are looked up on this server instead of at Google. */
   PLACES_URL?: string;
+  /** Set, a browser takes the field for cards from this script instead of from the payment service. */
+  PAYMENT_SCRIPT?: string;
 };

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import french from 'dayjs/locale/fr';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
 import calendar from 'dayjs/plugin/calendar';
 import isoWeek from 'dayjs/plugin/isoWeek';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
@@ -11,6 +12,8 @@ import { I18n } from './I18n';
 dayjs.extend(utc);
 dayjs.extend(timezone);
 dayjs.extend(localizedFormat);
+// "March 5th"
+dayjs.extend(advancedFormat);
 dayjs.extend(calendar);
 dayjs.extend(isoWeek);
 dayjs.extend(relativeTime);

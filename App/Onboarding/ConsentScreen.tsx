@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { PrimaryButton, SecondaryButton } from '../Components/buttons/Buttons';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { ResponsiveView } from '../Components/layout/ResponsiveView';
-import { Spinner } from '../Components/motion/Spinner';
 import { Logo } from '../Components/pictures/Logo';
 import { Typography } from '../Components/texts/Typography';
+import { BusyLayer } from '../Components/windows/BusyLayer';
 import { Modal } from '../Components/windows/Modal';
 import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { selectIsConnected } from '../Core/state/appSession';
@@ -96,11 +96,7 @@ export function ConsentScreen({ navigation, route }: Props) {
           onPress={() => setQuestion('finish')}
         />
       </ResponsiveView>
-      {(requestRunning || giveConsentRunning) && (
-        <View style={styles.busy} testID="CONSENT_SCREEN_BUSY">
-          <Spinner size="large" color="white" />
-        </View>
-      )}
+      <BusyLayer isShown={requestRunning || giveConsentRunning} testID="CONSENT_SCREEN_BUSY" />
       <Modal
         visible={question === 'finish'}
         title={text('finishPopup.title')}
@@ -144,11 +140,4 @@ const styles = StyleSheet.create({
     paddingBottom: Metrics.bottomSpace,
   },
   button: { flex: 1, marginHorizontal: Metrics.baseMargin / 2 },
-  busy: {
-    ...StyleSheet.absoluteFill,
-    zIndex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
-  },
 });

@@ -2,7 +2,7 @@ import { toast } from '../Components/windows/toasts';
 import { clock } from '../Platform/clock';
 import { PatientTypes } from '../Session/state/patient';
 import { showScreen } from '../Store/testingScreens';
-import { isCalendarDay, isOldEnough } from './dateOfBirth';
+import { isCalendarDay, isChild, isOldEnough } from './dateOfBirth';
 import { OnboardingProfileScreen } from './OnboardingProfileScreen';
 
 afterEach(() => jest.restoreAllMocks());
@@ -18,6 +18,8 @@ test.each([
 ])('on 1 March 2026, "%s" is a day: %s, of somebody old enough: %s', (text, isDay, isOld) => {
   jest.spyOn(clock, 'now').mockReturnValue(new Date(2026, 2, 1, 9).getTime());
   expect([isCalendarDay(text), isOldEnough(text)]).toEqual([isDay, isOld]);
+  // Every day is in one of the two, and a birthday today ends childhood.
+  expect(isChild(text)).toBe(isDay && !isOld);
 });
 
 const profile = {

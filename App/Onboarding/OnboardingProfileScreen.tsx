@@ -6,6 +6,7 @@ import { ControllerDatePicker } from '../Components/forms/ControllerDatePicker';
 import { ControllerInput } from '../Components/forms/ControllerInput';
 import { ControllerPicker } from '../Components/forms/ControllerPicker';
 import { ControllerRadioGroup } from '../Components/forms/ControllerRadioGroup';
+import { canSubmit } from '../Components/forms/canSubmit';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
 import { TessarinBranding } from '../Components/pictures/TessarinBranding';
@@ -248,7 +249,7 @@ export function OnboardingProfileScreen() {
           widthVariant="full"
           analyticsName="Next"
           isLoading={isSending}
-          disabled={!formState.isDirty || !formState.isValid}
+          disabled={!canSubmit(formState)}
           onPress={submit}
         />
       </ResponsiveScrollView>

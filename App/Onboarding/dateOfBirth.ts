@@ -8,3 +8,7 @@ export const isCalendarDay = (text: string): boolean => dayjs(convertStringToDat
 /** Who is younger has a profile within a parent's account. */
 export const isOldEnough = (text: string): boolean =>
   dayjs(convertStringToDate(text)).isBefore(dayjs(clock.now()).subtract(14, 'year'));
+
+/** Younger than 14: a parent's account holds their profile. A birthday today ends that. */
+export const isChild = (text: string): boolean =>
+  dayjs(convertStringToDate(text)).isAfter(dayjs(clock.now()).subtract(14, 'year'));

@@ -46,5 +46,6 @@ const showOverTheApp =
 
 export const signInBrowser: SignInBrowser = {
   authorize: (request) => signIn(request, request.silent ? showHidden : showOverTheApp(request.ephemeral)),
+  needsPress: () => false,
   clearSession,
 };

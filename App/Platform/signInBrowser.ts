@@ -32,6 +32,7 @@ export const signInBrowser: SignInBrowser = {
       .catch(inWordsOfProvider);
     return { accessToken, idToken, refreshToken, expiresIn: Math.round(expiresAt - clock.now() / 1000) };
   },
+  needsPress: () => false,
   clearSession: (issuer, clientId) =>
     void pagesOf(issuer, clientId)
       .clearSession({}, LEGACY_CALLBACK)

@@ -32,6 +32,8 @@ export interface SignInBrowser {
    * own description where there is one. In a browser a call that does not follow a press may be blocked.
    */
   authorize(request: SignInRequest): Promise<Credentials>;
+  /** Whether the page would be blocked now, since the last press was too long ago. */
+  needsPress(): boolean;
   /** Ends the provider's session in the system browser. Not awaited by anybody, and never fails. */
   clearSession(issuer: string, clientId: string): void;
 }

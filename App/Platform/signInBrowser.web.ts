@@ -28,5 +28,6 @@ function openWindow(): ShowPage {
 
 export const signInBrowser: SignInBrowser = {
   authorize: async (request) => signIn(request, request.silent ? showHidden : openWindow()),
+  needsPress: () => navigator.userActivation?.isActive === false,
   clearSession,
 };

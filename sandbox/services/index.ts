@@ -15,6 +15,7 @@ import { mailbox } from './mailbox';
 import { memberControls } from './memberControls';
 import { nudgor } from './nudgor';
 import { assets, web } from './pages';
+import { paymentField, paymentScript } from './paymentField';
 import { penwick } from './penwick';
 import { places } from './places';
 import { portavo } from './portavo';
@@ -66,7 +67,8 @@ export const sharedServices: Service[] = [
   chatControls,
   drawings,
   shareLinks,
+  paymentScript,
 ];
 
 /** Services of other companies, on an origin of their own. */
-export const foreignServices: Service[] = [uploads];
+export const foreignServices: Service[] = [uploads, paymentField];

@@ -6,6 +6,7 @@ import { type EnrolmentRefusal, enrol } from '../world/enrolment';
 import { type Family, type FamilyPerson, familyOf, familyPerson } from '../world/families';
 import { familyMail, invitationMail } from '../world/mailbox';
 import { accountWithEmail, employersOf, fullName, languageOf, type Member, sameText } from '../world/members';
+import { cardOf } from '../world/payments';
 import { answerEmpty } from './emptyAnswers';
 
 const NEVER_CALLED = `
@@ -149,13 +150,9 @@ function paymentRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     const token = data?.attributes?.token;
     if (!token) return refuse(reply, 400, 'missing_token');
     const member = memberOf(request);
-    const card = {
-      cardholder_name: fullName(member),
-      last_4_digits: '4242',
-      expiration_month: 4,
-      expiration_year: new Date().getFullYear() + 3,
-    };
-    member.card = { ...card, declined: token.includes('declined') };
+    const { card, outcome } = cardOf(sandbox.world.cardTokens, token, fullName(member));
+    if (outcome === 'card_declined' || outcome === 'expired_card') return refuse(reply, 402, outcome);
+    member.card = { ...card, declined: outcome === 'declined_later' };
     return { data: { type: 'stripe_registration', attributes: card } };
   });
 
@@ -214,11 +211,11 @@ function familyRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     const { id, type, email, ...attributes } = person;
     const key = `health-card/${id}`;
     const { pictures } = sandbox.world;
+    const place = upload && { url: `${sandbox.foreignUrl}/uploads`, fields: pictures.placeFor(key) };
+    const isThere = upload === 'expected' || pictures.stored.has(key);
     const card = {
-      href: upload === 'expected' || pictures.stored.has(key) ? `${sandbox.foreignUrl}/uploads/${key}` : undefined,
-      meta: upload
-        ? { post_info: { url: `${sandbox.foreignUrl}/uploads`, fields: pictures.placeFor(key) } }
-        : undefined,
+      href: isThere ? `${sandbox.foreignUrl}${pictures.pathOf(key)}` : undefined,
+      meta: place && { post_info: place },
     };
     return {
       type: 'family_member',

@@ -149,7 +149,7 @@ function memberRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   app.get('/patients/me/medical_id/download', async (request, reply) => {
     const key = idCardKey(memberOf(request));
     if (!sandbox.world.pictures.stored.has(key)) return reply.code(404).send({ detail: 'No picture' });
-    return { data: { url: `${sandbox.foreignUrl}/uploads/${key}` } };
+    return { data: { url: `${sandbox.foreignUrl}${sandbox.world.pictures.pathOf(key)}` } };
   });
 
   app.get('/members/:self/properties/questionnaires', async (request) => {

@@ -8,6 +8,8 @@ export type Pictures = {
   /** The form fields that must come with a picture, as a store for files asks for them. */
   placeFor(key: string): { key: string; policy: string };
   store(key: string, policy: string, picture: Picture): boolean;
+  /** Where the picture is found. Each new one has an address of its own, or browsers would go on showing the old one. */
+  pathOf(key: string): string;
 };
 
 const healthCard = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 340 214" font-family="Helvetica, Arial, sans-serif">
@@ -18,6 +20,8 @@ const healthCard = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 340 214
 
 export function createPictures(): Pictures {
   const policies = new Map<string, string>();
+  /** By key, changed with each permission. */
+  const versions = new Map<string, string>();
   const stored = new Map<string, Picture>([
     ['id-card/7001', { type: 'image/svg+xml', content: Buffer.from(healthCard) }],
   ]);
@@ -26,6 +30,7 @@ export function createPictures(): Pictures {
     placeFor(key) {
       const policy = randomBytes(12).toString('hex');
       policies.set(key, policy);
+      versions.set(key, policy.slice(0, 6));
       return { key, policy };
     },
     store(key, policy, picture) {
@@ -34,5 +39,6 @@ export function createPictures(): Pictures {
       stored.set(key, picture);
       return true;
     },
+    pathOf: (key) => `/uploads/${key}${versions.has(key) ? `?version=${versions.get(key)}` : ''}`,
   };
 }

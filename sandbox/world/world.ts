@@ -13,7 +13,7 @@ import { createHabits, type HabitsWorld } from './habits';
 import { createInvitations, type Invitation } from './invitations';
 import type { Mail } from './mailbox';
 import { type Member, newMember } from './members';
-import { type Charge, createCharges } from './payments';
+import { type CardToken, type Charge, createCharges } from './payments';
 import { identities, people } from './people';
 import { createPictures, type Pictures } from './pictures';
 import { mailVerification } from './signUp';
@@ -40,6 +40,7 @@ export type World = {
   invitations: Invitation[];
   families: Family[];
   charges: Charge[];
+  cardTokens: Map<string, CardToken>;
   pictures: Pictures;
   careTeam: Practitioner[];
   episodes: Episode[];
@@ -70,6 +71,7 @@ export function createWorld(): World {
     invitations: createInvitations(),
     families: createFamilies(),
     charges: createCharges(),
+    cardTokens: new Map(),
     pictures: createPictures(),
     careTeam: createCareTeam(),
     episodes: [],

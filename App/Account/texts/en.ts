@@ -194,6 +194,7 @@ export const en = {
   VerifyNewEmailScreen: {
     confirm: {
       title: 'Verify your new email address by entering your password',
+      titleWithoutPassword: 'Verify your new email address',
       currentEmail: 'Current Email',
       newEmail: 'New Email',
       password: 'Password',

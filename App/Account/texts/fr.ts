@@ -197,6 +197,7 @@ export const fr: Texts<typeof en> = {
   VerifyNewEmailScreen: {
     confirm: {
       title: 'Vérifiez votre nouvelle adresse courriel en entrant votre mot de passe',
+      titleWithoutPassword: 'Vérifiez votre nouvelle adresse courriel',
       currentEmail: 'Courriel actuel',
       newEmail: 'Nouveau courriel',
       password: 'Mot de passe',

@@ -108,6 +108,7 @@ export function StyledListItem({ selected, bottomDivider = true, containerStyle,
   return (
     <Pressable
       role={props.onPress ? 'button' : undefined}
+      focusable={Boolean(props.onPress)}
       tabIndex={props.onPress ? undefined : -1}
       // Phones say "selected"; browsers know no such state of a button, but a current one.
       accessibilityState={{ selected }}

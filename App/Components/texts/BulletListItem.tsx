@@ -1,18 +1,29 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Metrics } from '../../Themes/metrics';
 import { Typography } from './Typography';
 
-export function BulletListItem({ children, bulletStyle }: { children: ReactNode; bulletStyle?: StyleProp<TextStyle> }) {
+type Props = {
+  children?: ReactNode;
+  /** The content, when there are no children. */
+  text?: string;
+  textStyle?: StyleProp<TextStyle>;
+  bulletStyle?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+export function BulletListItem({ children, text, textStyle, bulletStyle, containerStyle }: Props) {
   return (
-    <View style={styles.row} role="listitem">
+    <View style={[containerStyle, styles.row]} role="listitem">
       <Typography color="accent" style={[styles.bullet, bulletStyle]}>
         •
       </Typography>
-      <Typography style={styles.text}>{children}</Typography>
+      <Typography style={[styles.text, textStyle]}>{children ?? text}</Typography>
     </View>
   );
 }
+
+export default BulletListItem;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', marginBottom: Metrics.baseMargin / 2 },

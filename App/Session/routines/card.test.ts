@@ -44,6 +44,24 @@ describe('a payment', () => {
   });
 });
 
+const lost = () => {
+  throw new TypeError('Failed to fetch');
+};
+
+test.each([
+  ['was taken the first time', refusal('400', 'charge_not_pending'), 'Payment Successful'],
+  ['was not taken, and is refused now', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
+])('a payment whose answer got lost is asked about: it %s', async (_, second, title) => {
+  jest.useFakeTimers();
+  const sent = playServices(() => (sent.length === 1 ? lost() : second));
+  const ended = startSession(known).run(chargeCreditCard, PatientTypes.patientCreditCardCharge({ chargeId: 'ch1' }));
+  await jest.advanceTimersByTimeAsync(2000);
+  jest.useRealTimers();
+  await ended;
+  expect(sent).toHaveLength(2);
+  expect(shown.mock.calls.map(([text]) => text)).toEqual([title]);
+});
+
 describe('a new card', () => {
   const attributes = { cardholder_name: 'Ana', last_4_digits: '4242', expiration_month: 4, expiration_year: 2031 };
 
@@ -58,6 +76,18 @@ describe('a new card', () => {
     press('Finish');
     expect(getState().patient.profile.creditCard).toMatchObject({ last4Digits: '4242' });
     expect(pop).toHaveBeenCalledTimes(closed);
+  });
+
+  test.each([
+    ['is on file', { ...attributes, last_4_digits: '1881' }, 'Card Added/Updated'],
+    ['is the one of before', attributes, 'Error'],
+  ])('whose answer got lost is looked up: what the service has %s', async (_, credit_card, title) => {
+    playServices((line) => (line.startsWith('POST') ? lost() : { body: { data: { credit_card } } }));
+    const creditCard = { name: 'Ana', last4Digits: '4242', expirationMonth: 4, expirationYear: 2031 };
+    const { run } = startSession({ ...known, patient: { profile: { id: 'm1', creditCard } } });
+    run(registerCreditCard, PatientTypes.patientCreditCardRegisterRequest('tok_1'));
+    await new Promise((resolve) => setTimeout(resolve, 150));
+    expect(shown.mock.calls.map(([text]) => text)).toEqual([title]);
   });
 
   test('for a payment leaves the word to the payment', async () => {

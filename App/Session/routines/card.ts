@@ -1,19 +1,39 @@
 import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, navigate, pop } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
-import type { JsonApiError } from '../../Services/memberRecords';
-import { call, put, type Routine, select } from '../../Store/effects';
+import type { JsonApiError, WireCard } from '../../Services/memberRecords';
+import { call, delay, put, type Routine, select } from '../../Store/effects';
 import { handleNonRetryableRequestFailure } from '../requestAlert';
-import { type PatientAction, PatientTypes, selectPatientProfile } from '../state/patient';
+import { type CreditCard, type PatientAction, PatientTypes, selectPatientProfile } from '../state/patient';
 import { memberService } from './memberServices';
+
+/** No status: the answer was lost, and the service may have done what it was asked for. */
+const isLost = (error: unknown) => (error as JsonApiError).status === undefined;
+
+const isSameCard = (one: WireCard, other: CreditCard | null | false) =>
+  other &&
+  one.last_4_digits === other.last4Digits &&
+  one.expiration_month === other.expirationMonth &&
+  one.expiration_year === other.expirationYear;
+
+function* register(token: string): Routine<WireCard> {
+  const api = yield* memberService();
+  const { id, creditCard: before } = yield* select(selectPatientProfile);
+  try {
+    return yield* call(api.registerCreditCard, id, token);
+  } catch (error) {
+    if (!isLost(error)) throw error;
+    const { creditCard } = yield* call(api.getPenwickV2User, id);
+    if (!creditCard || isSameCard(creditCard, before)) throw error;
+    return creditCard;
+  }
+}
 
 /** Keeps a card on file, by the token that the payment service gave for it. */
 export function* registerCreditCard({ token, chargeId }: PatientAction<'patientCreditCardRegisterRequest'>): Routine {
   const form = getCurrentRouteName();
   try {
-    const api = yield* memberService();
-    const { id } = yield* select(selectPatientProfile);
-    yield* put(PatientTypes.patientCreditCardRegisterSuccess(yield* call(api.registerCreditCard, id, token)));
+    yield* put(PatientTypes.patientCreditCardRegisterSuccess(yield* register(token)));
   } catch (error) {
     yield* put(PatientTypes.patientCreditCardRegisterFailure(error));
     return yield* handleNonRetryableRequestFailure(I18n.t('error.alert.addCreditCardSaga'));
@@ -46,12 +66,30 @@ function tellOfPayment(notice: Notice, chargeId: string, values: object = {}): v
   alert(text('title'), text('body'), buttons);
 }
 
+const PAUSE_MILLISECONDS = 2000;
+
+/** Asks again when the answer was lost: a payment that is not pending any more has been taken the first time. */
+function* capture(chargeId: string): Routine<object> {
+  const api = yield* memberService();
+  try {
+    return yield* call(api.chargeCreditCard, chargeId);
+  } catch (error) {
+    if (!isLost(error)) throw error;
+  }
+  yield* delay(PAUSE_MILLISECONDS);
+  try {
+    return yield* call(api.chargeCreditCard, chargeId);
+  } catch (error) {
+    if ((error as JsonApiError).code === 'charge_not_pending') return {};
+    throw error;
+  }
+}
+
 /** Takes the payment that a charge in a conversation asks for. */
 export function* chargeCreditCard({ args: { chargeId } }: PatientAction<'patientCreditCardCharge'>): Routine {
   yield* put(PatientTypes.patientCreditCardChargeRequest());
   try {
-    const api = yield* memberService();
-    const charge = yield* call(api.chargeCreditCard, chargeId);
+    const charge = yield* capture(chargeId);
     yield* put(PatientTypes.patientCreditCardChargeSuccess(charge));
     tellOfPayment('success', chargeId, charge);
   } catch (error) {

@@ -9,7 +9,6 @@ import { decodeBase64Token } from '../../Core/text';
 import { I18n } from '../../I18n/I18n';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { getRouteNames, navigate } from '../../Navigation/navigation';
-import { alert } from '../../Platform/alert';
 import { clock } from '../../Platform/clock';
 import { deepLinks } from '../../Platform/deepLinks';
 import type { LinkEvent } from '../../Platform/deepLinks.types';
@@ -19,9 +18,10 @@ import { clearAllQueryParamsAndHash } from '../../Platform/pageAddress';
 import { describeFailure } from '../../Services/describeFailure';
 import { call, cancel, delay, put, type Routine, select, spawn, take } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
+import { askForPress } from '../askForPress';
 import { guardLink } from '../linkGuard';
 import { parseBranchParams, reportedParams } from '../linkParams';
-import { isAtGate, isLocked } from '../locks';
+import { isAtGate, isLocked, isStarting } from '../locks';
 import { AccountLinkingTypes } from '../state/accountLinking';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile } from '../state/patient';
@@ -44,7 +44,10 @@ const isSignIn = (path: string) => path.includes('action/login');
 
 /** Links that lead to the gates themselves, or have nothing to do with them. */
 function skipsGates(path: string, accessToken: string | null): boolean {
-  return isSignIn(path) || path.includes('verifyemail') || (!accessToken && path.includes('signupEnrolmentCode'));
+  if (isSignIn(path)) return true;
+  // A start that leads to the tabs would sweep the page away, and with it the password that is being typed there.
+  if (path.includes('verifyemail')) return !accessToken || !isStarting();
+  return !accessToken && path.includes('signupEnrolmentCode');
 }
 
 function mayBeFollowed(state: RootState): boolean {
@@ -134,12 +137,6 @@ export function* watchDeeplinkRequests(): Routine {
   }
 }
 
-/** Browsers open the sign-in window only for a press, and a link is none. Who closes this stays at the welcome. */
-const askForPress = () =>
-  new Promise<void>((press) => {
-    alert(I18n.t('WelcomeScreen.title'), undefined, [{ text: I18n.t('WelcomeScreen.logIn'), onPress: press }]);
-  });
-
 function* signInWithConnection(connection: string, path: string, props: DeeplinkProps): Routine {
   yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   if (yield* select(selectAccessToken)) yield* logout({ reason: 'Log out before log in deeplink' });
@@ -147,6 +144,7 @@ function* signInWithConnection(connection: string, path: string, props: Deeplink
   yield* put(AccountLinkingTypes.resetAccountLinking());
   yield* put(LoginTypes.setConnection(connection));
   yield* delay(350);
+  // A link is no press. Who closes the question stays at the welcome.
   if (device.platform === 'web') yield* call(askForPress);
   yield* put(LoginTypes.loginRequestWithConnection(connection));
   const next = textOf(props.second_action);
@@ -222,7 +220,7 @@ function* followLink(path: string | null, props: DeeplinkProps): Routine<Outcome
     return 'done';
   }
   if (path === 'verifyemail') {
-    // The end of the gates sweeps this page away and shows it again; the change itself takes the link.
+    // A gate that is still to come sweeps this page away, and the last one shows it again; the change takes the link.
     yield* verifyNewEmailDeeplink(props);
     return 'kept';
   }

@@ -1,3 +1,4 @@
+import { StartupTypes } from '../../Core/state/app';
 import { navigate } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
 import { errors } from '../../Platform/errors';
@@ -9,7 +10,7 @@ import { PatientTypes } from '../state/patient';
 import { authorizeAndChangeEmail, changeEmail, runStartupAfterChangeEmail } from './emailChange';
 
 jest.mock('../../Navigation/navigation', () => ({
-  getCurrentRouteName: jest.fn(),
+  getCurrentRouteName: jest.fn(() => 'verifyNewEmailResult'),
   navigate: jest.fn(),
   reset: jest.fn(),
 }));
@@ -150,7 +151,8 @@ test('the new address signs in with the password just typed, which stands in no 
 test.each([
   ['the session that typed it', LoginTypes.sessionEnded()],
   ['the change', PatientTypes.setChangeEmailToken({ new_email: ana.new_email })],
-])('the password is forgotten with %s: the member signs in anew', async (_, end) => {
+])('the password is forgotten with %s: the member signs in anew, or goes on as before', async (_, end) => {
+  const page = jest.spyOn(AuthClient, 'authorize').mockRejectedValue(new Error('The window was closed'));
   const sent = playAccount();
   const { run, dispatch, actions } = startSession({ login: signedIn, patient: { profile, changeEmailToken } });
   await run(authorizeAndChangeEmail, confirm(PASSWORD));
@@ -159,7 +161,8 @@ test.each([
   await run(runStartupAfterChangeEmail);
 
   expect(sent()).toEqual(['token', 'change-email']);
-  expect(actions.at(-1)).toEqual(LoginTypes.loginRequest());
+  expect(page).toHaveBeenCalledTimes(1);
+  expect(actions.at(-1)).toEqual(StartupTypes.startup());
 });
 
 test('a result page without a change behind it changes nothing', async () => {

@@ -1,12 +1,15 @@
 import type { ApiRequestError } from '@tessarin/service-clients/BaseService';
+import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { I18n } from '../../I18n/I18n';
-import { navigate } from '../../Navigation/navigation';
+import { getCurrentRouteName, navigate, replace } from '../../Navigation/navigation';
+import type { ParamsOf } from '../../Navigation/routes';
 import { alert } from '../../Platform/alert';
 import { errors } from '../../Platform/errors';
+import { CoreDataApi } from '../../Services/coreDataApi';
 import { call, delay, put, type Routine, select, take } from '../../Store/effects';
 import { currentSession } from '../endingToken';
-import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
+import { LoginTypes, selectAccessToken, selectHasPassword, selectLoginState } from '../state/login';
 import { type PatientAction, PatientTypes, selectPatientState } from '../state/patient';
 import { handlePressContactSupport } from '../support';
 import { memberGateway } from './memberServices';
@@ -83,9 +86,8 @@ function* signIn(member: PasswordLogin, skipStartup = false): Routine<boolean> {
  * tried even when the member is signed in.
  */
 function* isOwner(member: PasswordLogin): Routine<boolean> {
-  const { accessToken, customClaims } = yield* select(selectLoginState);
-  // Who signs in through an employer has no password here.
-  if (accessToken && customClaims.sso) return true;
+  if (!(yield* select(selectHasPassword))) return true;
+  const accessToken = yield* select(selectAccessToken);
   if (yield* signIn(member, true)) {
     yield* alongside(holdPassword, member.password);
     return true;
@@ -97,12 +99,28 @@ function* isOwner(member: PasswordLogin): Routine<boolean> {
   return Boolean(yield* select(selectAccessToken));
 }
 
-/** Changes the address by the token of the mailed link. */
+/** In the place of the password page, which has done its work: its link is used up. */
+function showResult(result: ParamsOf<'verifyNewEmailResult'>): void {
+  const show = getCurrentRouteName() === 'verifyNewEmail' ? replace : navigate;
+  show('verifyNewEmailResult', result);
+}
+
+/** The address that the member's record has now. */
+function* readEmail(): Routine<string | undefined> {
+  const api = CoreDataApi.create(yield* select(selectAccessToken));
+  return (yield* call(api.getPatient)).data?.data?.email;
+}
+
+/** Changes the address by the token of the mailed link, which is good for once: a lost answer is looked up, not repeated. */
 function* changeEmailAuthorized(token: string, email: string): Routine {
   const api = yield* memberGateway();
-  yield* call(api.changeEmail, token);
+  try {
+    yield* call(api.changeEmail, token);
+  } catch (error) {
+    if ((error as Partial<ApiRequestError>).code !== 0 || (yield* readEmail()) !== email) throw error;
+  }
   yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
-  navigate('verifyNewEmailResult', { success: true, email });
+  showResult({ success: true, email });
 }
 
 /** The member has opened the link and typed the password. */
@@ -126,7 +144,7 @@ export function* authorizeAndChangeEmail({ password }: PatientAction<'changeEmai
     yield* put(PatientTypes.changeEmailFailure(error));
     // Signed in for the change alone, over the welcome screen: nobody would know that the session is there.
     if (!wasSignedIn && (yield* select(selectAccessToken))) yield* logout({ reason: 'E-mail change refused' });
-    navigate('verifyNewEmailResult', { errorType: 'emailChangeError' });
+    showResult({ errorType: 'emailChangeError' });
   }
 }
 
@@ -137,5 +155,7 @@ export function* runStartupAfterChangeEmail(): Routine {
   const password = heldPassword;
   yield* put(PatientTypes.changeEmailSuccess(new_email));
   if (password && (yield* signIn({ username: new_email, password }))) return;
-  yield* put(LoginTypes.loginRequest());
+  yield* login({ triggerStartupNav: true });
+  // Whoever has closed the sign-in page still has their session, and must not be left on a page that has done its work.
+  if (getCurrentRouteName() === 'verifyNewEmailResult') yield* put(StartupTypes.startup());
 }

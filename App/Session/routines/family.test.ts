@@ -153,3 +153,23 @@ test('what has come in front of the form meanwhile stays open', async () => {
   await run(createChildProfile, create);
   expect(pop).not.toHaveBeenCalled();
 });
+
+test.each([
+  ['an invitation', addAdult, invite, [{ id: 'b2', attributes: { type: 'guardian', email: ana.email } }]],
+  ['a withdrawn invitation', removeAdult, cancel, []],
+  [
+    'a new child',
+    createChildProfile,
+    create,
+    [{ id: 'c1', attributes: { type: 'child', first_name: 'Bo', birthdate: '2015-06-01' } }],
+  ],
+])('%s whose answer got lost has been done when the family says so', async (_, routine, action, data) => {
+  playServices((line) => {
+    if (line.startsWith('GET')) return { body: { data, relationships: { family: { data: { id: 'f1' } } } } };
+    throw new TypeError('Failed to fetch');
+  });
+  const { run, getState } = startSession(known);
+  await run(routine as (action: unknown) => unknown, action);
+  expect(shown).not.toHaveBeenCalled();
+  expect(Object.keys(getState().family.members)).toEqual(data.map(({ id }) => id));
+});

@@ -1,9 +1,9 @@
 import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, navigate, pop } from '../../Navigation/navigation';
-import type { JsonApiError } from '../../Services/memberRecords';
+import type { FamilyMember, JsonApiError } from '../../Services/memberRecords';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { handleNonRetryableRequestFailure } from '../requestAlert';
-import { familyActions, selectFamilyState } from '../state/family';
+import { familyActions, selectFamilyMembers, selectFamilyState } from '../state/family';
 import { selectPatientProfile } from '../state/patient';
 import { memberService } from './memberServices';
 
@@ -51,6 +51,23 @@ export function* fetchFamily(): Routine {
   }
 }
 
+/** Nothing came back, or the browser has sent the same once more and there was nobody left to remove. */
+const isUnclear = ({ status }: JsonApiError) => status === undefined || String(status) === '404';
+
+/** After an unclear answer the service may have done it. Reads the family again, and answers whether it is as wanted. */
+function* isDone(error: unknown, isAsWanted: (family: FamilyMember[]) => boolean): Routine<boolean> {
+  if (!isUnclear(error as JsonApiError)) return false;
+  try {
+    const { id } = yield* select(selectPatientProfile);
+    const api = yield* memberService();
+    const answer = yield* call(api.getFamilyMembers, id);
+    yield* put(familyActions.fetchFamilySuccess(answer));
+    return isAsWanted(answer.family);
+  } catch {
+    return false;
+  }
+}
+
 export function* addAdult({ payload: { email } }: ActionOf<'adultInviteRequest'>): Routine {
   const form = getCurrentRouteName();
   try {
@@ -58,7 +75,8 @@ export function* addAdult({ payload: { email } }: ActionOf<'adultInviteRequest'>
     const api = yield* memberService();
     yield* put(familyActions.adultInviteSuccess(yield* call(api.addAdult, id, email)));
   } catch (error) {
-    yield* explainFailure('invite', error, email);
+    const isInvited = (family: FamilyMember[]) => family.some((member) => member.email === email);
+    if (!(yield* isDone(error, isInvited))) yield* explainFailure('invite', error, email);
   }
   leave(form, pop);
 }
@@ -70,19 +88,26 @@ export function* removeAdult({ payload: { memberId, email } }: ActionOf<'cancelA
     const member = yield* call(api.removeAdult, id ?? undefined, memberId);
     yield* put(familyActions.cancelAdultInviteSuccess({ member }));
   } catch (error) {
-    yield* explainFailure('removeAdult', error, email);
+    const isGone = (family: FamilyMember[]) => family.every((member) => member.id !== memberId);
+    if (!(yield* isDone(error, isGone))) yield* explainFailure('removeAdult', error, email);
   }
 }
 
 export function* createChildProfile({ payload: { childData } }: ActionOf<'createChildProfileRequest'>): Routine {
   const form = getCurrentRouteName();
+  const known = yield* select(selectFamilyMembers);
   try {
     const { id } = yield* select(selectPatientProfile);
     const api = yield* memberService();
     const { child, familyId } = yield* call(api.addChild, id, childData);
     yield* put(familyActions.updateChildProfileState({ childProfile: child, familyId }));
   } catch (error) {
-    yield* explainFailure('createChild', error);
+    const isThere = (family: FamilyMember[]) =>
+      family.some(
+        ({ id, givenName, birthdate }) =>
+          !Object.hasOwn(known, id) && givenName === childData.givenName && birthdate === childData.dateOfBirth,
+      );
+    if (!(yield* isDone(error, isThere))) yield* explainFailure('createChild', error);
   }
   leave(form, () => navigate('family'));
 }

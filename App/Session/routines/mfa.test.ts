@@ -77,3 +77,19 @@ test('the mandatory gate never switches a second factor off', async () => {
   expect(requests).toEqual([]);
   expect(actions).toContainEqual(passed);
 });
+
+test.each([
+  ['and the change with it', true],
+  ['but not the change', false],
+])('an answer got lost, %s: the switch shows what the provider says', async (_, isOn) => {
+  playServices((line) => {
+    if (line.endsWith('/set-mfa')) throw new TypeError('Failed to fetch');
+    return { body: { 'https://tessarin/claims/user_metadata': { mfa_enabled: isOn } } };
+  });
+  const { run, getState } = startSession({
+    login: { accessToken: before },
+    patient: { userInfo: { user_metadata: { mfa_enabled: true } } },
+  });
+  expect(await run(toggleMfa)).toBe(!isOn);
+  expect(getState().patient.userInfo?.user_metadata?.mfa_enabled).toBe(isOn);
+});

@@ -1,13 +1,15 @@
+import type { ApiRequestError } from '@tessarin/service-clients/BaseService';
 import { toast } from '../../Components/windows/toasts';
 import { StartupTypes } from '../../Core/state/app';
 import { LoggerTypes } from '../../Core/state/logger';
 import { I18n } from '../../I18n/I18n';
+import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
-import { put, type Routine, select } from '../../Store/effects';
+import { call, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { currentSession } from '../endingToken';
 import { LoginTypes, selectAccessToken } from '../state/login';
-import { selectPatientState } from '../state/patient';
+import { PatientTypes, selectPatientState } from '../state/patient';
 import { startupNavigation } from './gates';
 import { fetchUserInfo } from './memberData';
 import { memberGateway } from './memberServices';
@@ -33,9 +35,26 @@ function* signInWithSecondFactor(): Routine {
   throw new Error('Another session has begun');
 }
 
-function* switchSecondFactor(enable: boolean): Routine {
+/** A lost answer may have been a yes. Only what the provider says counts: without a word of it, all stays as it was. */
+function* readSecondFactor(): Routine {
+  const accessToken = yield* select(selectAccessToken);
+  const userInfo = yield* call(AuthClient.getUserInfo, { accessToken });
+  yield* put(PatientTypes.userInfoFetchSuccess(userInfo));
+}
+
+function* setSecondFactor(enable: boolean): Routine {
   const gateway = yield* memberGateway();
-  if (!(yield* whileSignedIn(gateway.setMFA, { enable }))) throw new Error('Signed out');
+  try {
+    yield* call(gateway.setMFA, { enable });
+  } catch (error) {
+    if ((error as Partial<ApiRequestError>).code !== 0) throw error;
+    yield* readSecondFactor();
+    if ((yield* select(selectHasSecondFactor)) !== enable) throw error;
+  }
+}
+
+function* switchSecondFactor(enable: boolean): Routine {
+  if (!(yield* whileSignedIn(setSecondFactor, enable))) throw new Error('Signed out');
   if (enable) yield* signInWithSecondFactor();
   else yield* refreshAuth();
   yield* whileSignedIn(fetchUserInfo, yield* select(selectAccessToken));

@@ -1,6 +1,7 @@
 import { removeEmpty } from '../../Core/removeEmpty';
 import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
 import { device } from '../../Platform/device';
+import type { JsonApiError } from '../../Services/memberRecords';
 import { NotificationPreferencesClient, normalizePreferences } from '../../Services/notificationPreferencesApi';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { checkPostNotificationsState } from '../devicePermissions';
@@ -30,10 +31,12 @@ export function* updateNotificationPreference({
       // No reading follows there that would end the loading.
       yield* put(NotificationTypes.getNotificationPreferencesSuccess(removeEmpty(normalizePreferences(data))));
     }
-    yield* fetchNotificationPreferences();
   } catch (error) {
     yield* put(NotificationTypes.getNotificationPreferencesFailure(error));
+    // Without a status the answer was lost, and maybe not the change.
+    if ((error as JsonApiError).status !== undefined) return;
   }
+  yield* fetchNotificationPreferences();
 }
 
 /** Explains what a member misses who has switched the app's notifications off. */

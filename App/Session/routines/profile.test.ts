@@ -1,10 +1,12 @@
+import { toast } from '../../Components/windows/toasts';
 import { alert } from '../../Platform/alert';
 import { playServices, startSession } from '../../Store/testing';
 import { PatientTypes } from '../state/patient';
 import { navigateWithConsent } from './gates';
-import { patientProfileGiveConsent, updateIdCard } from './profile';
+import { patientProfileGiveConsent, updateIdCard, updateProfile } from './profile';
 
 jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
+jest.mock('../../Components/windows/toasts', () => ({ toast: { show: jest.fn() } }));
 jest.mock('./gates', () => ({ navigateWithConsent: jest.fn(() => []) }));
 
 const known = { login: { accessToken: 'token' } };
@@ -32,6 +34,28 @@ test.each([
   expect(getState().patient).toMatchObject({ giveConsentRunning: false, profile: { hasConsented: isAccepted } });
   expect(navigateWithConsent).toHaveBeenCalledTimes(isAccepted ? 1 : 0);
   expect(alert).toHaveBeenCalledTimes(isAccepted ? 0 : 1);
+});
+
+test.each([
+  ['is refused', { status: 503 }, '5145550134', false],
+  ['gets lost', 'lost', '5145550134', false],
+  ['arrives, and only its answer gets lost', 'lost', '5145550199', true],
+])('an edited profile that %s shows what the service holds', async (_, answer, held, isChanged) => {
+  jest.useRealTimers();
+  playServices((line) => {
+    if (line.startsWith('GET')) return { body: { data: { phone_number: held } } };
+    if (answer === 'lost') throw new TypeError('Failed to fetch');
+    return answer as { status: number };
+  });
+  const { run, dispatch, getState } = startSession({
+    ...known,
+    patient: { profile: { phoneNumber: '5145550134' } },
+  });
+  const edit = PatientTypes.patientProfileUpdateRequest({ phoneNumber: '5145550199' });
+  dispatch(edit);
+  await run(updateProfile, edit);
+  expect(getState().patient).toMatchObject({ requestRunning: false, profile: { phoneNumber: held } });
+  expect(jest.mocked(toast.show)).toHaveBeenCalledTimes(isChanged ? 0 : 1);
 });
 
 test.each([

@@ -1,4 +1,5 @@
-import type { HttpResponse } from '@tessarin/http';
+import { type HttpResponse, isUnanswered } from '@tessarin/http';
+import { toast } from '../../Components/windows/toasts';
 import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, pop } from '../../Navigation/navigation';
 import { CoreDataApi } from '../../Services/coreDataApi';
@@ -35,14 +36,28 @@ export function* updateBasicProfile({ patient }: PatientAction<'patientProfileBa
   yield* navigateWithBasicProfile();
 }
 
+/** The record, when it holds all of these fields. A change whose answer was lost may have arrived. */
+function* readIfHeld(fields: MemberFields): Routine<MemberFields | null> {
+  try {
+    const api = yield* memberRecord();
+    const held = (yield* call(api.getPatient)).data.data as Record<string, unknown> | null;
+    const isHeld = Object.entries(fields).every(([name, value]) => (held?.[name] || null) === (value || null));
+    return isHeld ? held : null;
+  } catch {
+    return null;
+  }
+}
+
 export function* updateProfile({ patient }: PatientAction<'patientProfileUpdateRequest'>): Routine {
   const form = getCurrentRouteName();
-  const { profile } = yield* write(patient);
+  const { response, profile: answer } = yield* write(patient);
+  const profile = isUnanswered(response.problem) ? yield* readIfHeld(patient) : answer;
   if (!profile) {
     yield* put(PatientTypes.patientProfileUpdateFailure());
+    toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
     return;
   }
-  yield* put(PatientTypes.patientProfileUpdateSuccess(profile));
+  yield* put(PatientTypes.patientProfileUpdateSuccess({ ...patient, ...profile }));
   // A call or the app lock may be on top by now, and must not be closed in the form's place.
   if (getCurrentRouteName() === form) pop();
   // The push service writes to members in the language of their profile.
@@ -71,9 +86,11 @@ export function* updateIdCard({ fileObj }: PatientAction<'patientIdCardUpdateReq
   const place = yield* call(api.getPatientMedicalIdUploadURL);
   if (!place.ok || !place.data?.data) return yield* refuseIdCard(place);
   const upload = yield* call(api.uploadPatientMedicalID, place.data.data, fileObj);
-  if (!upload.ok) return yield* refuseIdCard(upload);
+  if (!upload.ok && !isUnanswered(upload.problem)) return yield* refuseIdCard(upload);
   const stored = yield* call(api.getPatientMedicalIdURL);
   const url = stored.data?.data?.url;
   if (!stored.ok || !url) return yield* refuseIdCard(stored);
-  yield* put(PatientTypes.patientIdCardUpdateSuccess(url));
+  // Without an answer the new picture may be there or not. What is there is shown, and the member judges.
+  if (!upload.ok) yield* put(PatientTypes.patientProfileMedicalIdFetchSuccess(url));
+  yield* upload.ok ? put(PatientTypes.patientIdCardUpdateSuccess(url)) : refuseIdCard(upload);
 }

@@ -1,11 +1,15 @@
 import { act } from 'react';
 import { toast } from '../../Components/windows/toasts';
+import { alert } from '../../Platform/alert';
+import { signInBrowser } from '../../Platform/signInBrowser';
 import { WINDOW_BLOCKED } from '../../Platform/signInBrowser.types';
 import { AuthClient } from '../../Services/authClient';
 import { playServices, startSession } from '../../Store/testing';
 import { openScreens, showScreens, standAt } from '../testScreens';
 import { CLAIM_NAMESPACE } from '../tokenClaims';
 import { login } from './signIn';
+
+jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
 
 const tokenOf = (sub: string, claims = {}) => `x.${btoa(JSON.stringify({ sub, ...claims }))}.x`;
 
@@ -30,4 +34,16 @@ test.each([
   await startSession({ appSession: { isConnected } }).run(login, {});
   expect(open).toHaveBeenCalledTimes(isConnected ? 1 : 0);
   expect(tell.mock.calls.map(([{ text1 }]) => text1)).toEqual(told ? [told] : []);
+});
+
+test('a browser that would block the sign-in page, since the last press is too long ago, gets another one', async () => {
+  jest.spyOn(signInBrowser, 'needsPress').mockReturnValue(true);
+  const page = jest.spyOn(AuthClient, 'authorize').mockRejectedValue(new Error('The window was closed'));
+  page.mockClear();
+  const ended = startSession().run(login, {});
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(page).not.toHaveBeenCalled();
+  jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress?.();
+  await ended;
+  expect(page).toHaveBeenCalledTimes(1);
 });

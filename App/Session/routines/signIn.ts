@@ -3,11 +3,13 @@ import { StartupTypes } from '../../Core/state/app';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { errors } from '../../Platform/errors';
+import { signInBrowser } from '../../Platform/signInBrowser';
 import { WINDOW_BLOCKED } from '../../Platform/signInBrowser.types';
 import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
 import { call, put, type Routine, select } from '../../Store/effects';
+import { askForPress } from '../askForPress';
 import { currentSession } from '../endingToken';
 import { resetTo } from '../goOnTo';
 import { LoginTypes, selectLoginState, type Tokens } from '../state/login';
@@ -76,6 +78,8 @@ export function* login(
   yield* put(LoginTypes.setIsLoggingIn(true));
   try {
     if ((yield* select(({ appSession }) => appSession.isConnected)) === false) throw new Error('NETWORK_ERROR');
+    // Whatever came before this may have taken too long.
+    if (!triggerSilentlogin && signInBrowser.needsPress()) yield* call(askForPress, { cancelable: false });
     const openPage = openSignUp ? AuthClient.signup : AuthClient.authorize;
     const credentials = yield* call(openPage, { connection, triggerSilentlogin, isEphemeralSession });
     // As it is now: the member may have taken their time, and the session may have ended meanwhile.

@@ -169,6 +169,8 @@ type WithLogin = { login: LoginState };
 export const selectLoginState = (state: WithLogin) => state.login;
 /** The bearer token of every call to a service of ours; null when signed out. */
 export const selectAccessToken = (state: WithLogin) => state.login.accessToken;
+/** Who signs in through an employer has none here. Of somebody who is signed out nothing is known. */
+export const selectHasPassword = ({ login }: WithLogin) => !login.accessToken || !login.customClaims.sso;
 
 const signedOut = (state: LoginState): LoginState => ({ ...INITIAL_STATE, deviceId: state.deviceId });
 

@@ -297,7 +297,8 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
       ...failed(state, action),
       profileFetchRunning: false,
     }))
-    .addCase(PatientTypes.patientProfileUpdateRequest, edited)
+    // What is refused must not look saved: the record changes with the answer.
+    .addCase(PatientTypes.patientProfileUpdateRequest, (state) => ({ ...state, requestRunning: true }))
     .addCase(PatientTypes.patientProfileBasicUpdateRequest, edited)
     .addCase(PatientTypes.patientProfileUpdateSuccess, updated)
     // Without an error: the photo-ID screen would take it for its own.

@@ -1,0 +1,98 @@
+import { View } from 'react-native';
+import { PrimaryButton } from '../Components/buttons/Buttons';
+import { BulletListItem } from '../Components/texts/BulletListItem';
+import { LinkText } from '../Components/texts/LinkText';
+import { Typography } from '../Components/texts/Typography';
+import { AppConfig } from '../Config/AppConfig';
+import { privacyEmailUrl, privacyUrl, termsUrl } from '../Core/UrlBuilders';
+import { getBrandConfig } from '../Home/brands';
+import { I18n } from '../I18n/I18n';
+import { selectPatientProfile } from '../Session/state/patient';
+import { useAppSelector } from '../Store/hooks';
+import { Colors, Fonts } from '../Themes';
+import { AccountPage, accountStyles, wideButton } from './AccountPage';
+import { openQuietly } from './openQuietly';
+
+const text = (key: string, values?: object) => I18n.t(`CloseAccountScreen.${key}`, { ...values });
+const parts = <Parts,>(key: string) => I18n.t<Parts>(`CloseAccountScreen.${key}`, { returnObjects: true });
+
+/** Of three parts, the middle one matters most. */
+type Emphasised = [before: string, strong: string, after: string];
+
+const emphasised = ([before, strong, after]: Emphasised) => [
+  `${before} `,
+  <Typography key="strong" variant="bodyNormalBold">
+    {strong}
+  </Typography>,
+  ` ${after}`,
+];
+
+const linkStyle = { ...Fonts.bold, color: Colors.accent, textDecorationLine: 'underline' } as const;
+
+const Link = ({ address, children, testID }: { address: string; children: string; testID: string }) => (
+  <LinkText address={address} open={openQuietly} style={linkStyle} testID={testID}>
+    {children}
+  </LinkText>
+);
+
+/** The mail in which the member asks the support team to close the account. */
+function closureRequestUrl(supportEmail: string, loginEmail = ''): string {
+  const { productName } = getBrandConfig(AppConfig.BRAND_ID, I18n.baseLocale);
+  const subject = encodeURIComponent(text('cta.subject', { productName }));
+  const body = encodeURIComponent(text('cta.body', { productName, loginEmail }));
+  return `mailto:${supportEmail}?subject=${subject}&body=${body}`;
+}
+
+/** What it means to close the account, and how to ask for it. */
+export function CloseAccount() {
+  const { email } = useAppSelector(selectPatientProfile);
+  const supportEmail = AppConfig.SUPPORT_EMAIL[I18n.baseLocale];
+  const [noteTitle, ...notes] = parts<[string, ...Emphasised[]]>('note');
+  const [toLearn, policy, and, terms, toWrite] = parts<string[]>('privacy');
+  const [beforeSupport, afterSupport] = parts<string[]>('support');
+
+  return (
+    <AccountPage style={[accountStyles.column, { paddingHorizontal: 32 }]}>
+      <Typography variant="h2">{text('title')}</Typography>
+      <Typography>{emphasised(parts<Emphasised>('permanent'))}</Typography>
+      <Typography variant="bodyNormalBold">{noteTitle}</Typography>
+      <View role="list">
+        {notes.map((note) => (
+          <BulletListItem key={note[1]} bulletStyle={{ color: Colors.text }}>
+            {emphasised(note)}
+          </BulletListItem>
+        ))}
+      </View>
+      <Typography>
+        {toLearn}{' '}
+        <Link address={privacyUrl()} testID="PRIVACY_POLICY_LINK">
+          {policy ?? ''}
+        </Link>{' '}
+        {and}{' '}
+        <Link address={termsUrl()} testID="TERMS_OF_USE_LINK">
+          {terms ?? ''}
+        </Link>{' '}
+        {toWrite}
+        <Link address={privacyEmailUrl()} testID="PRIVACY_EMAIL_LINK">
+          {AppConfig.PRIVACY_EMAIL[I18n.baseLocale]}
+        </Link>
+        .
+      </Typography>
+      <Typography>
+        {beforeSupport}
+        <Link address={`mailto:${supportEmail}`} testID="SUPPORT_EMAIL_LINK">
+          {supportEmail}
+        </Link>
+        {afterSupport}
+      </Typography>
+      <PrimaryButton
+        style={wideButton}
+        title={text('cta.button')}
+        analyticsName="CloseAccountScreen.button"
+        onPress={() => openQuietly(closureRequestUrl(supportEmail, email))}
+      />
+    </AccountPage>
+  );
+}
+
+export default CloseAccount;

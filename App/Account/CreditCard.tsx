@@ -1,0 +1,39 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { ComponentConfigs } from '../Themes/componentConfigs';
+
+type Field = 'name' | 'number' | 'expiry';
+type Props = Partial<Record<Field, string>> & { focused?: Field; testID?: string };
+
+const { creditCardForm } = ComponentConfigs;
+
+/** A picture of the card. What is not known is shown by its placeholder. */
+export function CreditCard({ focused, testID, ...known }: Props) {
+  const text = (field: Field) => {
+    const isFaint = !known[field] || (focused && focused !== field);
+    return (
+      <Text style={[styles.text, styles[field], isFaint && styles.faint]}>{known[field] || placeholder[field]}</Text>
+    );
+  };
+  const { placeholder } = creditCardForm;
+  return (
+    <View style={styles.card} testID={testID}>
+      <Image source={creditCardForm.imageFront} alt="" resizeMode="contain" style={styles.picture} />
+      {text('number')}
+      {text('name')}
+      {text('expiry')}
+    </View>
+  );
+}
+
+export default CreditCard;
+
+const styles = StyleSheet.create({
+  card: { width: 300, height: 190, alignSelf: 'center' },
+  picture: { width: 300, height: 190 },
+  // Whatever the theme, the card is dark.
+  text: { position: 'absolute', color: 'white', fontSize: 16 },
+  faint: { opacity: 0.75 },
+  number: { left: 24, top: 92, fontSize: 21, letterSpacing: 1 },
+  name: { left: 24, bottom: 20, maxWidth: 180 },
+  expiry: { right: 24, bottom: 20 },
+});

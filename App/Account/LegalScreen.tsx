@@ -1,0 +1,83 @@
+import { List } from '../Components/cards/List';
+import { ListItem, type ListItemProps } from '../Components/cards/ListItem';
+import { TessarinBranding } from '../Components/pictures/TessarinBranding';
+import { toast } from '../Components/windows/toasts';
+import { AppConfig } from '../Config/AppConfig';
+import {
+  aboutUrl,
+  consentUrl,
+  guardianConsentUrl,
+  helpAndSupportUrl,
+  privacyUrl,
+  supportEmailUrl,
+  termsUrl,
+} from '../Core/UrlBuilders';
+import { dayjs } from '../I18n/dates';
+import { I18n } from '../I18n/I18n';
+import { navigate } from '../Navigation/navigation';
+import { appInfo } from '../Platform/appInfo';
+import { clipboard } from '../Platform/clipboard';
+import { selectFamilyMembers } from '../Session/state/family';
+import { selectPatientProfile } from '../Session/state/patient';
+import { useAppSelector } from '../Store/hooks';
+import { AccountPage } from './AccountPage';
+import { openQuietly } from './openQuietly';
+
+const text = (key: string, values?: object) => I18n.t(`LegalScreen.${key}`, { ...values });
+
+const opening = (url: string): Pick<ListItemProps, 'iconName' | 'onPress'> => ({
+  iconName: 'exit-to-app',
+  onPress: () => openQuietly(url),
+});
+
+/** The version of the app, the documents that the member has agreed to, and where to ask. */
+export function LegalScreen() {
+  const { givenName, familyName, consentDate } = useAppSelector(selectPatientProfile);
+  const children = Object.values(useAppSelector(selectFamilyMembers)).filter(({ type }) => type === 'child');
+  const otaVersion = useAppSelector(({ app }) => app.otaLabel) ?? text('otaVersionNotAvailable');
+  const version = text('versionCode', { version: appInfo.version, otaVersion });
+
+  async function copyVersion() {
+    await clipboard.setText(version);
+    toast.show({ text1: I18n.t('Common.copiedToClipboard'), visibilityTime: 1000 });
+  }
+
+  return (
+    <AccountPage footer={<TessarinBranding />}>
+      <List>
+        <ListItem title={text('version')} subtitle={version} hideIconComponent onLongPress={copyVersion} />
+        <ListItem
+          title={text('consent')}
+          // Known only where consent was given on this device.
+          subtitle={consentDate ? dayjs(consentDate).format(text('dateFormat')) : undefined}
+          onPress={() => navigate('consentDocument', { uri: consentUrl() })}
+        />
+        {children.map((child) => (
+          <ListItem
+            key={child.id}
+            title={text('guardianConsent')}
+            subtitle={`${child.givenName} ${child.familyName}`}
+            onPress={() =>
+              navigate('guardianConsentDocument', {
+                uri: guardianConsentUrl(givenName, familyName, child.givenName, child.familyName),
+              })
+            }
+          />
+        ))}
+        <ListItem title={text('closeAccount')} onPress={() => navigate('closeAccount')} />
+        {aboutUrl() && (
+          <ListItem title={text('about', { productName: I18n.t('ProductName') })} {...opening(aboutUrl())} />
+        )}
+        <ListItem title={text('privacy')} {...opening(privacyUrl())} />
+        <ListItem title={text('terms')} {...opening(termsUrl())} />
+        <ListItem title={text('viewSupport')} {...opening(helpAndSupportUrl())} />
+        <ListItem
+          title={text('emailSupport')}
+          {...(AppConfig.CUSTOM_SUPPORT_PAGE ? { onPress: () => navigate('contactUs') } : opening(supportEmailUrl()))}
+        />
+      </List>
+    </AccountPage>
+  );
+}
+
+export default LegalScreen;

@@ -1,0 +1,63 @@
+import { PrimaryButton } from '../Components/buttons/Buttons';
+import { List } from '../Components/cards/List';
+import { ListItem } from '../Components/cards/ListItem';
+import { TessarinBranding } from '../Components/pictures/TessarinBranding';
+import { Typography } from '../Components/texts/Typography';
+import { I18n } from '../I18n/I18n';
+import { navigate, routeNameToAnalyticsName } from '../Navigation/navigation';
+import type { ScreenProps } from '../Navigation/screenOptions';
+import { device } from '../Platform/device';
+import { type CreditCard as Card, selectPatientProfile } from '../Session/state/patient';
+import { useAppSelector } from '../Store/hooks';
+import { AccountPage, accountStyles, wideButton } from './AccountPage';
+import { CreditCard } from './CreditCard';
+
+const text = (key: string, values?: object) => I18n.t(`PaymentScreen.${key}`, { ...values });
+
+function CardOnFile({ card: { name, last4Digits, expirationMonth, expirationYear } }: { card: Card }) {
+  const number = `**** **** **** ${last4Digits}`;
+  const expiry = `${expirationMonth}/${expirationYear}`;
+  if (device.platform !== 'web') {
+    return (
+      <CreditCard focused="number" name={name} number={number} expiry={expiry} testID="mobile-view-card-container" />
+    );
+  }
+  const rows = [
+    ['Name', 'name', name],
+    ['Card Number', 'last4Digits', number],
+    ['Expiration', 'expiration', expiry],
+  ] as const;
+  return (
+    <List>
+      {rows.map(([title, analyticsName, value]) => (
+        <ListItem
+          key={title}
+          title={title}
+          rightTitle={value}
+          hideIconComponent
+          analyticsName={analyticsName}
+          testID={`web-payment-screen-card-${analyticsName}`}
+        />
+      ))}
+    </List>
+  );
+}
+
+/** The card that pays for what the coverage does not include. A link may open the page without one on file. */
+export function PaymentScreen({ route }: ScreenProps) {
+  const { creditCard } = useAppSelector(selectPatientProfile);
+  return (
+    <AccountPage style={accountStyles.column} footer={<TessarinBranding />}>
+      {creditCard && <CardOnFile card={creditCard} />}
+      <Typography>{text('body', { productName: I18n.t('ProductName') })}</Typography>
+      <PrimaryButton
+        style={wideButton}
+        title={text(creditCard ? 'edit.button' : 'add.title')}
+        analyticsName={routeNameToAnalyticsName(route.name)}
+        onPress={() => navigate('addPayment')}
+      />
+    </AccountPage>
+  );
+}
+
+export default PaymentScreen;

@@ -1,0 +1,139 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { Button } from '../Components/buttons/Button';
+import { Spinner } from '../Components/motion/Spinner';
+import { TessarinBranding } from '../Components/pictures/TessarinBranding';
+import { Typography } from '../Components/texts/Typography';
+import { selectIsConnected } from '../Core/state/appSession';
+import { I18n } from '../I18n/I18n';
+import { HealthCardDrawing } from '../Images/accountDrawings';
+import { useFilePicker } from '../Messaging/useFilePicker';
+import type { ScreenProps } from '../Navigation/screenOptions';
+import { alert } from '../Platform/alert';
+import { device } from '../Platform/device';
+import type { PickedFile } from '../Services/chatRecords';
+import type { FamilyMember } from '../Services/memberRecords';
+import { familyActions } from '../Session/state/family';
+import { PatientTypes, selectPatientState } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { Metrics } from '../Themes';
+import { AccountPage, accountStyles } from './AccountPage';
+
+const text = (key: string) => I18n.t(`PhotoIdScreen.${key}`);
+
+/** Old failures count too: who comes back to a card that was not taken should know. */
+function useUploadAlert() {
+  const { error } = useAppSelector(selectPatientState);
+  useEffect(() => {
+    if (!error) return;
+    // The layer that covered the screen would take the alert away with it.
+    const timer = setTimeout(() => alert(text('error.title'), text('error.body'), [{ text: text('error.ok') }]), 100);
+    return () => clearTimeout(timer);
+  }, [error]);
+}
+
+/** A card that was sent as a document has no picture, but is on file all the same. */
+function CardPicture({ uri }: { uri: string }) {
+  const [isLoading, setIsLoading] = useState(true);
+  const [unreadable, setUnreadable] = useState<string>();
+  if (unreadable === uri) {
+    return (
+      <View style={styles.middle}>
+        <HealthCardDrawing />
+        <Typography>{I18n.t('ProfileScreen.photoIDOnFile')}</Typography>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.middle}>
+      <Image
+        source={{ uri }}
+        alt={text('title')}
+        resizeMode="contain"
+        onLoad={() => setIsLoading(false)}
+        onError={() => setUnreadable(uri)}
+        style={styles.picture}
+        testID="HEALTH_CARD_IMAGE"
+      />
+      {isLoading && <Spinner size="small" color="text" style={StyleSheet.absoluteFill} />}
+    </View>
+  );
+}
+
+type CardProps = { url?: string | null; missing: string; isBusy?: boolean; onPick: (file: PickedFile) => void };
+
+function HealthCard({ url, missing, isBusy, onPick }: CardProps) {
+  const isConnected = useAppSelector(selectIsConnected);
+  const { openFilePicker, actionSheet } = useFilePicker({
+    submitCallback: onPick,
+    showFiles: device.platform === 'web',
+  });
+  const button = url ? 'editButton' : 'initialButton';
+  return (
+    <AccountPage isBusy={isBusy} style={accountStyles.column} footer={<TessarinBranding />}>
+      {url ? (
+        <CardPicture uri={url} />
+      ) : (
+        <View style={styles.middle}>
+          <HealthCardDrawing />
+          <Typography align="center">{missing}</Typography>
+        </View>
+      )}
+      <Button
+        variant={url ? 'secondary' : 'primary'}
+        widthVariant="full"
+        title={text(button)}
+        analyticsName={`PhotoIdScreen.${button}`}
+        testID="DEPENDENT_PHOTO_SCREEN_SELECT_PHOTO_BUTTON"
+        disabled={!isConnected || isBusy}
+        onPress={openFilePicker}
+      />
+      {actionSheet}
+    </AccountPage>
+  );
+}
+
+function OwnCard() {
+  const dispatch = useAppDispatch();
+  const { idCardUrl, requestRunning } = useAppSelector(selectPatientState);
+  return (
+    <HealthCard
+      url={idCardUrl}
+      missing={text('body')}
+      isBusy={requestRunning}
+      onPick={(file) => dispatch(PatientTypes.patientIdCardUpdateRequest(file))}
+    />
+  );
+}
+
+function ChildCard({ child }: { child: FamilyMember }) {
+  const dispatch = useAppDispatch();
+  const { id, givenName, familyName, preferredName, birthdate, healthcardUrl } = child;
+  const childData = { givenName, familyName, preferredName, dateOfBirth: birthdate };
+  return (
+    <HealthCard
+      url={healthcardUrl}
+      missing={text('bodyChild')}
+      onPick={(fileObj) => dispatch(familyActions.updateChildProfileRequest({ childId: id, childData, fileObj }))}
+    />
+  );
+}
+
+/** The health card on file, the member's own or a child's, and a way to replace its picture. */
+export function PhotoIdScreen({ route }: ScreenProps<'updateDependentPhotoId'>) {
+  useUploadAlert();
+  if (route.name !== 'updateDependentPhotoId') return <OwnCard />;
+  const child = route.params?.childProfile;
+  return child ? <ChildCard child={child} /> : <AccountPage />;
+}
+
+export default PhotoIdScreen;
+
+const styles = StyleSheet.create({
+  middle: { alignItems: 'center', gap: Metrics.baseMargin },
+  picture: {
+    width: Metrics.screenWidth - 16,
+    maxWidth: '100%',
+    height: Metrics.screenHeight / 2,
+  },
+});

@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Button } from '../Components/buttons/Button';
+import { AboveKeyboard } from '../Components/layout/AboveKeyboard';
+import { StartupTypes } from '../Core/state/app';
+import { I18n } from '../I18n/I18n';
+import type { ScreenNavigation } from '../Navigation/screenOptions';
+import { useAppDispatch } from '../Store/hooks';
+import { Colors, Images, Metrics } from '../Themes';
+
+type Props = {
+  children: ReactNode;
+  navigation: ScreenNavigation;
+  /** There is another way on, and going back would lose it. */
+  hasNoWayBack?: boolean;
+};
+
+/** The pages of the mailed link. They have no header, and may lie over anything, or over nothing at all. */
+export function VerificationCard({ children, navigation, hasNoWayBack = false }: Props) {
+  const dispatch = useAppDispatch();
+  const leave = () => {
+    if (navigation.canGoBack()) navigation.goBack();
+    else dispatch(StartupTypes.startup());
+  };
+  return (
+    <AboveKeyboard behavior="padding" style={styles.page}>
+      <ScrollView contentContainerStyle={styles.middle} keyboardShouldPersistTaps="handled">
+        <View style={styles.card}>
+          <Image source={Images.logoBlue} alt={I18n.t('ProductName')} resizeMode="contain" style={styles.logo} />
+          {children}
+        </View>
+      </ScrollView>
+      {!hasNoWayBack && (
+        <View style={styles.close}>
+          <Button
+            variant="tertiary"
+            widthVariant="circle"
+            icon="close"
+            iconVariant="material"
+            analyticsName="Close"
+            aria-label={I18n.t('AccessibilityIcons.close')}
+            onPress={leave}
+          />
+        </View>
+      )}
+    </AboveKeyboard>
+  );
+}
+
+const { baseMargin, statusBarHeight } = Metrics;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.appBg },
+  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  card: { width: '100%', maxWidth: 550, padding: baseMargin * 1.5, gap: baseMargin },
+  logo: { width: 200, height: 50, alignSelf: 'center' },
+  close: { position: 'absolute', top: statusBarHeight + baseMargin / 2, right: baseMargin / 2 },
+});

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { useForm } from 'react-hook-form';
+import { Keyboard, View } from 'react-native';
+import { Button } from '../Components/buttons/Button';
+import { ControllerInput } from '../Components/forms/ControllerInput';
+import { FormTextInput } from '../Components/forms/FormTextInput';
+import { Typography } from '../Components/texts/Typography';
+import { I18n } from '../I18n/I18n';
+import type { ScreenProps } from '../Navigation/screenOptions';
+import { selectHasPassword } from '../Session/state/login';
+import { PatientTypes, selectPatientState } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { VerificationCard } from './VerificationCard';
+
+const text = (key: string) => I18n.t(`VerifyNewEmailScreen.confirm.${key}`);
+
+/** Where the mailed link leads: the new address is the member's, and now they show that the account is theirs. */
+export function VerifyNewEmailScreen({ navigation }: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const { changeEmailToken, requestRunning } = useAppSelector(selectPatientState);
+  const hasPassword = useAppSelector(selectHasPassword);
+  // As the link said: the change empties it while this page is still shown.
+  const [{ old_email, new_email }] = useState(changeEmailToken);
+  const { control, formState, handleSubmit } = useForm({ defaultValues: { password: '' }, mode: 'all' });
+
+  const submit = () => {
+    Keyboard.dismiss();
+    return handleSubmit(({ password }) => dispatch(PatientTypes.changeEmailRequest(password)))();
+  };
+
+  return (
+    <VerificationCard navigation={navigation}>
+      <Typography variant="h2" align="center">
+        {text(hasPassword ? 'title' : 'titleWithoutPassword')}
+      </Typography>
+      <View>
+        <FormTextInput label={text('currentEmail')} value={old_email} disabled />
+        <FormTextInput label={text('newEmail')} value={new_email} disabled />
+        {hasPassword && (
+          <ControllerInput
+            control={control}
+            name="password"
+            rules={{ required: text('passwordRequired') }}
+            label={text('password')}
+            isSecureEntry
+            autoComplete="current-password"
+            autoCapitalize="none"
+            autoCorrect={false}
+            onSubmitEditing={submit}
+            testID="changeEmailPassword"
+          />
+        )}
+      </View>
+      <Button
+        title={text('cta')}
+        widthVariant="full"
+        analyticsName="Submit VerifyNewEmailScreen"
+        testID="changeEmailSubmit"
+        isLoading={requestRunning}
+        disabled={!formState.isValid || requestRunning}
+        onPress={submit}
+      />
+    </VerificationCard>
+  );
+}
+
+export default VerifyNewEmailScreen;

@@ -1,0 +1,87 @@
+import type { Stripe, StripeCardElement } from '@stripe/stripe-js';
+import settings from 'deployment-settings';
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import { AppConfig } from '../Config/AppConfig';
+import { I18n } from '../I18n/I18n';
+import type { CardField as CardFieldType, PaymentProvider as PaymentProviderType } from './payments.types';
+
+/** A browser has no such context: the field brings the key itself. */
+export const PaymentProvider: PaymentProviderType = ({ children }) => children;
+
+const runScript = (address: string) =>
+  new Promise<void>((resolve, reject) => {
+    const script = document.createElement('script');
+    script.src = address;
+    script.onload = () => resolve();
+    script.onerror = reject;
+    document.head.append(script);
+  });
+
+/** The service wants its script to be fetched from itself, every time. */
+async function fetchVendor(): Promise<Stripe | null> {
+  if (settings.PAYMENT_SCRIPT) await runScript(settings.PAYMENT_SCRIPT);
+  const { loadStripe } = await import('@stripe/stripe-js/pure');
+  return loadStripe(AppConfig.STRIPE_PUBLIC_KEY);
+}
+
+const FIRST_PAUSE = 2000;
+const LONGEST_PAUSE = 30_000;
+
+export const CardField: CardFieldType = ({ ref, look }) => {
+  const place = useRef<HTMLDivElement>(null);
+  const field = useRef<{ vendor: Stripe; card: StripeCardElement }>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the field keeps the look that it was made with
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let isShown = true;
+    async function show(pause: number) {
+      const vendor = await fetchVendor().catch(() => null);
+      if (!isShown) return;
+      if (!vendor || !place.current) {
+        timer = setTimeout(show, pause, Math.min(2 * pause, LONGEST_PAUSE));
+        return;
+      }
+      const { color, fontSize, placeholderColor, errorColor } = look;
+      const card = vendor.elements({ locale: I18n.baseLocale === 'fr' ? 'fr-CA' : 'en' }).create('card', {
+        hidePostalCode: true,
+        style: {
+          base: { color, fontSize: `${fontSize}px`, '::placeholder': { color: placeholderColor } },
+          invalid: { color: errorColor },
+        },
+      });
+      card.mount(place.current);
+      field.current = { vendor, card };
+    }
+    show(FIRST_PAUSE);
+    return () => {
+      isShown = false;
+      clearTimeout(timer);
+      field.current?.card.destroy();
+      field.current = null;
+    };
+  }, []);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      async createToken({ name, currency }) {
+        if (!field.current) return { error: { code: 'not_loaded' } };
+        const { vendor, card } = field.current;
+        const { token, error } = await vendor.createToken(card, { name, currency });
+        return token ? { token } : { error: error ?? {} };
+      },
+    }),
+    [],
+  );
+
+  const { backgroundColor, borderColor, borderRadius } = look;
+  const box = {
+    backgroundColor,
+    borderRadius,
+    border: `1px solid ${borderColor}`,
+    padding: '14px 12px',
+    minHeight: 20,
+  };
+  return <div ref={place} style={box} data-testid="CARD_FIELD" />;
+};
