@@ -1,6 +1,6 @@
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { forMember } from '../Session/memberWork';
-import { every, latest, lazily } from '../Store/bindings';
+import { every, first, latest, lazily } from '../Store/bindings';
 import { put, type Routine } from '../Store/effects';
 import type { Feature } from '../Store/feature';
 import type { CarePlan } from './inbox/carePlan';
@@ -70,9 +70,9 @@ export const messaging: Feature = {
     every(PatientHistoryTypes.receiveEvent, ...chat('receiveEvent')),
     latest(PatientHistoryTypes.mattermostStart, ...chat('mattermostStart')),
     latest(PatientHistoryTypes.fetchChannelsRequest, ...chat('fetchChannels')),
-    latest(PatientHistoryTypes.rescheduleAppointmentRequest, ...chat('rescheduleAppointment')),
-    latest(PatientHistoryTypes.cancelAppointmentRequest, ...chat('cancelAppointment')),
-    latest(PatientHistoryTypes.cancelAppointmentFromCalendarRequest, ...chat('cancelAppointmentFromCalendar')),
+    first(PatientHistoryTypes.rescheduleAppointmentRequest, ...chat('rescheduleAppointment')),
+    first(PatientHistoryTypes.cancelAppointmentRequest, ...chat('cancelAppointment')),
+    first(PatientHistoryTypes.cancelAppointmentFromCalendarRequest, ...chat('cancelAppointmentFromCalendar')),
     latest(PatientHistoryTypes.refreshAppointmentsRequest, ...chat('fetchAppointments')),
     latest(PatientHistoryTypes.fetchPractitionerBio, ...chat('fetchPractitionerBio')),
     latest(PatientHistoryTypes.resetTypingEventData, ...chat('resetTypingEventDataAfterDelay')),

@@ -27,6 +27,9 @@ export type Feature = {
   home?: Readonly<Record<string, ComponentType<HomeWidgetProps>>>;
   /** What the feature draws in conversations. */
   posts?: PostParts;
+  /** How members answer a question of an intake, by the question's type. */
+  // biome-ignore lint/suspicious/noExplicitAny: each form has the fields of its own question
+  intakeForms?: Readonly<Record<string, ComponentType<any>>>;
   /** Drawn above all screens for as long as the app runs. */
   overlays?: Readonly<Record<string, ComponentType>>;
   texts?: { readonly en: TextGroup; readonly fr: TextGroup };

@@ -15,8 +15,8 @@ import type { ScreenProps } from '../../Navigation/screenOptions';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
+import { getEmptyPractitioner, getImage, getPractitionerName } from '../practitionerDisplay';
 import { ageOf, type CarePlan } from './carePlan';
-import { getEmptyPractitioner, getImage, getPractitionerName } from './practitionerDisplay';
 
 /** One care plan, and the way back to the conversation that it came out of. */
 export function CarePlanScreen({ route }: ScreenProps<'carePlan'>) {

@@ -1,5 +1,6 @@
 import type { Id } from '@tessarin/service-clients/common.types';
 import { type MemberAppointment, normalizeAppointments } from '../../Booking/memberAppointments';
+import { updateAppointment } from '../../Booking/updateAppointment';
 import { toast } from '../../Components/windows/toasts';
 import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
@@ -10,11 +11,10 @@ import { camelCaseKeys } from '../../Services/camelCaseKeys';
 import { CmsApi } from '../../Services/cmsApi';
 import { describeFailure } from '../../Services/describeFailure';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
-import { SchedulingApi } from '../../Services/schedulingApi';
 import { memberGateway } from '../../Session/routines/memberServices';
 import { selectFamilyState } from '../../Session/state/family';
-import { selectAccessToken, selectLoginState } from '../../Session/state/login';
-import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { selectLoginState } from '../../Session/state/login';
+import { call, delay, put, type Routine, race, select, take } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { addCommandSlots } from '../posts/commands';
 import { PatientHistoryTypes, type PractitionerBio } from '../state/actions';
@@ -40,18 +40,23 @@ async function withPractitionerPage(appointment: MemberAppointment): Promise<Mem
   return { ...appointment, practitioner };
 }
 
-export function* fetchAppointments(): Routine {
-  const { orderedEpisodes } = yield* select(selectHistory);
-  if (orderedEpisodes.length === 0) return;
+function* tryToFetchAppointments(): Routine<boolean> {
   yield* put(Types.fetchAppointmentsRequest());
   try {
     const answer = yield* call((yield* memberGateway()).getFamilyAppointments, yield* select(selectMemberId));
     const { past, upcoming } = normalizeAppointments(answer.data ?? [], yield* select(selectFamilyState));
     const completed = yield* call(() => Promise.all(upcoming.map(withPractitionerPage)));
     yield* put(Types.fetchAppointmentsSuccess({ past, upcoming: completed }));
+    return true;
   } catch (error) {
     yield* put(Types.fetchAppointmentsFailure(error));
+    return false;
   }
+}
+
+export function* fetchAppointments(): Routine {
+  const { orderedEpisodes } = yield* select(selectHistory);
+  if (orderedEpisodes.length > 0) yield* patiently(tryToFetchAppointments);
 }
 
 /** Tells the bot of a change. The conversation that is opened then shows what it makes of it. */
@@ -60,8 +65,9 @@ function* tellBot({ episode_id }: MemberAppointment, command: string, slots: Rec
   replace('conversation', { channelId: episode_id });
 }
 
-function* cancelAtScheduling(appointmentId: string | undefined): Routine {
-  yield* call(SchedulingApi.cancelAppointment, yield* select(selectAccessToken), appointmentId);
+function* cancelAtScheduling(appointment_id = ''): Routine {
+  const { error } = yield* updateAppointment({ appointment_id, appointment: { status: 'cancelled' } });
+  if (error) throw error;
 }
 
 function* cancelBooking(appointment: MemberAppointment): Routine {
@@ -137,8 +143,12 @@ export function* fetchPractitioners(): Routine {
 export function* fetchPractitionerBio({ userAppId, profileId }: { userAppId: string; profileId?: string }): Routine {
   yield* put(Types.fetchPractitionerBioRequest());
   try {
-    const profile = yield* call(CmsApi.getBio, userAppId, I18n.baseLocale, profileId);
-    yield* put(Types.fetchPractitionerBioSuccess(camelCaseKeys(profile) as PractitionerBio));
+    const { profile } = yield* race({
+      profile: call(CmsApi.getBio, userAppId, I18n.baseLocale, profileId),
+      // Whoever leaves the page empties it, and the next one must not open with this person's face.
+      left: take(Types.fetchPractitionerBioSuccess.type),
+    });
+    if (profile) yield* put(Types.fetchPractitionerBioSuccess(camelCaseKeys(profile) as PractitionerBio));
   } catch (error) {
     yield* put(Types.fetchPractitionerBioFailure(error));
   }

@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { selectPatientProfile } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { Metrics } from '../Themes';
+import { AppointmentCard } from './AppointmentCard';
+import type { BookingHostProps } from './bookingProps';
+import { ProviderAppointmentBooking } from './byProvider/ProviderAppointmentBooking';
+import { TimeAppointmentBooking } from './byTime/TimeAppointmentBooking';
+import { LoadingIndicator } from './parts/LoadingIndicator';
+import { providerBookingActions, selectAppointmentTypes, selectLoadingAppointmentTypes } from './state/providerBooking';
+import { selectMadeWith } from './state/told';
+import { useCompatibility } from './useCompatibility';
+
+export const PROVIDER_SELECTION_FEATURE_NAME = 'provider_selection';
+
+/** For which appointments the member can choose whom to see. Nothing while that is not known. */
+function useTypesByProvider(): readonly string[] | undefined {
+  const dispatch = useAppDispatch();
+  const { eligibleServices } = useAppSelector(selectPatientProfile);
+  const isEligible =
+    Object.hasOwn(eligibleServices, PROVIDER_SELECTION_FEATURE_NAME) &&
+    Boolean(eligibleServices[PROVIDER_SELECTION_FEATURE_NAME]);
+  const types = useAppSelector(selectAppointmentTypes);
+  const isLoading = useAppSelector(selectLoadingAppointmentTypes);
+  const [hasAsked, setHasAsked] = useState(false);
+  useEffect(() => {
+    if (isEligible) dispatch(providerBookingActions.getAppointmentTypes());
+    setHasAsked(isEligible);
+  }, [dispatch, isEligible]);
+  if (!isEligible) return [];
+  return hasAsked && !isLoading ? types : undefined;
+}
+
+/** Answers a question of the bot with an appointment: by choosing a time, or first whom to see. */
+export function AppointmentBooking(host: BookingHostProps) {
+  const { isAnswered, ...flow } = useCompatibility(host);
+  const typesByProvider = useTypesByProvider();
+  const made = useAppSelector((state) => selectMadeWith(state, host.post));
+
+  // Whoever opens the card again wants to know, to move or to cancel, and not to have two appointments.
+  if (made && !isAnswered) {
+    return (
+      <View style={{ padding: Metrics.baseMargin }}>
+        <AppointmentCard appointment={made} disabled showButtons />
+      </View>
+    );
+  }
+  if (!typesByProvider) return <LoadingIndicator />;
+  const isByProvider = typesByProvider.includes(flow.booking.appointment_type ?? '');
+  return isByProvider ? <ProviderAppointmentBooking {...flow} /> : <TimeAppointmentBooking {...flow} />;
+}
