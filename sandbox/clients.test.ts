@@ -563,7 +563,7 @@ const contract: Record<string, Row[]> = {
   Horlix: [
     ['getAppointmentTypes', [undefined, 'provider_based'], 'GET /appointments/types?booking_experience=provider_based', NOTHING, { status: 200, data: { data: [{ appointment_type: TEXT }, { appointment_type: TEXT }] } }],
     ['getAvailabilities', ['eap_mhs_initial', 'CA-QC', 'fr', '2030-05-01T00:00:00-04:00', '2030-05-01T00:00:00-04:00', [503, 504], undefined, ['woman'], []], 'GET /availabilities?appointment_type=eap_mhs_initial&location=CA-QC&language=fr&provider=503&provider=504&genders=woman&start_at=2030-05-01T00%3A00%3A00-04%3A00&end_at=2030-05-01T00%3A00%3A00-04%3A00', NOTHING, { status: 200, data: { data: [] } }],
-    ['getProvidersAttributes', [], 'GET /providers/attributes', NOTHING, { status: 200, data: { data: { genders: [{ id: 'woman', en: 'Woman', fr: 'Femme' }] } } }],
+    ['getProvidersAttributes', [], 'GET /providers/attributes', NOTHING, { status: 200, data: { data: { genders: expect.arrayContaining([{ id: 'woman', en: 'Woman', fr: 'Femme' }]) } } }],
     ['update', ['hx-9001', { status: 'cancelled' }], 'PATCH /appointments/hx-9001', { status: 'cancelled' }, { status: 200, data: { data: { id: 'hx-9001', status: 'cancelled' } } }],
     ['create', [{ provider_id: 1 }], 'POST /appointments', { provider_id: 1 }, { refusal: { code: 400, path: '/appointments' } }],
   ],

@@ -21,14 +21,14 @@ type Fields = {
 };
 
 export class Configuration {
-  declare readonly apiKey?: string;
-  declare readonly username?: string;
-  declare readonly password?: string;
-  declare readonly accessToken?: string;
-  declare readonly basePath?: string;
-  declare readonly serverIndex?: number;
-  declare readonly baseOptions?: Options;
-  declare readonly formDataCtor?: new () => unknown;
+  readonly apiKey?: string;
+  readonly username?: string;
+  readonly password?: string;
+  readonly accessToken?: string;
+  readonly basePath?: string;
+  readonly serverIndex?: number;
+  readonly baseOptions?: Options;
+  readonly formDataCtor?: new () => unknown;
 
   constructor(fields: Fields = {}) {
     Object.assign(this, fields);
