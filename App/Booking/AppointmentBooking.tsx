@@ -10,7 +10,8 @@ import { TimeAppointmentBooking } from './byTime/TimeAppointmentBooking';
 import { LoadingIndicator } from './parts/LoadingIndicator';
 import { providerBookingActions, selectAppointmentTypes, selectLoadingAppointmentTypes } from './state/providerBooking';
 import { selectMadeWith } from './state/told';
-import { useCompatibility } from './useCompatibility';
+import { type BookingFlow, useCompatibility } from './useCompatibility';
+import { WebBooking } from './WebBooking';
 
 export const PROVIDER_SELECTION_FEATURE_NAME = 'provider_selection';
 
@@ -32,13 +33,21 @@ function useTypesByProvider(): readonly string[] | undefined {
   return hasAsked && !isLoading ? types : undefined;
 }
 
-/** Answers a question of the bot with an appointment: by choosing a time, or first whom to see. */
+/** By choosing a time, or first whom to see. */
+function NativeBooking(flow: BookingFlow) {
+  const typesByProvider = useTypesByProvider();
+  if (!typesByProvider) return <LoadingIndicator />;
+  const isByProvider = typesByProvider.includes(flow.booking.appointment_type ?? '');
+  return isByProvider ? <ProviderAppointmentBooking {...flow} /> : <TimeAppointmentBooking {...flow} />;
+}
+
+/** Answers a question of the bot with an appointment. */
 export function AppointmentBooking(host: BookingHostProps) {
   const { isAnswered, ...flow } = useCompatibility(host);
-  const typesByProvider = useTypesByProvider();
+  const isNative = useAppSelector(({ features }) => Boolean(features.showV2AppointmentBooking));
   const made = useAppSelector((state) => selectMadeWith(state, host.post));
 
-  // Whoever opens the card again wants to know, to move or to cancel, and not to have two appointments.
+  // Whoever opens the card again wants to look, to move or to cancel, and not to have two appointments.
   if (made && !isAnswered) {
     return (
       <View style={{ padding: Metrics.baseMargin }}>
@@ -46,7 +55,5 @@ export function AppointmentBooking(host: BookingHostProps) {
       </View>
     );
   }
-  if (!typesByProvider) return <LoadingIndicator />;
-  const isByProvider = typesByProvider.includes(flow.booking.appointment_type ?? '');
-  return isByProvider ? <ProviderAppointmentBooking {...flow} /> : <TimeAppointmentBooking {...flow} />;
+  return isNative ? <NativeBooking {...flow} /> : <WebBooking {...flow} close={host.close} />;
 }

@@ -1,10 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { IntakeBottomSheet } from '../Components/windows/IntakeBottomSheet';
-import { useAppSelector } from '../Store/hooks';
 import { Colors } from '../Themes';
 import { AppointmentBooking } from './AppointmentBooking';
 import type { BookingHostProps } from './bookingProps';
-import { WebBooking } from './WebBooking';
 
 type IntakeBookingProps = BookingHostProps & {
   style?: StyleProp<ViewStyle>;
@@ -15,17 +13,20 @@ type IntakeBookingProps = BookingHostProps & {
 
 /** The form for a question that an appointment answers. */
 export function IntakeBooking({ style, title, inline = true, onClose, ...prompt }: IntakeBookingProps) {
-  const isNative = useAppSelector(({ features }) => Boolean(features.showV2AppointmentBooking));
-  const sheet = { inline, title, onClose, style };
   return (
     <IntakeBottomSheet
-      {...sheet}
+      inline={inline}
+      title={title}
+      onClose={onClose}
+      style={style}
       disableContentPanHandlers
       contentContainerStyle={styles.page}
       scrollStyle={styles.page}
       scrollContentStyle={styles.content}
       ContentBodyComponent={
-        <View style={styles.page}>{isNative ? <AppointmentBooking {...prompt} /> : <WebBooking {...prompt} />}</View>
+        <View style={styles.page}>
+          <AppointmentBooking {...prompt} />
+        </View>
       }
     />
   );

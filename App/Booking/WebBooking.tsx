@@ -1,15 +1,13 @@
 import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { MicroApp } from '../Wellness/MicroApp';
-import type { BookingHostProps } from './bookingProps';
 import { timeslotBooking } from './byTime/timeslotBooking';
 import { createDays, dayKeyOf, firstDayOf, withOffset } from './days';
 import { AppointmentBookingTypes, selectAppointmentBooking } from './state/appointmentBooking';
-import { useCompatibility } from './useCompatibility';
+import type { BookingFlow } from './useCompatibility';
 
 /** The older page for booking. It only chooses: what is booked, and told, goes the way of all other appointments. */
-export function WebBooking(host: BookingHostProps) {
-  const { booking, question, isBusy, decline } = useCompatibility(host);
+export function WebBooking({ booking, question, isBusy, decline, close }: BookingFlow & { close?: () => void }) {
   const { date_from, date_until = '', appointment_type: type = '', provider_id } = booking;
   const dispatch = useAppDispatch();
   const { availabilities } = useAppSelector(selectAppointmentBooking);
@@ -39,7 +37,7 @@ export function WebBooking(host: BookingHostProps) {
       isBusy={isBusy}
       book={book}
       decline={() => decline()}
-      close={host.close}
+      close={close}
     />
   );
 }

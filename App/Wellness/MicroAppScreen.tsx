@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppointmentBooking } from '../Booking/AppointmentBooking';
 import type { BookingHostProps } from '../Booking/bookingProps';
-import { WebBooking } from '../Booking/WebBooking';
 import { withModalToast } from '../Components/windows/withModalToast';
 import { isRecord } from '../Config/merge';
 import { _Analytics } from '../Core/analytics';
@@ -36,9 +35,6 @@ export function MicroAppScreen({ route, navigation }: ScreenProps<'microApp'>) {
   const { title, microAppProps = {} } = route.params ?? {};
   const { appId = '' } = microAppProps;
   const { location } = useAppSelector(selectPatientProfile);
-  const Booking = useAppSelector(({ features }) =>
-    features.showV2AppointmentBooking ? AppointmentBooking : WebBooking,
-  );
 
   useEffect(() => navigation.setOptions({ title }), [navigation, title]);
   useEffect(() => {
@@ -57,7 +53,7 @@ export function MicroAppScreen({ route, navigation }: ScreenProps<'microApp'>) {
   return (
     <View style={styles.container}>
       {appId === 'selfScheduling' ? (
-        <Booking {...(handedOver as BookingHostProps)} />
+        <AppointmentBooking {...(handedOver as BookingHostProps)} />
       ) : (
         <MicroApp {...handedOver} appId={appId} renderNavBar={false} />
       )}

@@ -9,9 +9,9 @@ import { randomId } from '../Platform/randomId';
 
 const style = `
   body { margin: 0; padding: var(--margin); background: var(--page); color: var(--text); font: 16px/1.4 sans-serif; }
-  main { display: flex; flex-direction: column; gap: var(--margin); max-width: 800px; margin: 0 auto; }
+  main, section { display: grid; gap: var(--margin); } main { max-width: 800px; margin: 0 auto; }
   h1, h2, p { margin: 0; } h1 { font-size: 24px; } h2 { font-size: 18px; }
-  form, .row { display: flex; flex-wrap: wrap; gap: 8px; }
+  .row { display: flex; flex-wrap: wrap; gap: 8px; }
   input { flex: 1; min-width: 0; padding: 12px; border: 1px solid var(--text); border-radius: 8px;
     background: var(--card); color: var(--text); font: inherit; }
   button { min-height: 44px; padding: 8px 16px; border: 0; border-radius: 22px; background: var(--button);
@@ -49,7 +49,7 @@ const script = `
 
   const apps = {
     cliniaHealthNavigation() {
-      const results = make('section', { className: 'results' });
+      const results = make('section');
       results.setAttribute('aria-live', 'polite');
       const field = make('input', { type: 'search', placeholder: say.placeholder, ariaLabel: say.placeholder });
       const resource = ({ id, name, about, address, phone, website }) => make('article', {},
@@ -61,8 +61,7 @@ const script = `
             call('openUrl', website);
           }, { className: 'quiet' })));
       let newest = 0;
-      const search = async (event) => {
-        event.preventDefault();
+      const search = async () => {
         const query = field.value.trim();
         if (!query) return;
         const mine = ++newest;
@@ -77,7 +76,9 @@ const script = `
         const hits = found && Array.isArray(found.hits) ? found.hits : undefined;
         results.replaceChildren(...(hits?.length ? hits.map(resource) : [make('p', { textContent: hits ? say.none : say.failed })]));
       };
-      show(make('form', { onsubmit: search }, field, make('button', { textContent: say.search })), results);
+      // The frame takes no forms.
+      field.onkeydown = ({ key }) => key === 'Enter' && search();
+      show(make('div', { className: 'row' }, field, button(say.search, search)), results);
     },
 
     selfScheduling() {

@@ -12,15 +12,13 @@ import { findBooked } from './bookOnce';
 const running = new Set<string>();
 
 /** An answer that does not get through is sent again, for as long as the member is signed in. */
-function* untilTold(attempt: Attempt): Routine {
-  const { channelId, start_at } = attempt;
+function* untilTold({ channelId, start_at }: Attempt): Routine {
   for (;;) {
     const post = yield* select(selectTellingPost, channelId, start_at);
-    if (!post?.isLocal) break;
+    if (!post?.isLocal) return;
     if (post.props.failed) yield* put(PatientHistoryTypes.retryPostRequest(channelId, post.id));
     yield* nextChance();
   }
-  yield* call(attempts.remove, attempt);
 }
 
 /**
@@ -49,8 +47,7 @@ export function* answering(question: Question, find: () => Routine<BookingAnswer
 export function* openQuestion({ payload: question }: { payload: Question }): Routine {
   yield* answering(question, function* () {
     const booked = yield* findBooked(question.id);
-    const start_at = String(booked?.answer.payload.start_at);
-    return (yield* select(selectTellingPost, question.channelId, start_at)) ? undefined : booked?.answer;
+    return booked?.isTold ? undefined : booked?.answer;
   });
 }
 
@@ -69,7 +66,7 @@ type Declined = { payload: { question: Question; appointmentId?: string } };
 export function* declineQuestion({ payload: { question, appointmentId } }: Declined): Routine {
   yield* answering(question, function* () {
     const booked = yield* findBooked(question.id);
-    if (booked) return booked.answer;
+    if (booked) return booked.isTold ? undefined : booked.answer;
     if (appointmentId && !(yield* cancelCurrent(appointmentId))) return undefined;
     return noneOfThese();
   });

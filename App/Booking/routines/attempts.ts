@@ -2,7 +2,7 @@ import { clock } from '../../Platform/clock';
 import { credentials } from '../../Platform/credentials';
 import type { BookingAnswer } from '../bookingProps';
 
-/** An appointment that was asked for, and of which the bot has not heard yet. */
+/** An appointment that was asked for. Until its time has come it may stand, whatever the service has answered. */
 export type Attempt = {
   /** The id of the question that it answers. */
   question: string;
@@ -15,7 +15,7 @@ export type Attempt = {
   answer: BookingAnswer;
 };
 
-const NAME = 'unfinishedBookings';
+const NAME = 'bookings';
 
 async function read(): Promise<readonly Attempt[]> {
   try {

@@ -1,15 +1,17 @@
 import { isUnanswered } from '@tessarin/http';
 import { ApiRequestError } from '@tessarin/service-clients/BaseService';
+import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { memberGateway } from '../../Session/routines/memberServices';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { selectPatientProfile } from '../../Session/state/patient';
-import { call, delay, type Routine, select } from '../../Store/effects';
+import { call, delay, put, type Routine, select } from '../../Store/effects';
 import type { BookingAnswer } from '../bookingProps';
 import { instantOf, type MemberAppointment, normalizeAppointments } from '../memberAppointments';
+import { selectTellingPost } from '../state/told';
 import { type Attempt, attempts } from './attempts';
 
-/** What stands in the agenda, and what the bot is told of it. */
-export type Booked = { data: unknown; answer: BookingAnswer };
+/** What stands in the agenda, what the bot is told of it, and whether that has been done. */
+export type Booked = { data: unknown; answer: BookingAnswer; isTold?: boolean };
 
 const MOST_REFUSALS = 3;
 
@@ -40,14 +42,17 @@ const standsFor =
     // One service knows practitioners by their number in the clinical record, the other by their own.
     [appointment.practitioner_emr_id, appointment.practitioner?.id].some((id) => Number(id) === practitioner);
 
-/** An appointment that an earlier attempt to answer this question has made after all. */
+/** An appointment that was made for this question before, and still stands. */
 export function* findBooked(question: string): Routine<Booked | undefined> {
   const made = yield* call(attempts.of, question);
   if (made.length === 0) return undefined;
   const agenda = yield* readAgenda();
   for (const attempt of made) {
     const data = agenda.find(standsFor(attempt));
-    if (data) return { data, answer: attempt.answer };
+    if (!data) continue;
+    yield* put(PatientHistoryTypes.refreshAppointmentsRequest());
+    const post = yield* select(selectTellingPost, attempt.channelId, attempt.start_at);
+    return { data, answer: attempt.answer, isTold: post !== undefined };
   }
   return undefined;
 }
@@ -69,11 +74,12 @@ export function* bookOnce(attempt: Attempt, book: () => Promise<Booked>): Routin
       yield* call(attempts.remove, attempt);
       throw error;
     }
-    const found = yield* findBooked(attempt.question);
-    if (found) return found;
-    yield* delay(LATE_MILLISECONDS);
-    const late = yield* findBooked(attempt.question);
-    if (late) return late;
+    // It may as well have been another time, at an earlier try.
+    for (const pause of [0, LATE_MILLISECONDS]) {
+      yield* delay(pause);
+      const found = yield* findBooked(attempt.question);
+      if (found) return found;
+    }
     throw error;
   }
 }

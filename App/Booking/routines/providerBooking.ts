@@ -143,13 +143,13 @@ export function* createAppointment({
     };
     try {
       const { appointments } = yield* horlix();
-      const { data, answer } = yield* bookOnce(attempt, async () => {
+      const { data, answer, isTold } = yield* bookOnce(attempt, async () => {
         const made = contentOf(await appointments.create(payload));
         if (!isAppointment(made)) throw new Error('The service does not say what it has booked');
         return { data: made, answer: providerAnswer(made as CreatedAppointment, preferences) };
       });
       yield* put(actions.createAppointmentSuccess(data as CreatedAppointment));
-      return answer;
+      return isTold ? undefined : answer;
     } catch (error) {
       errors.captureException(error);
       yield* put(actions.createAppointmentFailure({ error }));

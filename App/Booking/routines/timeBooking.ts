@@ -76,13 +76,13 @@ export function* bookAppointment({ payload, slot, question }: Booking): Routine 
     };
     try {
       const client = yield* createCorundelClient();
-      const { data, answer } = yield* bookOnce(attempt, async () => {
+      const { data, answer, isTold } = yield* bookOnce(attempt, async () => {
         const made = await client.bookAppointment(payload);
         if (!made) throw new Error('The service does not say what it has booked');
         return { data: made, answer: attempt.answer };
       });
       yield* put(Types.bookAppointmentSuccess(data));
-      return answer;
+      return isTold ? undefined : answer;
     } catch (error) {
       errors.captureException(error);
       yield* put(Types.bookAppointmentError(error));
