@@ -70,16 +70,13 @@ export function* bookOnce(attempt: Attempt, book: () => Promise<Booked>): Routin
   try {
     return yield* call(book);
   } catch (error) {
-    if (isRefusal(error)) {
-      yield* call(attempts.remove, attempt);
-      throw error;
-    }
-    // It may as well have been another time, at an earlier try.
-    for (const pause of [0, LATE_MILLISECONDS]) {
+    // A refusal may mean the member's own appointment: browsers send a request again when the line breaks.
+    for (const pause of isRefusal(error) ? [0] : [0, LATE_MILLISECONDS]) {
       yield* delay(pause);
       const found = yield* findBooked(attempt.question);
       if (found) return found;
     }
+    if (isRefusal(error)) yield* call(attempts.remove, attempt);
     throw error;
   }
 }

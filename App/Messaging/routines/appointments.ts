@@ -6,7 +6,7 @@ import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
 import { I18n } from '../../I18n/I18n';
-import { replace } from '../../Navigation/navigation';
+import { navigationRef, pop, replace } from '../../Navigation/navigation';
 import { camelCaseKeys } from '../../Services/camelCaseKeys';
 import { CmsApi } from '../../Services/cmsApi';
 import { describeFailure } from '../../Services/describeFailure';
@@ -59,10 +59,18 @@ export function* fetchAppointments(): Routine {
   if (orderedEpisodes.length > 0) yield* patiently(tryToFetchAppointments);
 }
 
+/** In the place of the screen on top, which the conversation itself may have opened. */
+function showConversation(channelId: string | null | undefined): void {
+  const below = navigationRef.getRootState()?.routes.at(-2);
+  const isBelow = below?.name === 'conversation' && (below.params as { channelId?: unknown })?.channelId === channelId;
+  if (isBelow) pop();
+  else replace('conversation', { channelId });
+}
+
 /** Tells the bot of a change. The conversation that is opened then shows what it makes of it. */
 function* tellBot({ episode_id }: MemberAppointment, command: string, slots: Record<string, unknown>): Routine {
   yield* call((yield* memberGateway()).sendCommand, episode_id ?? '', addCommandSlots(command, slots));
-  replace('conversation', { channelId: episode_id });
+  showConversation(episode_id);
 }
 
 function* cancelAtScheduling(appointment_id = ''): Routine {
