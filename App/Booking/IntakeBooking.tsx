@@ -36,5 +36,6 @@ export default IntakeBooking;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.appBg },
-  content: { flexGrow: 1 },
+  // Only the times scroll: the button that confirms one stays in view.
+  content: { height: '100%' },
 });
