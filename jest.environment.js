@@ -7,9 +7,16 @@ module.exports = class extends TestEnvironment {
     for (const name of ['fetch', 'Headers', 'Request', 'Response', 'TextEncoder', 'TextDecoder', 'structuredClone']) {
       this.global[name] = globalThis[name];
     }
-    // A page has a process of its own, which the clock does not listen to.
-    this.global.travelTo = (timeZone) => {
-      process.env.TZ = timeZone;
+    this.zone = process.env.TZ;
+    // Tests have a copy of the process, which cannot travel.
+    this.global.setTimeZone = (zone) => {
+      process.env.TZ = zone;
     };
+  }
+
+  async teardown() {
+    if (this.zone === undefined) delete process.env.TZ;
+    else process.env.TZ = this.zone;
+    await super.teardown();
   }
 };

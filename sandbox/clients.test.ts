@@ -25,12 +25,12 @@ import { AuthClient } from '../App/Services/authClient';
 import { MattermostApi } from '../App/Services/chatApi';
 import { CmsApi } from '../App/Services/cmsApi';
 import { CoreDataApi } from '../App/Services/coreDataApi';
+import { horlixApi } from '../App/Services/horlixApi';
 import { KeyfoldApi } from '../App/Services/keyfoldApi';
 import { NotificationPreferencesClient } from '../App/Services/notificationPreferencesApi';
 import { PenwickApi } from '../App/Services/penwickApi';
 import { PractitionersInfoClient } from '../App/Services/practitionersInfo';
 import { PushDevicesClient } from '../App/Services/pushDevicesApi';
-import { SchedulingApi } from '../App/Services/schedulingApi';
 import type { LoggedRequest } from './recorder';
 import { type RunningSandbox, startSandbox } from './server';
 import { memberWith, signIn } from './testing';
@@ -102,6 +102,15 @@ const login = () => ({ accessToken: token });
 const spare = () => `${running.url}/ca/spare-clients`;
 const wellness = () => AppConfig.WELLNESSCENTER_SERVICE_URL;
 
+/** The app calls few of its operations. */
+function usedOfHorlix() {
+  const { appointments, availabilities, providers } = horlixApi(token);
+  const { create, update, getAppointmentTypes } = appointments;
+  const { getAvailabilities } = availabilities;
+  const { getProvidersAttributes } = providers;
+  return { create, update, getAppointmentTypes, getAvailabilities, getProvidersAttributes };
+}
+
 /** Every client, where its requests must arrive, and which headers set it apart from the others. */
 const clients: Record<string, [location: string, make: () => object, headers?: Headers]> = {
   Tradwen: ['/ca/tradwen', () => new Tradwen(token, AppConfig.TRADWEN_DOMAIN)],
@@ -137,7 +146,7 @@ const clients: Record<string, [location: string, make: () => object, headers?: H
   MattermostApi: ['/ca/chat', () => MattermostApi.create(token), noCache],
   PenwickApi: ['/ca/penwick', () => PenwickApi.create(login()), noCache],
   PractitionersInfoClient: ['/ca/portavo', () => PractitionersInfoClient.create(login())],
-  SchedulingApi: ['/ca/horlix', () => SchedulingApi, noCache],
+  Horlix: ['/ca/horlix', usedOfHorlix, noCache],
   PushDevicesClient: ['/ca/nudgor', () => PushDevicesClient.create(login()), noCache],
 };
 
@@ -551,8 +560,12 @@ const contract: Record<string, Row[]> = {
   PractitionersInfoClient: [
     ['getPractitionersInfo', [true], 'GET /physicians/info', NOTHING, { 'u-nurse-501': { id: 'u-nurse-501', app_id: '501', first_name: 'Hélène', nickname: 'Hélène M.', avatar_url: TEXT, props: { picture: TEXT } } }],
   ],
-  SchedulingApi: [
-    ['cancelAppointment', () => [token, 'hx-9001'], 'PATCH /appointments/hx-9001', { status: 'cancelled' }, NOTHING],
+  Horlix: [
+    ['getAppointmentTypes', [undefined, 'provider_based'], 'GET /appointments/types?booking_experience=provider_based', NOTHING, { status: 200, data: { data: [{ appointment_type: TEXT }, { appointment_type: TEXT }] } }],
+    ['getAvailabilities', ['eap_mhs_initial', 'CA-QC', 'fr', '2030-05-01T00:00:00-04:00', '2030-05-01T00:00:00-04:00', [503, 504], undefined, ['woman'], []], 'GET /availabilities?appointment_type=eap_mhs_initial&location=CA-QC&language=fr&provider=503&provider=504&genders=woman&start_at=2030-05-01T00%3A00%3A00-04%3A00&end_at=2030-05-01T00%3A00%3A00-04%3A00', NOTHING, { status: 200, data: { data: [] } }],
+    ['getProvidersAttributes', [], 'GET /providers/attributes', NOTHING, { status: 200, data: { data: { genders: expect.arrayContaining([{ id: 'woman', en: 'Woman', fr: 'Femme' }]) } } }],
+    ['update', ['hx-9001', { status: 'cancelled' }], 'PATCH /appointments/hx-9001', { status: 'cancelled' }, { status: 200, data: { data: { id: 'hx-9001', status: 'cancelled' } } }],
+    ['create', [{ provider_id: 1 }], 'POST /appointments', { provider_id: 1 }, { refusal: { code: 400, path: '/appointments' } }],
   ],
   PushDevicesClient: [
     ['registerPushToken', ['push-1', 'fr'], 'POST /v1/devices', { data: { device_id: 'd/1', tokens: [{ token: 'push-1', platform: 'FCM' }], brand_id: 'qel', application_id: 'app.member', language_tag: 'fr' } }, { ok: true }],

@@ -10,7 +10,7 @@ import { dice, travel } from './stormyNetwork';
 import { startApp } from './testingApp';
 import { habitOf, type ReminderTimes } from './world/habits';
 
-declare const travelTo: (timeZone: string) => void;
+declare const setTimeZone: (timeZone: string) => void;
 
 // The session itself is well: a return is what the habits hear of it.
 jest.mock('../App/Session/routines/presence', () => {
@@ -34,7 +34,7 @@ beforeAll(async () => {
   server = await startSandbox();
 });
 afterAll(() => {
-  travelTo(home ?? 'UTC');
+  setTimeZone(home ?? 'UTC');
   return server.close();
 });
 
@@ -119,7 +119,7 @@ test.each(seeds.map((seed) => [seed] as const))(
       () => signInAs(pick(MEMBERS)),
       () => signInAs(pick(MEMBERS)),
       () => {
-        travelTo(pick(ZONES));
+        setTimeZone(pick(ZONES));
         dispatch(HabitTypes.ensureNotificationParity());
       },
       () => void jest.setSystemTime(Date.now() + (upTo(72) - 24) * 3_600_000),

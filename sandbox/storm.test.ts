@@ -1,22 +1,13 @@
 /** @jest-environment-options {"customExportConditions": ["node"]} */
-import { configureStore } from '@reduxjs/toolkit';
-import createSagaMiddleware from 'redux-saga';
-import { AppConfig } from '../App/Config/AppConfig';
 import { AppSessionTypes } from '../App/Core/state/appSession';
-import { features } from '../App/features';
 import { channelToTimeStampForNewPost, idsOf, postOf } from '../App/Messaging/posts/classify';
-import { requestEpisodes } from '../App/Messaging/routines';
 import { PatientHistoryTypes as Types } from '../App/Messaging/state/actions';
 import { selectChannel } from '../App/Messaging/state/history';
 import { LoginTypes } from '../App/Session/state/login';
-import { PatientTypes } from '../App/Session/state/patient';
-import { joinFeatures } from '../App/Store/joinFeatures';
-import { root } from '../App/Store/root';
-import { rootReducer } from '../App/Store/rootReducer';
+import { startOnTheRoad } from './onTheRoad';
 import { type RunningSandbox, startSandbox } from './server';
-import { dice, travel } from './stormyNetwork';
-import { memberWith, signIn } from './testing';
-import { chatUserOf, takeBack, write } from './world/chat/channels';
+import { dice } from './stormyNetwork';
+import { takeBack, write } from './world/chat/channels';
 import { newEpisode } from './world/episodes';
 
 jest.mock('../App/Navigation/navigation', () => ({
@@ -41,42 +32,6 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
-/** Maya's app and the world of her care team, with two conversations, of which the first is open. */
-async function start(seed: number) {
-  server.sandbox.reset();
-  const { world } = server.sandbox;
-  const maya = memberWith(world, '7001');
-  const userId = chatUserOf(maya);
-  const network = travel(server, userId, dice(seed + 1000));
-  const conversations = [newEpisode(world, maya).id, newEpisode(world, maya).id] as const;
-  // Every other phone is late by an hour.
-  world.chat.clock.turnAhead((seed % 2) * 3_600_000);
-
-  const routines = createSagaMiddleware({ onError: () => {} });
-  const store = configureStore({
-    reducer: rootReducer,
-    middleware: (standard) => standard({ serializableCheck: false, immutableCheck: false }).concat(routines),
-  });
-  routines.run(root);
-  joinFeatures(Object.values(features), { store, run: routines.run });
-  store.dispatch(
-    LoginTypes.loginSuccess({
-      accessToken: signIn(world, maya.id, AppConfig.AUTH0_WEB_CLIENT_ID).access_token,
-      idToken: null,
-      refreshToken: null,
-      tokenExpiration: Date.now() + 86_400_000,
-      customClaims: {},
-    }),
-  );
-  store.dispatch(LoginTypes.setMessagingCredentials({ id: userId, props: { team_id: 't1' } }));
-  store.dispatch(PatientTypes.patientProfileFetchSuccess({ id: maya.id }));
-  routines.run(requestEpisodes);
-  store.dispatch(Types.mattermostStart());
-  await network.pass(2000);
-  store.dispatch(Types.updateChannelLastViewed(conversations[0]));
-  return { world, maya, network, conversations, userId, ...store };
-}
-
 const seeds: readonly number[] = process.env.STORM_SEEDS?.split(',').map(Number) ?? [1, 2];
 
 test.each(seeds.map((seed) => [seed] as const))(
@@ -85,7 +40,7 @@ test.each(seeds.map((seed) => [seed] as const))(
     jest.useFakeTimers({ now: Date.UTC(2030, 0, 1), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
     jest.spyOn(console, 'error').mockImplementation();
     const { upTo, pick } = dice(seed);
-    const { world, maya, network, conversations, userId, dispatch, getState } = await start(seed);
+    const { world, maya, network, conversations, userId, dispatch, getState } = await startOnTheRoad(server, seed);
     const [open] = conversations;
     const written: string[] = [];
 

@@ -4,7 +4,6 @@ import type { Feature } from '../Store/feature';
 import { en } from './texts/en';
 import { fr } from './texts/fr';
 
-
 declare module '../Navigation/routes' {
   interface RouteParams {
     dependentProfile: { childId: string };

@@ -24,7 +24,7 @@ export const getChildren = (family?: Pick<FamilyState, 'members'> | null): Child
     .map(({ id, givenName }) => ({ id: Number(id), givenName }));
 
 /** Times without a zone are UTC. */
-const instantOf = (text: string) => Date.parse(/(Z|[+-]\d\d:?\d\d)$/i.test(text) ? text : `${text}Z`);
+export const instantOf = (text: string) => Date.parse(/(Z|[+-]\d\d:?\d\d)$/i.test(text) ? text : `${text}Z`);
 
 /** The appointments of a whole family, without those that no longer stand. What goes on now is still to come. */
 export function normalizeAppointments(

@@ -186,6 +186,7 @@ export const defaults = {
       action: 'micro_app',
       appId: 'cliniaHealthNavigation',
       microAppProps: {
+        cliniaUrl: settings.CLINIA_URL,
         cliniaAppId: settings.CLINIA_APP_ID,
         cliniaAppSecret: settings.CLINIA_APP_SECRET_HOME,
         cliniaIndexName: 'meta',
@@ -196,6 +197,7 @@ export const defaults = {
   },
   MICRO_APP_PROPS: {
     cliniaHealthNavigation: {
+      cliniaUrl: settings.CLINIA_URL,
       cliniaAppId: settings.CLINIA_APP_ID,
       cliniaAppSecret: settings.CLINIA_APP_SECRET_CHAT,
       cliniaIndexName: 'meta',

@@ -71,6 +71,7 @@ const settings: DeploymentSettings = {
   GOOGLE_MAPS_API_KEY: 'sandbox',
   BRANCH_KEY: 'sandbox',
   SPRIG_ENV_ID: 'sandbox',
+  CLINIA_URL: `${sandbox}/ca/clinia`,
   CLINIA_APP_ID: 'sandbox',
   CLINIA_APP_SECRET_HOME: 'sandbox',
   CLINIA_APP_SECRET_CHAT: 'sandbox',

@@ -89,6 +89,7 @@ export type DeploymentSettings = {
   BRANCH_KEY: string;
   SPRIG_ENV_ID: string;
   /** The health search (Clinia). A secret for the app opened from the home, another one for that in a conversation. */
+  CLINIA_URL: string;
   CLINIA_APP_ID: string;
   CLINIA_APP_SECRET_HOME: string;
   CLINIA_APP_SECRET_CHAT: string;

@@ -19,6 +19,8 @@ declare module '../Store/rootReducer' {
 /** A page that the app shows as it is. `headers` are sent with its request, on phones only. */
 type Page = { uri: string; headers?: Record<string, string> };
 
+type MicroAppParams = { title?: string; microAppProps?: { appId?: string; [field: string]: unknown } };
+
 declare module '../Navigation/routes' {
   interface RouteParams {
     cmsScreen: CmsPage;
@@ -27,10 +29,14 @@ declare module '../Navigation/routes' {
     guardianConsentDocument: Page;
     embeddedUrlWithAuth: Page;
     promotedContent: Page;
+    microApp: MicroAppParams;
+    microAppDrawer: MicroAppParams;
   }
 }
 
 const WebContent = lazyScreen(() => import('./WebContentScreen'));
+
+const MicroAppScreen = lazyScreen(() => import('./MicroAppScreen'));
 
 const member = forMember(() => import('./routines/wellBeing'));
 
@@ -66,6 +72,8 @@ export const wellness: Feature = {
       title: 'HomeScreen.promotedContentTitle',
       reportedAs: 'promotedContentScreen',
     },
+    { name: 'microApp', group: 'modal', screen: MicroAppScreen },
+    { name: 'microAppDrawer', group: 'modal', screen: MicroAppScreen, reportedAs: 'microApp' },
   ],
   texts: { en, fr },
 };

@@ -1,23 +1,22 @@
 import { AppConfig } from '../Config/AppConfig';
 import { isRecord } from '../Config/merge';
-import { I18n, type Language } from '../I18n/I18n';
+import { I18n } from '../I18n/I18n';
 import type { WirePost } from '../Services/chatRecords';
 
 type MicroAppEntry = {
   /** Where it is shown: below the newest message, in place of a message, or on a screen of its own. */
   type: 'lastMessage' | 'message' | 'fullscreen';
-  title?: Readonly<Record<Language, string>>;
+  /** As large as its parent, where it doesn't say otherwise. */
+  metrics?: { width?: number; height?: number };
+  title?: { en: string; fr: string };
 };
 
 /** The small web applications that come with the app. A longer id means the first one that it begins with. */
 export const MICRO_APP_META: Readonly<Record<string, MicroAppEntry>> = {
-  choiceSlider: { type: 'lastMessage' },
-  bodyPartSelector: { type: 'message' },
+  choiceSlider: { type: 'lastMessage', metrics: { height: 265 } },
+  bodyPartSelector: { type: 'message', metrics: { height: 295 } },
   debugFullScreen: { type: 'fullscreen', title: { en: '[en] Microapp Title', fr: '[fr] Microapp Title' } },
-  cliniaHealthNavigation: {
-    type: 'fullscreen',
-    title: { en: 'Find Health Resources', fr: 'Ressources médicales' },
-  },
+  cliniaHealthNavigation: { type: 'fullscreen', title: { en: 'Find Health Resources', fr: 'Ressources médicales' } },
   selfScheduling: { type: 'fullscreen', title: { en: 'Book Appointment', fr: 'Prendre un rendez-vous' } },
 };
 
@@ -27,17 +26,29 @@ export const MICRO_APP_TRACKING_TEXT: Readonly<Record<string, string>> = {
   selfScheduling: 'self-scheduling',
 };
 
-export const getMicroAppTitle = (appId: string): string =>
-  (Object.hasOwn(MICRO_APP_META, appId) && MICRO_APP_META[appId]?.title?.[I18n.baseLocale]) || '';
+export const microAppOf = (appId: string): MicroAppEntry | undefined =>
+  Object.hasOwn(MICRO_APP_META, appId) ? MICRO_APP_META[appId] : undefined;
+
+export function getMicroAppTitle(appId: string): string {
+  const title = microAppOf(appId)?.title;
+  return title?.[I18n.locale === 'fr' ? 'fr' : 'en'] ?? '';
+}
 
 const firstBeginningOf = <Entry>(id: string, table: Readonly<Record<string, Entry>>) =>
   Object.entries(table).find(([key]) => id.startsWith(key));
 
-/** The micro-app that a message asks for, when it fills a screen, and what the configuration gives it. */
-export function getSuitableFullscreenMicroAppForPost({ props }: Pick<WirePost, 'props'>) {
+type Asking = Pick<WirePost, 'props'>;
+
+/** The micro-app that a message asks for: its id, what is known of it, and what the configuration gives it. */
+export function getSuitableFullscreenMicroAppMeta({ props }: Asking) {
   const wanted = isRecord(props?.microapp) ? String(props.microapp.id ?? '') : '';
   const [id, app] = firstBeginningOf(wanted, MICRO_APP_META) ?? [];
-  if (!id || app?.type !== 'fullscreen') return null;
+  if (!id || !app) return [];
   const [, configured] = firstBeginningOf<Record<string, unknown>>(wanted, AppConfig.MICRO_APP_PROPS) ?? [];
-  return { id, app, props: configured };
+  return [id, app, configured] as const;
+}
+
+export function getSuitableFullscreenMicroAppForPost(post: Asking) {
+  const [id, app, props] = getSuitableFullscreenMicroAppMeta(post);
+  return id && app?.type === 'fullscreen' ? { id, app, props } : null;
 }

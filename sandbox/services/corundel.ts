@@ -3,7 +3,16 @@ import { listOf, textOf } from '../query';
 import { refuse } from '../refuse';
 import type { Service } from '../sandbox';
 import { DAY_MS } from '../world/days';
-import { appointmentTypes, bookAppointment, clockOf, freeSlots, isFree, maySpeakFor, moment } from '../world/schedule';
+import {
+  appointmentTypes,
+  bookAppointment,
+  clockOf,
+  freeSlots,
+  isFree,
+  losesItsLast,
+  maySpeakFor,
+  moment,
+} from '../world/schedule';
 import { answerEmpty } from './emptyAnswers';
 
 const NEVER_CALLED = `
@@ -67,17 +76,20 @@ export const corundel: Service = (app, sandbox) => {
     const start = Date.parse(from);
     // The app files the whole answer under the day it asked for.
     const endOfDay = (Math.floor((start + clock) / DAY_MS) + 1) * DAY_MS - clock;
+    sandbox.world.agenda.clocks.set(memberOf(request).id, clock);
+    const free = freeSlots(sandbox.world, type, start, endOfDay, clock).filter(
+      ({ practitioner: { id, emrId } }) => !asked.length || asked.some((one) => [id, emrId].includes(Number(one))),
+    );
+    // Who it is does not matter: each time is offered once.
+    const slots = free.filter(({ start }, index) => free.findIndex((one) => one.start === start) === index);
+    losesItsLast(sandbox.world, slots);
     return {
-      data: freeSlots(sandbox.world, type, start, endOfDay, clock)
-        .filter(
-          ({ practitioner: { id, emrId } }) => !asked.length || asked.some((one) => [id, emrId].includes(Number(one))),
-        )
-        .map((slot) => ({
-          ih_practitioner_user_id: slot.practitioner.emrId,
-          start_at: moment(slot.start),
-          until_at: moment(slot.end),
-          ih_service_id: serviceIdOf(type),
-        })),
+      data: slots.map((slot) => ({
+        ih_practitioner_user_id: slot.practitioner.emrId,
+        start_at: moment(slot.start),
+        until_at: moment(slot.end),
+        ih_service_id: serviceIdOf(type),
+      })),
     };
   });
 

@@ -5,7 +5,7 @@ import { refuse } from '../refuse';
 import type { Service } from '../sandbox';
 import type { Appointment } from '../world/appointments';
 import { profiles } from '../world/content/profiles';
-import { bookAppointment, clockOf, freeSlots, isFree, maySpeakFor, moment } from '../world/schedule';
+import { bookAppointment, clockOf, freeSlots, isFree, losesItsLast, maySpeakFor, moment } from '../world/schedule';
 
 const WITH_CHOICE_OF_PROVIDER = ['eap_mhs_initial', 'eap_mhs_fu'];
 
@@ -42,16 +42,8 @@ type Booking = {
   episode_id: string;
 };
 
-const wireAppointment = ({
-  id,
-  scheduleId,
-  practitionerId,
-  appointment_type,
-  status,
-  start_at,
-  end_at,
-}: Appointment) => ({
-  id: scheduleId ?? id,
+const wireAppointment = ({ scheduleId, practitionerId, appointment_type, status, start_at, end_at }: Appointment) => ({
+  id: scheduleId,
   provider_id: practitionerId,
   appointment_type,
   status,
@@ -82,6 +74,7 @@ export const horlix: Service = (app, sandbox) => {
     const clock = clockOf(from);
     if (!from || !until || clock === null || clockOf(until) === null) return refuse(400, 'start_at, end_at');
     if (!/^CA-[A-Z]{2}$/.test(textOf(request, 'location') ?? '')) refuse(400, 'location');
+    sandbox.world.agenda.clocks.set(memberOf(request).id, clock);
     const providers = listOf(request, 'provider').map(Number);
     const wishes = ['genders', 'cultural_backgrounds', 'additional_interests'].flatMap((name) => listOf(request, name));
     const slots = freeSlots(
@@ -91,6 +84,7 @@ export const horlix: Service = (app, sandbox) => {
       Date.parse(until),
       clock,
     );
+    losesItsLast(sandbox.world, slots);
     return {
       data: slots
         .filter(({ practitioner }) => !providers.length || providers.includes(practitioner.id))
@@ -117,14 +111,14 @@ export const horlix: Service = (app, sandbox) => {
     const type = booking.appointment_type;
     if (!isFree(world, practitioner, type, start)) refuse(409, 'taken');
     const episodeId = booking.episode_id;
-    const appointment = bookAppointment(world, { memberId, practitioner, type, start, episodeId, byProvider: true });
+    const appointment = bookAppointment(world, { memberId, practitioner, type, start, episodeId });
     return reply.code(201).send({ data: wireAppointment(appointment) });
   });
 
   function asked(request: FastifyRequest): Appointment {
     const { id } = request.params as { id: string };
     // The app drops the first hyphen of an id that came with a prompt.
-    const same = (one: string | null) => one?.replace('-', '') === id.replace('-', '');
+    const same = (one: string) => one.replace('-', '') === id.replace('-', '');
     const found = sandbox.world.appointments.find(({ scheduleId }) => same(scheduleId));
     if (!found || !maySpeakFor(sandbox.world, memberOf(request), found.memberId))
       return refuse(404, 'no such appointment');

@@ -3,6 +3,7 @@ import { activeMinutes } from './activeMinutes';
 import { auth0 } from './auth0';
 import { chat } from './chat';
 import { chatControls } from './chatControls';
+import { clinia } from './clinia';
 import { cms } from './content';
 import { corundel } from './corundel';
 import { drawings } from './drawings';
@@ -55,6 +56,7 @@ export const services: Record<string, Service> = {
   assets,
   web,
   places,
+  clinia,
 };
 
 /** Services that are the same for everybody, at the root. */

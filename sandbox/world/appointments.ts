@@ -9,7 +9,7 @@ export type Appointment = {
   memberId: string;
   practitionerId: number;
   /** Of the schedule, under which it is cancelled. */
-  scheduleId: string | null;
+  scheduleId: string;
   episodeId: string | null;
   appointment_type: string;
   status: 'confirmed' | 'cancelled' | 'rescheduled' | 'visit_completed';
@@ -17,10 +17,19 @@ export type Appointment = {
   end_at: string;
 };
 
+export type Agenda = {
+  /** How far each member's device is ahead of UTC, as far as one knows. */
+  clocks: Map<string, number>;
+  /** "501 1893456000000": whose time, and which, somebody else has booked. */
+  takenByOthers: Set<string>;
+};
+
 const HALF_HOUR = 1_800_000;
+/** Of most members, who live around Toronto. */
+export const EASTERN_HOURS = -5;
 
 function appointment(id: number, days: number, hour: number, rest: Partial<Appointment>): Appointment {
-  const start = new Date(Date.now() + days * DAY_MS).setHours(hour, 0, 0, 0);
+  const start = new Date(Date.now() + days * DAY_MS).setUTCHours(hour - EASTERN_HOURS, 0, 0, 0);
   return {
     id,
     memberId: '7001',
@@ -54,7 +63,7 @@ export function appointmentsOf({ appointments, families, careTeam }: World, memb
         member: { id: Number(memberId) },
         episode_id: episodeId,
         practitioner_emr_id: careTeam.find(({ id }) => id === practitionerId)?.emrId,
-        hx_appointment: scheduleId && { id: scheduleId },
+        hx_appointment: { id: scheduleId },
       })),
       practitioners: careTeam.map(({ id, emrId, givenName, familyName }) => ({
         id,

@@ -1,4 +1,4 @@
-import type { Appointment } from './appointments';
+import { type Appointment, EASTERN_HOURS } from './appointments';
 import type { Practitioner } from './careTeam';
 import { profiles } from './content/profiles';
 import { familyOf } from './families';
@@ -17,14 +17,15 @@ export const appointmentTypes = [...new Set(Object.values(profiles).flatMap((pro
 /** Nobody is free all day; who is free when stays the same however often one asks. */
 const worksAt = ({ id }: Practitioner, start: number) => ((start / HALF_HOUR) * 7 + id * 5) % 11 < 3;
 
-const isTaken = ({ appointments }: World, { id }: Practitioner, start: number) =>
+const isTaken = ({ appointments, agenda }: World, { id }: Practitioner, start: number) =>
+  agenda.takenByOthers.has(`${id} ${start}`) ||
   appointments.some(
     ({ practitionerId, status, start_at, end_at }) =>
       practitionerId === id && status === 'confirmed' && Date.parse(start_at) <= start && start < Date.parse(end_at),
   );
 
 export const isFree = (world: World, practitioner: Practitioner, type: string, start: number) =>
-  start > Date.now() &&
+  start > world.chat.clock.now() &&
   Boolean(profiles[practitioner.id]?.appointmentTypes.includes(type)) &&
   worksAt(practitioner, start) &&
   !isTaken(world, practitioner, start);
@@ -53,15 +54,23 @@ export function freeSlots(world: World, type: string, from: number, until: numbe
 /** A moment as the services write it. */
 export const moment = (time: number) => new Date(time).toISOString().replace('.000', '');
 
-type Booking = {
-  memberId: string;
-  practitioner: Practitioner;
-  type: string;
-  start: number;
-  episodeId: string;
-  /** Appointments with a chosen practitioner can be cancelled under a name of their own. */
-  byProvider?: boolean;
-};
+/** Somebody else books it. */
+export const takeAway = ({ agenda }: World, { practitioner, start }: Slot) =>
+  void agenda.takenByOthers.add(`${practitioner.id} ${start}`);
+
+const UNDECIDED_MILLISECONDS = 30_000;
+
+/** Whoever looks for long finds the last of these times gone. */
+export function losesItsLast(world: World, slots: readonly Slot[]): void {
+  const last = slots.at(-1);
+  if (slots.length > 1 && last) world.chat.clock.later(UNDECIDED_MILLISECONDS, 'agenda', () => takeAway(world, last));
+}
+
+/** How far the member's own clock is ahead of UTC. */
+export const clockOfMember = ({ agenda }: World, { id }: Member) =>
+  agenda.clocks.get(id) ?? EASTERN_HOURS * 2 * HALF_HOUR;
+
+type Booking = { memberId: string; practitioner: Practitioner; type: string; start: number; episodeId: string };
 
 export function bookAppointment({ appointments }: World, booking: Booking): Appointment {
   const id = 1 + Math.max(9000, ...appointments.map((one) => one.id));
@@ -69,7 +78,7 @@ export function bookAppointment({ appointments }: World, booking: Booking): Appo
     id,
     memberId: booking.memberId,
     practitionerId: booking.practitioner.id,
-    scheduleId: booking.byProvider ? `hx-${id}` : null,
+    scheduleId: `hx-${id}`,
     episodeId: booking.episodeId,
     appointment_type: booking.type,
     status: 'confirmed',

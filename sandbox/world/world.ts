@@ -1,6 +1,6 @@
 import { type Accounts, createAccounts } from './accounts';
 import { type ActivityWorld, createActivity } from './activity';
-import { type Appointment, createAppointments } from './appointments';
+import { type Agenda, type Appointment, createAppointments } from './appointments';
 import { createCareTeam, type Practitioner } from './careTeam';
 import { type ChatWorld, createChat } from './chat/channels';
 import { addPastConversations } from './chat/history';
@@ -48,6 +48,7 @@ export type World = {
   /** Oldest first. */
   encounters: Encounter[];
   appointments: Appointment[];
+  agenda: Agenda;
   habits: HabitsWorld;
   activity: ActivityWorld;
   /** The earlier generation of activity. */
@@ -78,6 +79,7 @@ export function createWorld(): World {
     chat: createChat(),
     encounters: [],
     appointments: createAppointments(),
+    agenda: { clocks: new Map(), takenByOthers: new Set() },
     habits: createHabits(),
     activity: createActivity(),
     wellness: createWellness(),

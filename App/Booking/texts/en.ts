@@ -64,6 +64,7 @@ export const en = {
     providers_timeslot_formats: {
       sameDay: '[Today], hh:mm',
       nextDay: '[Tomorrow], hh:mm',
+      lastDay: '[Yesterday], hh:mm',
       lastWeek: 'MMM D, hh:mm',
       nextWeek: 'MMM D, hh:mm',
       sameElse: 'MMM D, hh:mm',
@@ -71,6 +72,7 @@ export const en = {
     providers_timeslot_section_formats: {
       sameDay: '[Today], MMMM D, YYYY',
       nextDay: '[Tomorrow], MMMM D, YYYY',
+      lastDay: '[Yesterday], MMMM D, YYYY',
       lastWeek: 'MMMM D, YYYY',
       nextWeek: 'MMMM D, YYYY',
       sameElse: 'MMMM D, YYYY',

@@ -4,10 +4,10 @@ import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { Colors, Metrics } from '../../Themes';
+import { getEmptyPractitioner, getImage, getPractitionerName } from '../practitionerDisplay';
 import type { EpisodeSummary } from '../state/records';
 import { trackPress } from '../trackPress';
 import { ageOf, type CarePlan } from './carePlan';
-import { getEmptyPractitioner, getImage, getPractitionerName } from './practitionerDisplay';
 
 type Props = {
   carePlan: CarePlan;

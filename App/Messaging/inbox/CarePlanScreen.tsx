@@ -15,9 +15,9 @@ import type { ScreenProps } from '../../Navigation/screenOptions';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
+import { getEmptyPractitioner, getImage, getPractitionerName } from '../practitionerDisplay';
 import { selectHistory } from '../state/history';
 import { ageOf, type CarePlan } from './carePlan';
-import { getEmptyPractitioner, getImage, getPractitionerName } from './practitionerDisplay';
 
 /** One care plan, and the way back to the conversation that it came out of. */
 export function CarePlanScreen({ route }: ScreenProps<'carePlan'>) {

@@ -1,8 +1,8 @@
 import { Image, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { getServiceCategoryIcon } from '../../Home/careIcons';
 import { Images } from '../../Themes';
+import { standInTint } from '../practitionerDisplay';
 import { MattermostAvatar } from './MattermostAvatar';
-import { standInTint } from './practitionerDisplay';
 
 type Props = {
   avatarUrl?: string;

@@ -1,7 +1,7 @@
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
+import type { NamedPractitioner } from '../practitionerDisplay';
 import type { Encounter } from '../state/records';
-import type { NamedPractitioner } from './practitionerDisplay';
 
 /** What somebody of the care team left the member after a consult. */
 export type CarePlan = Encounter & {

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionCard } from '../../Components/cards/ActionCard';
 import AlertRoot from '../../Core/AlertRoot';
+import { type ParsedEvent, parseIcsUrl } from '../../Core/IcsCalendar';
 import { I18n } from '../../I18n/I18n';
 import { calendar } from '../../Platform/calendar';
 import { device } from '../../Platform/device';
@@ -11,7 +12,6 @@ import { usePost } from '../conversation/contexts';
 import { TextMessage } from '../conversation/TextMessage';
 import { trackPress } from '../trackPress';
 import { choicesOf } from './classify';
-import { type ParsedEvent, parseIcsUrl } from './IcsCalendar';
 
 const sayThatItFailed = () =>
   AlertRoot.alert(I18n.t('CannotAddToCalendar.title'), I18n.t('CannotAddToCalendar.body'), [

@@ -1,20 +1,20 @@
 import type { Id } from '@tessarin/service-clients/common.types';
 import { type MemberAppointment, normalizeAppointments } from '../../Booking/memberAppointments';
+import { updateAppointment } from '../../Booking/updateAppointment';
 import { toast } from '../../Components/windows/toasts';
 import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
 import { I18n } from '../../I18n/I18n';
-import { getCurrentRouteName, replace } from '../../Navigation/navigation';
+import { getCurrentRouteName, navigationRef, pop, replace } from '../../Navigation/navigation';
 import { camelCaseKeys } from '../../Services/camelCaseKeys';
 import { CmsApi } from '../../Services/cmsApi';
 import { describeFailure } from '../../Services/describeFailure';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
-import { SchedulingApi } from '../../Services/schedulingApi';
 import { memberGateway } from '../../Session/routines/memberServices';
 import { selectFamilyState } from '../../Session/state/family';
-import { selectAccessToken, selectLoginState } from '../../Session/state/login';
-import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { selectLoginState } from '../../Session/state/login';
+import { call, delay, put, type Routine, race, select, take } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { addCommandSlots } from '../posts/commands';
 import { PatientHistoryTypes, type PractitionerBio } from '../state/actions';
@@ -40,18 +40,31 @@ async function withPractitionerPage(appointment: MemberAppointment): Promise<Mem
   return { ...appointment, practitioner };
 }
 
-export function* fetchAppointments(): Routine {
-  const { orderedEpisodes } = yield* select(selectHistory);
-  if (orderedEpisodes.length === 0) return;
+function* tryToFetchAppointments(): Routine<boolean> {
   yield* put(Types.fetchAppointmentsRequest());
   try {
     const answer = yield* call((yield* memberGateway()).getFamilyAppointments, yield* select(selectMemberId));
     const { past, upcoming } = normalizeAppointments(answer.data ?? [], yield* select(selectFamilyState));
     const completed = yield* call(() => Promise.all(upcoming.map(withPractitionerPage)));
     yield* put(Types.fetchAppointmentsSuccess({ past, upcoming: completed }));
+    return true;
   } catch (error) {
     yield* put(Types.fetchAppointmentsFailure(error));
+    return false;
   }
+}
+
+export function* fetchAppointments(): Routine {
+  const { orderedEpisodes } = yield* select(selectHistory);
+  if (orderedEpisodes.length > 0) yield* patiently(tryToFetchAppointments);
+}
+
+/** In the place of the screen on top, which the conversation itself may have opened. */
+function showConversation(channelId: string | null | undefined): void {
+  const below = navigationRef.getRootState()?.routes.at(-2);
+  const isBelow = below?.name === 'conversation' && (below.params as { channelId?: unknown })?.channelId === channelId;
+  if (isBelow) pop();
+  else replace('conversation', { channelId });
 }
 
 type Change = { appointment: MemberAppointment; screen?: string };
@@ -63,12 +76,13 @@ type Change = { appointment: MemberAppointment; screen?: string };
 function* tellBot({ appointment, screen }: Change, command: string, slots: Record<string, unknown>): Routine {
   const { episode_id } = appointment;
   yield* call((yield* memberGateway()).sendCommand, episode_id ?? '', addCommandSlots(command, slots));
-  if (getCurrentRouteName() === screen) replace('conversation', { channelId: episode_id });
+  if (getCurrentRouteName() === screen) showConversation(episode_id);
   else yield* put(Types.refreshAppointmentsRequest());
 }
 
-function* cancelAtScheduling(appointmentId: string | undefined): Routine {
-  yield* call(SchedulingApi.cancelAppointment, yield* select(selectAccessToken), appointmentId);
+function* cancelAtScheduling(appointment_id = ''): Routine {
+  const { error } = yield* updateAppointment({ appointment_id, appointment: { status: 'cancelled' } });
+  if (error) throw error;
 }
 
 function* cancelBooking(change: Change): Routine {
@@ -145,8 +159,12 @@ export function* fetchPractitioners(): Routine {
 export function* fetchPractitionerBio({ userAppId, profileId }: { userAppId: string; profileId?: string }): Routine {
   yield* put(Types.fetchPractitionerBioRequest());
   try {
-    const profile = yield* call(CmsApi.getBio, userAppId, I18n.baseLocale, profileId);
-    yield* put(Types.fetchPractitionerBioSuccess(camelCaseKeys(profile) as PractitionerBio));
+    const { profile } = yield* race({
+      profile: call(CmsApi.getBio, userAppId, I18n.baseLocale, profileId),
+      // Whoever leaves the page empties it, and the next one must not open with this person's face.
+      left: take(Types.fetchPractitionerBioSuccess.type),
+    });
+    if (profile) yield* put(Types.fetchPractitionerBioSuccess(camelCaseKeys(profile) as PractitionerBio));
   } catch (error) {
     yield* put(Types.fetchPractitionerBioFailure(error));
   }

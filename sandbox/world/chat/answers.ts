@@ -84,6 +84,12 @@ const readers: Record<string, (question: Fields, answer: Fields, post: ChatPost)
   },
 };
 
+/** What a card's answer puts into its slot. */
+export function cardAnswerOf(answer: Answer | undefined): Fields {
+  const [told] = Object.values(slotsOf(commandOf(answer?.props.answer)) ?? {});
+  return isFields(told) ? told : {};
+}
+
 /** Nothing, if the member's post does not answer the question. */
 export function readAnswer({ props: question }: ChatPost, post: ChatPost): Answer | undefined {
   const legacy = isFields(question.question) ? String(question.question.type) : '';

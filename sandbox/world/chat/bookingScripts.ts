@@ -1,9 +1,10 @@
 import type { Appointment } from '../appointments';
 import type { Text } from '../content/text';
 import { languageOf, type Member } from '../members';
-import { bookAppointment, freeSlots, isFree, maySpeakFor } from '../schedule';
+import { bookAppointment, clockOfMember, freeSlots, isFree, maySpeakFor } from '../schedule';
 import type { World } from '../world';
-import { bookingQuestion, calendarCard } from './cards';
+import { cardAnswerOf } from './answers';
+import { bookingCard, bookingQuestion, calendarCard } from './cards';
 import { BOT, setHeader } from './channels';
 import { handOver } from './nurse';
 import * as questions from './questions';
@@ -13,12 +14,11 @@ import { say } from './voice';
 
 const A_WEEK = 604_800_000;
 
-// The sandbox's own clock is that of its members.
-const localClock = () => -new Date().getTimezoneOffset() * 60_000;
-
-function shownTime(time: number, member: Member): string {
+/** As the member's own device would write it. */
+function shownTime(world: World, time: number, member: Member): string {
   const shown = { weekday: 'long', day: 'numeric', month: 'long', hour: 'numeric', minute: '2-digit' } as const;
-  return new Intl.DateTimeFormat(`${languageOf(member)}-CA`, shown).format(time);
+  const words = new Intl.DateTimeFormat(`${languageOf(member)}-CA`, { ...shown, timeZone: 'UTC' });
+  return words.format(time + clockOfMember(world, member));
 }
 
 const COUNSELLING = 'eap_mhs_initial';
@@ -26,8 +26,8 @@ const counselling: Text = { en: 'Talk with a specialist', fr: 'Rencontre avec un
 
 /** One early time of each counsellor. */
 export const counsellors: Step = ({ member }, world) => {
-  const now = Date.now();
-  const slots = freeSlots(world, COUNSELLING, now + 3_600_000, now + A_WEEK, localClock());
+  const now = world.chat.clock.now();
+  const slots = freeSlots(world, COUNSELLING, now + 3_600_000, now + A_WEEK, clockOfMember(world, member));
   const first = slots.filter(
     ({ practitioner }, index) => slots.findIndex((one) => one.practitioner === practitioner) === index,
   );
@@ -44,7 +44,7 @@ export const counsellors: Step = ({ member }, world) => {
           id: `${practitioner.id}-${start}`,
           type: 'appointment',
           provider_id: practitioner.id,
-          display: shownTime(start, member),
+          display: shownTime(world, start, member),
         })),
         { id: 'more', type: 'skip', display: { en: 'More options', fr: 'Plus de choix' } },
       ],
@@ -70,13 +70,14 @@ const ownTime: Step = (talk) =>
 
 function confirm({ member, episode }: Talk, world: World, title: Text, start: number, end: number): void {
   const message = { en: '{time} is yours. See you then!', fr: 'C’est réservé : {time}. À bientôt!' };
-  say(world, episode, BOT, { message }, { time: shownTime(start, member) });
+  say(world, episode, BOT, { message }, { time: shownTime(world, start, member) });
   say(world, episode, BOT, calendarCard(title, start, end));
 }
 
 /** The time that the member has booked through the app, if there was one. */
 function bookedTime({ answers }: Talk): { start: number; end: number } | null {
-  const { is_booked, start_at, until_at, end_at } = answers.booking?.props ?? {};
+  const told = answers.booking?.props ?? cardAnswerOf(answers.booking_card);
+  const { is_booked, start_at, until_at, end_at } = told;
   const start = Date.parse(String(start_at));
   if (!is_booked || Number.isNaN(start)) return null;
   return { start, end: Date.parse(String(until_at ?? end_at)) || start + 1_800_000 };
@@ -96,7 +97,6 @@ function meetCounsellor(talk: Talk, world: World): void {
       type: COUNSELLING,
       start,
       episodeId: episode.id,
-      byProvider: true,
     };
     bookAppointment(world, place);
     confirm(talk, world, counselling, start, start + 1_800_000);
@@ -197,7 +197,7 @@ export const rescheduling: Script = {
     (talk, world) => {
       const appointment = named(talk, world);
       if (!appointment) return null;
-      return bookingQuestion(
+      return bookingCard(
         {
           appointmentType: appointment.appointment_type,
           memberId: appointment.memberId,
@@ -205,8 +205,8 @@ export const rescheduling: Script = {
           providerId: appointment.practitionerId,
           title: { en: 'Consultation', fr: 'Consultation' },
         },
-        Date.now(),
-        { is_rescheduling: true, appointment_id: appointment.scheduleId ?? String(appointment.id) },
+        world.chat.clock.now(),
+        { is_rescheduling: true, appointment_id: appointment.scheduleId },
       );
     },
   ],

@@ -92,7 +92,7 @@ export const bookingQuestion = (booking: Booking, now: number, more = {}): Quest
 });
 
 /** As a card that opens the booking, which older conversations have. */
-export const bookingCard = (booking: Booking, now: number): Question => ({
+export const bookingCard = (booking: Booking, now: number, more = {}): Question => ({
   name: 'booking_card',
   message: { en: 'Choose a time that suits you', fr: 'Choisissez un moment qui vous convient' },
   props: {
@@ -101,7 +101,9 @@ export const bookingCard = (booking: Booking, now: number): Question => ({
       id: 'selfScheduling',
       ...bookingFields(booking, now),
       patient_id: Number(booking.memberId),
+      ...(booking.guardianId !== booking.memberId && { guardian_id: Number(booking.guardianId) }),
       episode_title: booking.title,
+      ...more,
     },
   },
 });

@@ -1,7 +1,7 @@
-import { AppConfig } from '../../Config/AppConfig';
-import { dayjs } from '../../I18n/dates';
-import { clock } from '../../Platform/clock';
-import { randomId } from '../../Platform/randomId';
+import { AppConfig } from '../Config/AppConfig';
+import { dayjs } from '../I18n/dates';
+import { clock } from '../Platform/clock';
+import { randomId } from '../Platform/randomId';
 
 type Text = string | string[] | undefined;
 

@@ -1,8 +1,8 @@
 import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from 'react-native';
-import { AppConfig } from '../../Config/AppConfig';
-import { I18n } from '../../I18n/I18n';
-import { Colors, Images } from '../../Themes';
-import { MattermostAvatar } from './MattermostAvatar';
+import { AppConfig } from '../Config/AppConfig';
+import { I18n } from '../I18n/I18n';
+import { Colors, Images } from '../Themes';
+import { MattermostAvatar } from './inbox/MattermostAvatar';
 
 export type NamedPractitioner = { title?: string | null; givenName?: string | null; familyName?: string | null };
 

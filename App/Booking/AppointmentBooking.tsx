@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { selectPatientProfile } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { Metrics } from '../Themes';
+import { AppointmentCard } from './AppointmentCard';
+import type { BookingHostProps } from './bookingProps';
+import { ProviderAppointmentBooking } from './byProvider/ProviderAppointmentBooking';
+import { TimeAppointmentBooking } from './byTime/TimeAppointmentBooking';
+import { LoadingIndicator } from './parts/LoadingIndicator';
+import { providerBookingActions, selectAppointmentTypes, selectLoadingAppointmentTypes } from './state/providerBooking';
+import { selectMadeWith } from './state/told';
+import { type BookingFlow, useCompatibility } from './useCompatibility';
+import { WebBooking } from './WebBooking';
+
+export const PROVIDER_SELECTION_FEATURE_NAME = 'provider_selection';
+
+/** For which appointments the member can choose whom to see. Nothing while that is not known. */
+function useTypesByProvider(): readonly string[] | undefined {
+  const dispatch = useAppDispatch();
+  const { eligibleServices } = useAppSelector(selectPatientProfile);
+  const isEligible =
+    Object.hasOwn(eligibleServices, PROVIDER_SELECTION_FEATURE_NAME) &&
+    Boolean(eligibleServices[PROVIDER_SELECTION_FEATURE_NAME]);
+  const types = useAppSelector(selectAppointmentTypes);
+  const isLoading = useAppSelector(selectLoadingAppointmentTypes);
+  const [hasAsked, setHasAsked] = useState(false);
+  useEffect(() => {
+    if (isEligible) dispatch(providerBookingActions.getAppointmentTypes());
+    setHasAsked(isEligible);
+  }, [dispatch, isEligible]);
+  if (!isEligible) return [];
+  return hasAsked && !isLoading ? types : undefined;
+}
+
+/** By choosing a time, or first whom to see. */
+function NativeBooking(flow: BookingFlow) {
+  const typesByProvider = useTypesByProvider();
+  if (!typesByProvider) return <LoadingIndicator />;
+  const isByProvider = typesByProvider.includes(flow.booking.appointment_type ?? '');
+  return isByProvider ? <ProviderAppointmentBooking {...flow} /> : <TimeAppointmentBooking {...flow} />;
+}
+
+/** Answers a question of the bot with an appointment. */
+export function AppointmentBooking(host: BookingHostProps) {
+  const { isAnswered, ...flow } = useCompatibility(host);
+  const isNative = useAppSelector(({ features }) => Boolean(features.showV2AppointmentBooking));
+  const made = useAppSelector((state) => selectMadeWith(state, host.post));
+
+  // Whoever opens the card again wants to look, to move or to cancel, and not to have two appointments.
+  if (made && !isAnswered) {
+    return (
+      <View style={{ padding: Metrics.baseMargin }}>
+        <AppointmentCard appointment={made} disabled showButtons />
+      </View>
+    );
+  }
+  return isNative ? <NativeBooking {...flow} /> : <WebBooking {...flow} close={host.close} />;
+}

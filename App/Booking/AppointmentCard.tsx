@@ -1,0 +1,138 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
+import { raised } from '../Components/cards/raised';
+import { Glyph } from '../Components/pictures/Glyph';
+import { Typography } from '../Components/texts/Typography';
+import { dayjs } from '../I18n/dates';
+import { I18n } from '../I18n/I18n';
+import { getImage } from '../Messaging/practitionerDisplay';
+import { selectHistory } from '../Messaging/state/history';
+import { navigate } from '../Navigation/navigation';
+import { selectPatientProfile } from '../Session/state/patient';
+import { useAppSelector } from '../Store/hooks';
+import { Colors, Metrics } from '../Themes';
+import { AppointmentButtons } from './AppointmentButtons';
+import { timeText, zoneName } from './days';
+import { instantOf, type MemberAppointment } from './memberAppointments';
+
+type AppointmentCardProps = {
+  style?: StyleProp<ViewStyle>;
+  appointment: MemberAppointment;
+  /** Not pressable. The practitioner's picture still is. */
+  disabled?: boolean;
+  showButtons?: boolean;
+};
+
+/** When, for whom, with whom and why. */
+export function AppointmentCard({ style, appointment, disabled = false, showButtons = false }: AppointmentCardProps) {
+  const start = dayjs(instantOf(appointment.start_at));
+  const issueTypeId = useAppSelector(
+    (state) => selectHistory(state).episodes[appointment.episode_id ?? '']?.healthIssueTypeId,
+  );
+  return (
+    <Container style={style} onPress={disabled ? undefined : () => navigate('upcomingAppointment', { appointment })}>
+      <View style={styles.date}>
+        <Typography variant="h1" color="darkText">
+          {start.format('D')}
+        </Typography>
+        <Typography variant="bodyLarge" color="darkText">
+          {start.format('MMM')}
+        </Typography>
+      </View>
+      <View style={styles.column}>
+        <Time appointment={appointment} />
+        <Practitioner practitioner={appointment.practitioner} />
+        <ReasonForConsult issueTypeId={issueTypeId} />
+        {showButtons && <AppointmentButtons appointment={appointment} issueTypeId={issueTypeId} />}
+      </View>
+    </Container>
+  );
+}
+
+export default AppointmentCard;
+
+type ContainerProps = { style?: StyleProp<ViewStyle>; onPress?: () => void; children: ReactNode };
+
+function Container({ style, onPress, children }: ContainerProps) {
+  const shared = { style: [styles.card, style], testID: 'UPCOMING_APPOINTMENT_CARD', children };
+  if (!onPress) return <View {...shared} />;
+  return <TessarinTouchableOpacity {...shared} analyticsName="upcomingAppointmentCard" onPress={onPress} />;
+}
+
+function Time({ appointment: { start_at, end_at, child } }: { appointment: MemberAppointment }) {
+  const end = instantOf(end_at);
+  return (
+    <View style={styles.row}>
+      <Glyph name="clock-outline" size={14} color={Colors.accent} />
+      <Typography variant="bodySmallBold" style={styles.text}>
+        {`${timeText(instantOf(start_at), 'h:mm')} - ${timeText(end, 'h:mm A')} ${zoneName(end)}`}
+      </Typography>
+      {child && (
+        <View style={styles.tag}>
+          <Typography variant="caption" color="darkText">
+            {child.givenName}
+          </Typography>
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Practitioner({ practitioner = {} }: Pick<MemberAppointment, 'practitioner'>) {
+  const { id: profileId } = useAppSelector(selectPatientProfile);
+  const openProfile = () => {
+    if (practitioner.id) navigate('practitionerProfile', { userAppId: String(practitioner.id), profileId });
+  };
+  return (
+    <View style={styles.row}>
+      <TessarinTouchableOpacity
+        analyticsName="upcomingAppointmentCard.practitionerBio"
+        onPress={(event) => {
+          // The card below it must not open as well.
+          event.stopPropagation();
+          openProfile();
+        }}
+        aria-label={practitioner.full_name}
+        testID="PRACTITIONER_AVATAR"
+      >
+        {getImage(practitioner, styles.avatar)}
+      </TessarinTouchableOpacity>
+      <View style={styles.text}>
+        <Typography variant="h4">{practitioner.full_name}</Typography>
+        {practitioner.job_title && <Typography variant="bodySmall">{practitioner.job_title}</Typography>}
+      </View>
+    </View>
+  );
+}
+
+function ReasonForConsult({ issueTypeId }: { issueTypeId?: string | number | null }) {
+  const reason = issueTypeId ? I18n.t(`health-issue-types:${issueTypeId}`, '') : '';
+  if (!reason) return null;
+  return (
+    <Typography variant="bodyNormalBold">
+      {I18n.t('Appointments.reasonForConsult')}
+      <Typography>{reason}</Typography>
+    </Typography>
+  );
+}
+
+const { baseMargin, avatar } = Metrics;
+
+const styles = StyleSheet.create({
+  card: { ...raised, flexDirection: 'row', borderRadius: baseMargin, backgroundColor: Colors.elementsBg },
+  date: {
+    minWidth: 64,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: baseMargin / 2,
+    borderTopLeftRadius: baseMargin,
+    borderBottomLeftRadius: baseMargin,
+    backgroundColor: Colors.appointmentDateElement,
+  },
+  column: { flex: 1, gap: baseMargin / 2, padding: baseMargin },
+  row: { flexDirection: 'row', alignItems: 'center', gap: baseMargin / 2 },
+  text: { flexShrink: 1 },
+  tag: { paddingVertical: 2, paddingHorizontal: baseMargin / 2, borderRadius: 10, backgroundColor: Colors.tagBg },
+  avatar: { ...avatar, minWidth: 40, minHeight: 40 },
+});

@@ -1,0 +1,53 @@
+import { useEffect, useRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useNativeDriver } from '../Components/motion/nativeDriver';
+import { useReducedMotion } from '../Components/motion/useReducedMotion';
+import { Typography } from '../Components/texts/Typography';
+import type { HomeWidgetProps } from '../Home/homeWidgets';
+import { I18n } from '../I18n/I18n';
+import { selectHistory } from '../Messaging/state/history';
+import { clock } from '../Platform/clock';
+import { useAppSelector } from '../Store/hooks';
+import { Metrics } from '../Themes';
+import { AppointmentCard } from './AppointmentCard';
+import { instantOf } from './memberAppointments';
+
+const ENTRANCE_MILLISECONDS = 500;
+const RISE = 20;
+
+/** The consults that are still ahead of the member and of the children. */
+export function UpcomingAppointments({ style }: Pick<HomeWidgetProps, 'style'>) {
+  const { upcoming } = useAppSelector(selectHistory).appointments;
+  const shown = upcoming.filter(({ end_at }) => instantOf(end_at) > clock.now());
+  const isShown = shown.length > 0;
+
+  const entrance = useRef(new Animated.Value(0)).current;
+  const isMotionReduced = useReducedMotion();
+  useEffect(() => {
+    if (!isShown) return entrance.setValue(0);
+    const duration = isMotionReduced ? 0 : ENTRANCE_MILLISECONDS;
+    Animated.timing(entrance, { toValue: 1, duration, useNativeDriver }).start();
+  }, [isShown, isMotionReduced, entrance]);
+
+  if (!isShown) return null;
+  const translateY = entrance.interpolate({ inputRange: [0, 1], outputRange: [RISE, 0] });
+  return (
+    <Animated.View style={[style, { opacity: entrance, transform: [{ translateY }] }]}>
+      <Typography variant="h3" style={styles.title}>
+        {I18n.t('Appointments.upcomingListTitle')}
+      </Typography>
+      <View style={styles.list}>
+        {shown.map((appointment) => (
+          <AppointmentCard key={`${appointment.episode_id}-${appointment.start_at}`} appointment={appointment} />
+        ))}
+      </View>
+    </Animated.View>
+  );
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  title: { marginHorizontal: baseMargin, marginBottom: baseMargin },
+  list: { gap: baseMargin, marginHorizontal: baseMargin },
+});

@@ -1,0 +1,54 @@
+import type { Dayjs } from 'dayjs';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { Typography } from '../../Components/texts/Typography';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { Colors, Metrics } from '../../Themes';
+import { createDays, dayKeyOf, dayOfKey } from '../days';
+import { calendarText } from '../parts/calendarText';
+import { providerBookingActions, selectSelectedDay } from '../state/providerBooking';
+
+/** The days of the window. All their times are known already. */
+export function DayPicker({ dateFrom, dateUntil }: { dateFrom: Dayjs; dateUntil: Dayjs }) {
+  const dispatch = useAppDispatch();
+  const selected = useAppSelector(selectSelectedDay) ?? dayKeyOf(dateFrom);
+  return (
+    <View style={styles.strip}>
+      <Typography variant="bodyNormalBold" align="center" style={styles.header}>
+        {calendarText(dayOfKey(selected), 'timeslot_formats')}
+      </Typography>
+      <ScrollView horizontal contentContainerStyle={styles.days} showsHorizontalScrollIndicator={false}>
+        {createDays(dateFrom, dateUntil).map((day) => {
+          const key = dayKeyOf(day);
+          const isSelected = key === selected;
+          return (
+            <TessarinTouchableOpacity
+              key={key}
+              onPress={() => dispatch(providerBookingActions.selectDay(key))}
+              aria-label={day.format('LL')}
+              aria-selected={isSelected}
+              hitSlop={8}
+              style={[styles.day, isSelected && { backgroundColor: Colors.buttonPrimary }]}
+            >
+              <Typography
+                variant="bodyNormalBold"
+                style={{ color: isSelected ? Colors.buttonSecondarySolid : Colors.text }}
+              >
+                {day.format('DD')}
+              </Typography>
+            </TessarinTouchableOpacity>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  strip: { paddingVertical: baseMargin * 1.5, backgroundColor: Colors.practitionerMsgBg },
+  header: { marginBottom: baseMargin, textTransform: 'uppercase' },
+  days: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: baseMargin * 1.5 },
+  day: { width: 30, height: 30, marginHorizontal: 4, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
+});

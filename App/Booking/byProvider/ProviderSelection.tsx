@@ -1,0 +1,91 @@
+import type { Dayjs } from 'dayjs';
+import { StyleSheet, View } from 'react-native';
+import { Typography } from '../../Components/texts/Typography';
+import { I18n } from '../../I18n/I18n';
+import { useAppSelector } from '../../Store/hooks';
+import { Metrics } from '../../Themes';
+import { splitSlotsByDayPart } from '../days';
+import { LoadingIndicator } from '../parts/LoadingIndicator';
+import { NoAvailableSlots } from '../parts/NoAvailableSlots';
+import { TimeFrameMessage } from '../parts/TimeFrameMessage';
+import {
+  type Preferences,
+  type ProviderAvailability,
+  selectLoadingAvailabilities,
+  selectProviderPerDayAvailabilities,
+} from '../state/providerBooking';
+import { DayPicker } from './DayPicker';
+import { FilterAvailabilities } from './FilterAvailabilities';
+import { ProviderSectionList } from './ProviderSectionList';
+
+type ProviderSelectionProps = {
+  dateFrom: Dayjs;
+  dateUntil: Dayjs;
+  /** The time that the member wanted could not be booked. */
+  hasFailed: boolean;
+  onGetAvailabilities: (preferences: Preferences) => void;
+  onConfirm: (availability: ProviderAvailability) => void;
+  onQuit: () => void;
+};
+
+/** Who has time on the chosen day. */
+export function ProviderSelection({ dateFrom, dateUntil, hasFailed, ...does }: ProviderSelectionProps) {
+  const isLoading = useAppSelector(selectLoadingAvailabilities);
+  return (
+    <>
+      <DayPicker dateFrom={dateFrom} dateUntil={dateUntil} />
+      {isLoading ? (
+        <LoadingIndicator />
+      ) : (
+        <View style={styles.block}>
+          {hasFailed ? (
+            <Typography color="error" align="center" role="alert" style={styles.failure}>
+              {I18n.t('AppointmentBooking.book_appointment_error')}
+            </Typography>
+          ) : (
+            <ProvidersOfTheDay dateFrom={dateFrom} dateUntil={dateUntil} {...does} />
+          )}
+        </View>
+      )}
+    </>
+  );
+}
+
+function ProvidersOfTheDay({
+  dateFrom,
+  dateUntil,
+  onGetAvailabilities,
+  onConfirm,
+  onQuit,
+}: Omit<ProviderSelectionProps, 'hasFailed'>) {
+  const availabilities = useAppSelector(selectProviderPerDayAvailabilities);
+  const [first] = availabilities;
+  if (!first) return <NoAvailableSlots onQuit={onQuit} />;
+  const matching = first.provider_matching_attributes;
+  const isWithoutMatch = matching && !matching.matched_attributes?.length;
+  return (
+    <View style={styles.list}>
+      <TimeFrameMessage
+        dateFrom={dateFrom}
+        dateUntil={dateUntil}
+        messageKey={`AppointmentBooking.${isWithoutMatch ? 'no_matched_providers' : 'recommended_timeframe'}`}
+      />
+      {!matching && <FilterAvailabilities onSubmit={onGetAvailabilities} />}
+      <ProviderSectionList slots={splitSlotsByDayPart(availabilities)} onConfirm={onConfirm} onQuit={onQuit} />
+    </View>
+  );
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  block: {
+    width: '100%',
+    maxWidth: 800,
+    alignSelf: 'center',
+    paddingTop: baseMargin * 2,
+    paddingHorizontal: baseMargin * 2,
+  },
+  failure: { marginTop: baseMargin },
+  list: { gap: baseMargin },
+});

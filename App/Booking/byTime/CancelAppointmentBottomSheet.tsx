@@ -1,0 +1,29 @@
+import { BottomSheetModal } from '../../Components/windows/BottomSheetModal';
+import { I18n } from '../../I18n/I18n';
+import { CancelNotice } from '../parts/CancelNotice';
+
+type Props = { isVisible: boolean; onCloseModal: () => void; onConfirmCancel: () => void };
+
+const text = (name: string) => I18n.t(`AppointmentBooking.none_of_these_work_modal.${name}`);
+
+/** Whoever finds no other time loses the one they have. */
+export const CancelAppointmentBottomSheet = ({ isVisible, onCloseModal, onConfirmCancel }: Props) => (
+  <BottomSheetModal
+    isVisible={isVisible}
+    title={text('title')}
+    subtitle={text('subtitle')}
+    onClose={onCloseModal}
+    testID="noneOfTheseWorkModal"
+  >
+    <CancelNotice
+      title={text('description_title')}
+      description={text('description')}
+      button={{
+        title: text('continue'),
+        analyticsName: 'Yes, cancel appointment from reschedule',
+        testID: 'noneOfTheseWorkContinue',
+        onPress: onConfirmCancel,
+      }}
+    />
+  </BottomSheetModal>
+);

@@ -1,0 +1,102 @@
+import type { Dayjs } from 'dayjs';
+import { useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View, type ViewProps } from 'react-native';
+import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { Glyph } from '../../Components/pictures/Glyph';
+import { Typography } from '../../Components/texts/Typography';
+import { I18n } from '../../I18n/I18n';
+import { Colors, Metrics } from '../../Themes';
+import { createDays, dayKeyOf } from '../days';
+import { calendarText } from '../parts/calendarText';
+import type { DayAvailability } from '../state/appointmentBooking';
+
+type DayPickerProps = ViewProps & {
+  dateFrom: Dayjs;
+  dateUntil: Dayjs;
+  selectedDate: Dayjs;
+  onSelect: (day: Dayjs) => void;
+  getAvailabilities: (day: Dayjs) => void;
+  availabilities: Readonly<Record<string, DayAvailability>>;
+};
+
+/** The days of the window, with a dot below those that have free times. */
+export function DayPicker({
+  dateFrom,
+  dateUntil,
+  selectedDate,
+  onSelect,
+  getAvailabilities,
+  availabilities,
+  ...props
+}: DayPickerProps) {
+  return (
+    <View {...props}>
+      <View style={styles.header}>
+        <Typography variant="bodyNormalBold" align="center" style={styles.capitals}>
+          {calendarText(selectedDate, 'timeslot_formats')}
+        </Typography>
+      </View>
+      <ScrollView horizontal contentContainerStyle={styles.strip} showsHorizontalScrollIndicator={false}>
+        {createDays(dateFrom, dateUntil).map((day) => {
+          const hasAvailabilities = availabilities[dayKeyOf(day)]?.hasAvailabilities ?? false;
+          return (
+            <View key={dayKeyOf(day)} style={styles.column}>
+              <DayTab
+                day={day}
+                selected={day.isSame(selectedDate, 'day')}
+                hasAvailabilities={hasAvailabilities}
+                onSelect={onSelect}
+                getAvailabilities={getAvailabilities}
+              />
+              <View style={!hasAvailabilities && styles.hidden} aria-hidden>
+                <Glyph name="fiber-manual-record" size={12} color={Colors.acceptButtonBg} />
+              </View>
+            </View>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+
+type DayTabProps = Pick<DayPickerProps, 'onSelect' | 'getAvailabilities'> & {
+  day: Dayjs;
+  selected: boolean;
+  hasAvailabilities: boolean;
+};
+
+export function DayTab({ day, selected, hasAvailabilities, onSelect, getAvailabilities }: DayTabProps) {
+  const load = useRef(() => getAvailabilities(day));
+  useEffect(() => load.current(), []);
+
+  const variant = hasAvailabilities ? 'bodyNormalBold' : 'bodyNormal';
+  const textStyle = { color: selected ? Colors.buttonSecondarySolid : Colors.text };
+  const state = I18n.t(`AppointmentBooking.${hasAvailabilities ? 'appointments_available' : 'no_availability_today'}`);
+  return (
+    <TessarinTouchableOpacity
+      onPress={() => onSelect(day)}
+      aria-label={`${day.format('LL')} ${state}`}
+      aria-selected={selected}
+      style={[styles.tab, selected && styles.selectedTab]}
+    >
+      <Typography variant={variant} align="center" style={textStyle}>
+        {day.format('ddd')}
+      </Typography>
+      <Typography variant={variant} align="center" style={textStyle}>
+        {day.format('DD')}
+      </Typography>
+    </TessarinTouchableOpacity>
+  );
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  header: { padding: baseMargin / 2, backgroundColor: Colors.selectedBg },
+  capitals: { textTransform: 'uppercase' },
+  strip: { flexGrow: 1, justifyContent: 'center', gap: 4, padding: baseMargin / 2 },
+  column: { alignItems: 'center', gap: 4 },
+  hidden: { opacity: 0 },
+  tab: { width: 50, minHeight: 48, justifyContent: 'center', borderRadius: 6 },
+  selectedTab: { backgroundColor: Colors.buttonPrimary, boxShadow: '0px 3px 5px rgba(0, 0, 0, 0.16)' },
+});

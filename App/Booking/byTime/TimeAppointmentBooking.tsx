@@ -1,0 +1,109 @@
+import type { Timeslot } from '@tessarin/service-clients/corundel.types';
+import type { Dayjs } from 'dayjs';
+import { useEffect, useMemo, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '../../Components/buttons/Buttons';
+import { dayjs } from '../../I18n/dates';
+import { I18n } from '../../I18n/I18n';
+import { clock } from '../../Platform/clock';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { Colors, Metrics } from '../../Themes';
+import { dayKeyOf, dayOfKey, firstDayOf, withOffset } from '../days';
+import { ExpiredSchedule } from '../parts/ExpiredSchedule';
+import { AppointmentBookingTypes, selectAppointmentBooking } from '../state/appointmentBooking';
+import type { BookingFlow } from '../useCompatibility';
+import { TimeslotSelection } from './TimeslotSelection';
+import { timeslotBooking } from './timeslotBooking';
+
+/** How long the member is told that somebody else was faster. */
+const FAILURE_SHOWN_MILLISECONDS = 2000;
+
+/** A time with whoever is free. */
+export function TimeAppointmentBooking({ booking, question, isBusy, decline }: BookingFlow) {
+  const { date_from, date_until = '', appointment_type: type = '', provider_id, appointment_id } = booking;
+  const dispatch = useAppDispatch();
+  const { availabilities, selectedAppointment, selectedDay, bookAppointmentRequest } =
+    useAppSelector(selectAppointmentBooking);
+  const mayCancel = useAppSelector(({ features }) => Boolean(features.rescheduleAppointmentMX));
+  const hasExistingAppointment = booking.is_rescheduling === true;
+
+  const start = useMemo(() => firstDayOf(date_from), [date_from]);
+  const hasFailed = bookAppointmentRequest.question === question.id && Boolean(bookAppointmentRequest.error);
+
+  const getAvailabilities = (day: Dayjs) => {
+    const practitioner_ids = provider_id === undefined ? [] : [provider_id];
+    const query = { practitioner_ids, start_at: withOffset(day), type };
+    dispatch(AppointmentBookingTypes.getAvailableAppointments(dayKeyOf(day), query, date_until));
+  };
+  const selectDay = (day: Dayjs) => {
+    dispatch(AppointmentBookingTypes.selectDay(dayKeyOf(day)));
+    getAvailabilities(day);
+  };
+  const newest = useRef({ getAvailabilities, selectDay, selectedDay });
+  newest.current = { getAvailabilities, selectDay, selectedDay };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another window, another provider or another kind starts anew
+  useEffect(() => newest.current.selectDay(start), [start, date_until, provider_id, type]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what was chosen belongs to its day
+  useEffect(() => void dispatch(AppointmentBookingTypes.selectAppointment(null)), [dispatch, selectedDay]);
+
+  useEffect(() => {
+    if (!hasFailed) return;
+    const timer = setTimeout(() => {
+      dispatch(AppointmentBookingTypes.resetBookAppointment());
+      newest.current.getAvailabilities(dayOfKey(newest.current.selectedDay));
+    }, FAILURE_SHOWN_MILLISECONDS);
+    return () => clearTimeout(timer);
+  }, [dispatch, hasFailed]);
+
+  const quitScheduling = () =>
+    decline(mayCancel && hasExistingAppointment ? appointment_id?.replace('-', '') : undefined);
+
+  const confirm = (slot: Timeslot) =>
+    dispatch(AppointmentBookingTypes.bookAppointment(timeslotBooking(booking, question, slot), slot, question));
+
+  return (
+    <View style={styles.page} testID="appointmentBooking">
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+        {Date.parse(date_until) >= clock.now() ? (
+          <TimeslotSelection
+            availabilities={availabilities}
+            dateFrom={start}
+            dateUntil={dayjs(date_until)}
+            selectedDay={dayOfKey(selectedDay)}
+            selectDay={selectDay}
+            selectedAppointment={selectedAppointment}
+            selectAppointment={(slot) => dispatch(AppointmentBookingTypes.selectAppointment(slot))}
+            getAvailabilities={getAvailabilities}
+            bookAppointmentError={hasFailed}
+            quitScheduling={quitScheduling}
+            hasExistingAppointment={hasExistingAppointment}
+          />
+        ) : (
+          <ExpiredSchedule quitScheduling={quitScheduling} />
+        )}
+      </ScrollView>
+      {selectedAppointment && (
+        <View style={styles.confirmation}>
+          <PrimaryButton
+            title={I18n.t('AppointmentBooking.confirm_appointment')}
+            disabled={isBusy}
+            onPress={() => confirm(selectedAppointment)}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1 },
+  confirmation: {
+    paddingVertical: Metrics.baseMargin,
+    backgroundColor: Colors.selectedBg,
+    boxShadow: '0px -8px 8px rgba(0, 0, 0, 0.1)',
+    elevation: 4,
+  },
+});

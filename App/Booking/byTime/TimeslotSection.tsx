@@ -1,0 +1,56 @@
+import type { Timeslot } from '@tessarin/service-clients/corundel.types';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { Button, type ButtonProps } from '../../Components/buttons/Button';
+import { Typography } from '../../Components/texts/Typography';
+import { dayjs } from '../../I18n/dates';
+import { Colors, Metrics } from '../../Themes';
+
+type Select = { onSelect: (slot: Timeslot) => void };
+
+type TimeslotSectionProps = ViewProps &
+  Select & { title: string; appointments: readonly Timeslot[]; selectedAppointment: Timeslot | null };
+
+/** The free times of one part of the day, three in a row. */
+export const TimeslotSection = ({
+  title,
+  appointments,
+  selectedAppointment,
+  onSelect,
+  ...props
+}: TimeslotSectionProps) => (
+  <View {...props}>
+    <Typography variant="bodyNormalBold" align="center" style={styles.title}>
+      {title}
+    </Typography>
+    <View style={styles.row}>
+      {appointments.map((slot) => (
+        <TimeslotButton
+          key={`${slot.start_at} ${slot.ih_practitioner_user_id}`}
+          appointment={slot}
+          selected={slot.start_at === selectedAppointment?.start_at}
+          onSelect={onSelect}
+        />
+      ))}
+    </View>
+  </View>
+);
+
+type TimeslotButtonProps = ButtonProps & Select & { appointment: Timeslot; selected: boolean };
+
+export const TimeslotButton = ({ appointment, selected, onSelect, ...props }: TimeslotButtonProps) => (
+  <Button
+    title={dayjs(appointment.start_at).format('LT')}
+    variant={selected ? 'primary' : 'secondary'}
+    widthVariant="content"
+    aria-pressed={selected}
+    onPress={() => onSelect(appointment)}
+    style={[styles.slot, { backgroundColor: selected ? Colors.buttonPrimary : Colors.elementsBg }]}
+    {...props}
+  />
+);
+
+const styles = StyleSheet.create({
+  title: { marginBottom: Metrics.baseMargin },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8 },
+  slot: { flexBasis: '30%', flexGrow: 1, maxWidth: '31.5%', paddingHorizontal: 0 },
+});

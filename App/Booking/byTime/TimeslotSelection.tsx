@@ -1,0 +1,132 @@
+import type { Timeslot } from '@tessarin/service-clients/corundel.types';
+import type { Dayjs } from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../Components/buttons/Button';
+import { raised } from '../../Components/cards/raised';
+import { Typography } from '../../Components/texts/Typography';
+import { I18n } from '../../I18n/I18n';
+import { useAppSelector } from '../../Store/hooks';
+import { Colors, Metrics } from '../../Themes';
+import { dayKeyOf, PARTS_OF_DAY } from '../days';
+import { LoadingIndicator } from '../parts/LoadingIndicator';
+import { NoAvailableSlots } from '../parts/NoAvailableSlots';
+import { TimeFrameMessage } from '../parts/TimeFrameMessage';
+import type { DayAvailability } from '../state/appointmentBooking';
+import { CancelAppointmentBottomSheet } from './CancelAppointmentBottomSheet';
+import { DayPicker } from './DayPicker';
+import { TimeslotSection } from './TimeslotSection';
+
+type TimeslotSelectionProps = {
+  availabilities: Readonly<Record<string, DayAvailability>>;
+  dateFrom: Dayjs;
+  dateUntil: Dayjs;
+  selectedDay: Dayjs;
+  selectDay: (day: Dayjs) => void;
+  selectedAppointment: Timeslot | null;
+  selectAppointment: (slot: Timeslot) => void;
+  getAvailabilities: (day: Dayjs) => void;
+  bookAppointmentError: boolean;
+  quitScheduling: () => void;
+  hasExistingAppointment: boolean;
+};
+
+/** A day, and one of its free times. */
+export function TimeslotSelection({
+  availabilities,
+  dateFrom,
+  dateUntil,
+  selectedDay,
+  selectDay,
+  selectedAppointment,
+  selectAppointment,
+  getAvailabilities,
+  bookAppointmentError,
+  quitScheduling,
+  hasExistingAppointment,
+}: TimeslotSelectionProps) {
+  const [isCancelSheetVisible, setIsCancelSheetVisible] = useState(false);
+  const mayCancel = useAppSelector(({ features }) => Boolean(features.rescheduleAppointmentMX));
+  const { isLoading = false, hasAvailabilities = false, times } = availabilities[dayKeyOf(selectedDay)] ?? {};
+
+  function quit() {
+    setIsCancelSheetVisible(false);
+    quitScheduling();
+  }
+  const noneOfThese = () => (mayCancel && hasExistingAppointment ? setIsCancelSheetVisible(true) : quitScheduling());
+
+  return (
+    <View style={styles.page} testID="timeslotSelection">
+      <DayPicker
+        dateFrom={dateFrom}
+        dateUntil={dateUntil}
+        selectedDate={selectedDay}
+        onSelect={selectDay}
+        getAvailabilities={getAvailabilities}
+        availabilities={availabilities}
+        style={styles.days}
+      />
+      {!isLoading && (
+        <View style={styles.content}>
+          {bookAppointmentError ? (
+            <Typography color="error" align="center" role="alert">
+              {I18n.t('AppointmentBooking.book_appointment_error')}
+            </Typography>
+          ) : hasAvailabilities && times ? (
+            <>
+              <TimeFrameMessage
+                dateFrom={dateFrom}
+                dateUntil={dateUntil}
+                messageKey="AppointmentBooking.recommended_timeframe"
+              />
+              {Object.values(PARTS_OF_DAY).map(
+                (part) =>
+                  times[part].length > 0 && (
+                    <TimeslotSection
+                      key={part}
+                      title={I18n.t(`AppointmentBooking.${part}`)}
+                      appointments={times[part]}
+                      selectedAppointment={selectedAppointment}
+                      onSelect={selectAppointment}
+                    />
+                  ),
+              )}
+              <View style={styles.noneOfThese}>
+                {!selectedAppointment && (
+                  <Button
+                    variant="tertiary"
+                    widthVariant="full"
+                    title={I18n.t('AppointmentBooking.none_of_these_work')}
+                    analyticsName="AppointmentBooking None of these times work for me"
+                    onPress={noneOfThese}
+                    testID="appointmentBookingNoneOfTheseWork"
+                  />
+                )}
+              </View>
+            </>
+          ) : (
+            <NoAvailableSlots onQuit={quit} />
+          )}
+        </View>
+      )}
+      {(isLoading || bookAppointmentError) && <LoadingIndicator />}
+      {mayCancel && (
+        <CancelAppointmentBottomSheet
+          isVisible={isCancelSheetVisible}
+          onCloseModal={() => setIsCancelSheetVisible(false)}
+          onConfirmCancel={quit}
+        />
+      )}
+    </View>
+  );
+}
+
+const { baseMargin, buttons } = Metrics;
+
+const styles = StyleSheet.create({
+  page: { minHeight: '100%', flexGrow: 1, backgroundColor: Colors.selectedBg },
+  days: { ...raised, backgroundColor: Colors.elementsBg },
+  content: { width: '100%', maxWidth: 800, alignSelf: 'center', gap: 24, padding: baseMargin },
+  // Nothing jumps when the button goes.
+  noneOfThese: { minHeight: buttons.height - 2 },
+});

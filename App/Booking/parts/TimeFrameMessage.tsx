@@ -1,0 +1,19 @@
+import type { Dayjs } from 'dayjs';
+import { Typography, type TypographyProps } from '../../Components/texts/Typography';
+import { I18n } from '../../I18n/I18n';
+
+type Props = TypographyProps & { dateFrom: Dayjs; dateUntil: Dayjs; messageKey: string };
+
+/** The largest unit of which there is more than one. */
+export const getTimeframeUnit = (from: Dayjs, until: Dayjs) =>
+  (['weeks', 'days'] as const).find((unit) => until.diff(from, unit) > 1) ?? 'hours';
+
+export function TimeFrameMessage({ dateFrom, dateUntil, messageKey, ...props }: Props) {
+  const unit = getTimeframeUnit(dateFrom, dateUntil);
+  const timeframe = I18n.t(`AppointmentBooking.timeframe_${unit}`);
+  return (
+    <Typography align="center" {...props}>
+      {I18n.t(messageKey, { difference: dateUntil.diff(dateFrom, unit), timeframe })}
+    </Typography>
+  );
+}

@@ -1,0 +1,63 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { selectHistory } from '../Messaging/state/history';
+import { navigationRef } from '../Navigation/navigation';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { type BookingHostProps, type BookingProps, readBooking, wrapAnswer } from './bookingProps';
+import { type Question, questionActions, selectQuestion } from './state/questions';
+
+/** What both ways to book know of the question that they answer. */
+export type BookingFlow = {
+  booking: BookingProps;
+  question: Question;
+  /** The question has its answer, or is about to get one. */
+  isBusy: boolean;
+  /** None of the times suits the member. */
+  decline: (appointmentId?: string) => void;
+};
+
+/** An intake doesn't say in which conversation it asks: it is the one that is open. */
+function useOpenChannel(): string {
+  const lastSeen = useAppSelector((state) => selectHistory(state).currentChannelId);
+  const [channelId] = useState(() => {
+    const params = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined;
+    return (params as { channelId?: string } | undefined)?.channelId ?? lastSeen ?? '';
+  });
+  return channelId;
+}
+
+/** Reads the question that a card or an intake asks, and closes the host once it is answered. */
+export function useCompatibility(host: BookingHostProps): BookingFlow & { isAnswered: boolean } {
+  const dispatch = useAppDispatch();
+  const newest = useRef(host);
+  newest.current = host;
+
+  const openChannel = useOpenChannel();
+  const channelId = host.post?.channel_id ?? host.channelId ?? openChannel;
+  const asked = JSON.stringify(readBooking(host));
+  const { booking, question } = useMemo(() => {
+    const booking: BookingProps = JSON.parse(asked);
+    const sendAnswer: Question['sendAnswer'] = (answer) => wrapAnswer(newest.current, booking)(answer);
+    return { booking, question: { id: `${channelId} ${asked}`, channelId, sendAnswer } };
+  }, [channelId, asked]);
+
+  const [opened, setOpened] = useState('');
+  useEffect(() => {
+    dispatch(questionActions.opened(question));
+    setOpened(question.id);
+  }, [dispatch, question]);
+
+  // What an earlier opening has left behind says nothing of this one.
+  const status = useAppSelector((state) => selectQuestion(state, question.id));
+  const isAnswered = opened === question.id && status === 'answered';
+  useEffect(() => {
+    if (isAnswered) newest.current.close?.();
+  }, [isAnswered]);
+
+  return {
+    booking,
+    question,
+    isBusy: status !== undefined,
+    isAnswered,
+    decline: (appointmentId) => dispatch(questionActions.declined({ question, appointmentId })),
+  };
+}

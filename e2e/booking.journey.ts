@@ -1,0 +1,133 @@
+import type { Page } from '@playwright/test';
+import { bookingCard } from '../sandbox/world/chat/cards';
+import { HEADACHE, newest, openInbox, writeAs } from './inbox';
+import { type Device, home, signIn } from './member';
+import { expect, type Tessarin, test } from './tessarin';
+
+const CARD = 'Choose a time';
+const cards = (page: Page) => page.getByTestId('actionCard').filter({ hasText: CARD });
+const card = (page: Page) => cards(page).last();
+const times = (page: Page) => page.getByRole('button', { name: /^\d+:\d\d [AP]M$/ });
+const upcoming = (page: Page) => page.getByTestId('UPCOMING_APPOINTMENT_CARD');
+const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm Appointment' });
+
+/** The bot offers times in the conversation about the headache, which is then open. */
+async function beOffered(page: Page, tessarin: Tessarin, changes = {}, device?: Device) {
+  await signIn(page, tessarin, 'maya@courriel.example', device);
+  const booking = {
+    appointmentType: 'pc_initial_short',
+    memberId: '7001',
+    guardianId: '7001',
+    title: { en: 'Consultation', fr: 'Consultation' },
+    ...changes,
+  };
+  await writeAs('bot', tessarin, CARD, bookingCard(booking, Date.now()).props);
+  await openInbox(page);
+  await newest(page).click();
+  await card(page).click();
+}
+
+const standing = ({ sandbox }: Tessarin) =>
+  sandbox.world.appointments.filter(({ episodeId, status }) => episodeId === HEADACHE && status === 'confirmed');
+
+async function goHome(page: Page) {
+  await page.goBack();
+  await home(page).click();
+}
+
+test('a consult is booked, put into the calendar and moved, and then stands on Today', async ({ page, tessarin }) => {
+  const before = standing(tessarin).length;
+  await beOffered(page, tessarin);
+  await times(page).first().click();
+  // Twice, as some do.
+  await confirm(page).dblclick();
+  await expect(card(page)).toBeVisible();
+  await expect.poll(() => standing(tessarin).length).toBe(before + 1);
+
+  // The card now leads to its appointment, and not to a second one.
+  await card(page).click();
+  await expect(upcoming(page).last()).toContainText('UTC');
+  const [file] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('button', { name: 'Add to Calendar' }).last().click(),
+  ]);
+  expect(file.suggestedFilename()).toBe('event.ics');
+
+  await page.getByRole('button', { name: 'Reschedule' }).last().click();
+  await expect(cards(page)).toHaveCount(2);
+  await card(page).click();
+  await times(page).nth(1).click();
+  await confirm(page).click();
+  await expect(page.getByText('is yours').first()).toBeVisible();
+  expect(standing(tessarin)).toHaveLength(before + 1);
+  await goHome(page);
+  await expect(upcoming(page).filter({ hasText: 'Headache' })).toHaveCount(before + 1);
+});
+
+test('on a phone a child meets somebody of the mother’s choice, until it is cancelled', async ({ page, tessarin }) => {
+  await beOffered(page, tessarin, { appointmentType: 'eap_mhs_initial', memberId: '7202' }, 'phone');
+  await page.getByRole('button', { name: 'Priya Raman' }).click();
+  await confirm(page).click();
+  await expect(card(page)).toBeVisible();
+  await expect.poll(() => standing(tessarin).map(({ memberId }) => memberId)).toContain('7202');
+
+  await goHome(page);
+  await upcoming(page).filter({ hasText: 'Priya Raman' }).click();
+  await page.getByRole('button', { name: 'Add to Calendar' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Add' }).click();
+  expect(await page.evaluate('simulatedPhone.settings.events')).toHaveLength(1);
+
+  await page.getByRole('button', { name: 'Cancel Appointment' }).click();
+  await page.getByRole('button', { name: 'I feel better' }).click();
+  await expect(page.getByText('Your appointment is cancelled').first()).toBeVisible();
+  await goHome(page);
+  await expect(upcoming(page).first()).toBeVisible();
+  await expect(upcoming(page).filter({ hasText: 'Priya Raman' })).toHaveCount(0);
+});
+
+test('a lost answer books nothing twice, and a time that somebody else has taken gives way to others', async ({
+  page,
+  tessarin,
+}) => {
+  const path = '/ca/corundel/appointments';
+  const before = standing(tessarin).length;
+  await beOffered(page, tessarin);
+  tessarin.sandbox.faults.add({ method: 'POST', path, status: 409, times: 1 });
+  await times(page).first().click();
+  await confirm(page).click();
+  await expect(page.getByText('this appointment was booked')).toBeVisible();
+  await expect(times(page).first()).toBeVisible();
+
+  tessarin.sandbox.faults.add({ method: 'POST', path, drop: 'after', times: 1 });
+  await confirm(page).click();
+  await expect(card(page)).toBeVisible();
+  expect(standing(tessarin)).toHaveLength(before + 1);
+});
+
+test('a micro-app finds a clinic, and a page that takes its place is told nothing', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  await writeAs('bot', tessarin, 'Find care near you', {
+    type: 'microAppCta.v1',
+    microapp: { id: 'cliniaHealthNavigation' },
+  });
+  await openInbox(page);
+  await newest(page).click();
+  await page.getByTestId('actionCard').last().click();
+  const inside = page.frameLocator('iframe');
+  await inside.getByRole('searchbox').fill('pharmacie');
+  await inside.getByRole('searchbox').press('Enter');
+  await expect(inside.getByText('Pharmacie du Plateau')).toBeVisible();
+
+  const frame = page.frames().at(-1);
+  await frame?.goto(`${tessarin.url}/control/nothing`);
+  const heard = await frame?.evaluate(async () => {
+    const messages: unknown[] = [];
+    addEventListener('message', ({ data }) => messages.push(data));
+    parent.postMessage(JSON.stringify({ type: 'ready' }), '*');
+    parent.postMessage(JSON.stringify({ type: 'close' }), '*');
+    await new Promise((done) => setTimeout(done, 500));
+    return messages;
+  });
+  expect(heard).toEqual([]);
+  await expect(page.locator('iframe')).toBeVisible();
+});
