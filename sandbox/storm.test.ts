@@ -58,7 +58,7 @@ async function start(seed: number) {
     middleware: (standard) => standard({ serializableCheck: false, immutableCheck: false }).concat(routines),
   });
   routines.run(root);
-  joinFeatures(Object.values(features), { store, run: routines.run });
+  joinFeatures(Object.values(features), { store, addMiddleware() {}, run: routines.run });
   store.dispatch(
     LoginTypes.loginSuccess({
       accessToken: signIn(world, maya.id, AppConfig.AUTH0_WEB_CLIENT_ID).access_token,

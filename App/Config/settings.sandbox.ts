@@ -108,6 +108,7 @@ const settings: DeploymentSettings = {
   TEST_ACCESS_CODE: 'quillart',
   SURVEY_RECORDER: `${sandbox}/recorder/survey`,
   FLAGS_URL: sandbox,
+  VIDEO_URL: `${socket}/video`,
   PLACES_URL: `${sandbox}/ca/places`,
 };
 

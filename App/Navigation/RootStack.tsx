@@ -2,6 +2,7 @@ import { I18n } from '../I18n/I18n';
 import { LoadingScreen } from '../Onboarding/LoadingScreen';
 import { WelcomeScreen } from '../Onboarding/WelcomeScreen';
 import { lockOnTop } from '../Session/locks';
+import { callOnTop } from '../VideoCall/callOnTop';
 import { lazyScreen } from './lazyScreen';
 import {
   screenOptions,
@@ -254,6 +255,9 @@ screens.add([
 
 const Stack = createCustomStackNavigator();
 
+/** Over all screens a call, and over the call the app lock. */
+const keepOnTop: typeof lockOnTop = (original) => lockOnTop({ ...original, ...callOnTop(original) });
+
 export function StackScreens() {
   const rows = screens.use();
   return (
@@ -261,7 +265,7 @@ export function StackScreens() {
       id="screenStack"
       initialRouteName="loading"
       screenOptions={screenOptions}
-      UNSTABLE_router={lockOnTop}
+      UNSTABLE_router={keepOnTop}
     >
       {rows.map(({ name, group, screen, title, options }) => (
         <Stack.Screen

@@ -17,6 +17,7 @@ import { type Charge, createCharges } from './payments';
 import { identities, people } from './people';
 import { createPictures, type Pictures } from './pictures';
 import { mailVerification } from './signUp';
+import { createVideo, type VideoWorld } from './video';
 import type { WellBeingWorld } from './wellBeing';
 import { createWellness, type WellnessWorld } from './wellness';
 
@@ -44,6 +45,7 @@ export type World = {
   careTeam: Practitioner[];
   episodes: Episode[];
   chat: ChatWorld;
+  video: VideoWorld;
   /** Oldest first. */
   encounters: Encounter[];
   appointments: Appointment[];
@@ -74,6 +76,7 @@ export function createWorld(): World {
     careTeam: createCareTeam(),
     episodes: [],
     chat: createChat(),
+    video: createVideo(),
     encounters: [],
     appointments: createAppointments(),
     habits: createHabits(),
