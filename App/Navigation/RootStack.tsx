@@ -1,8 +1,7 @@
 import { I18n } from '../I18n/I18n';
 import { LoadingScreen } from '../Onboarding/LoadingScreen';
 import { WelcomeScreen } from '../Onboarding/WelcomeScreen';
-import { lockOnTop } from '../Session/locks';
-import { callOnTop } from '../VideoCall/callOnTop';
+import { keepOnTop } from '../VideoCall/callOnTop';
 import { lazyScreen } from './lazyScreen';
 import {
   screenOptions,
@@ -254,9 +253,6 @@ screens.add([
 ]);
 
 const Stack = createCustomStackNavigator();
-
-/** Over all screens a call, and over the call the app lock. */
-const keepOnTop: typeof lockOnTop = (original) => lockOnTop({ ...original, ...callOnTop(original) });
 
 export function StackScreens() {
   const rows = screens.use();

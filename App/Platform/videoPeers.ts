@@ -14,7 +14,9 @@ type Word = { streamId: string; description?: RTCSessionDescriptionInit; candida
 
 function screenIn(place: HTMLElement, stream: MediaStream): HTMLVideoElement {
   const screen = Object.assign(document.createElement('video'), { autoplay: true, playsInline: true });
-  screen.style.cssText = 'position: absolute; width: 100%; height: 100%; object-fit: cover';
+  // On a wide window a picture as wide as its place would cut heads off.
+  screen.style.cssText =
+    'position: absolute; inset: 0; margin: auto; width: 100%; max-width: 80vh; height: 100%; object-fit: cover';
   screen.srcObject = stream;
   place.append(screen);
   return screen;

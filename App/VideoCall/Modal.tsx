@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ViewStyle } from 'react-native';
 import styled from 'styled-components/native';
-import { gradientStyle } from '../Components/pictures/Gradient';
+import { Gradient } from '../Components/pictures/Gradient';
 import { device } from '../Platform/device';
 import { hexToRgba } from './hexToRgba';
 
@@ -20,7 +20,7 @@ const StyledModalWrapper = styled.View`
   background-color: rgba(54, 54, 53, 0.4);
 `;
 
-const StyledModal = styled.View.attrs({ style: blurred })`
+const StyledModal = styled.View`
   background-color: ${({ theme }) => hexToRgba(theme.colors.background, GLASS)};
   border-radius: ${({ theme }) => theme.metrics.borderRadius.medium}px;
   border: 1px solid ${({ theme }) => theme.colors.lightGray};
@@ -33,16 +33,17 @@ const StyledOomphModal = styled(StyledModal)`
   padding: 0;
 `;
 
-const StyledLinearGradient = styled.View.attrs(({ theme }) => {
-  const [from, to] = [theme.colors.gradientStart, theme.colors.gradientEnd].map((color) => hexToRgba(color, GLASS));
-  return { style: gradientStyle(`to bottom left, ${from}, ${to}`) };
-})`
+const StyledLinearGradient = styled(Gradient).attrs(({ theme }) => ({
+  direction: 'to bottom left',
+  from: hexToRgba(theme.colors.gradientStart, GLASS),
+  to: hexToRgba(theme.colors.gradientEnd, GLASS),
+}))`
   border-radius: ${({ theme }) => theme.metrics.borderRadius.medium}px;
   padding: ${({ theme }) => theme.metrics.baseMargin * 2}px;
 `;
 
-const OomphModal = ({ children }: { children: ReactNode }) => (
-  <StyledOomphModal>
+const OomphModal = ({ children, style }: { children: ReactNode; style: ViewStyle }) => (
+  <StyledOomphModal style={style}>
     <StyledLinearGradient>{children}</StyledLinearGradient>
   </StyledOomphModal>
 );
@@ -52,7 +53,7 @@ export function Modal({ variant, children }: { variant?: 'oomph'; children: Reac
   const Card = variant === 'oomph' ? OomphModal : StyledModal;
   return (
     <StyledModalWrapper>
-      <Card>{children}</Card>
+      <Card style={blurred}>{children}</Card>
     </StyledModalWrapper>
   );
 }

@@ -8,6 +8,7 @@ import {
 import { navigationRef } from '../Navigation/navigation';
 import { CALL_ROUTES } from '../Navigation/routes';
 import type { Practitioner } from '../Services/practitionersInfo';
+import { lockOnTop, opensLock } from '../Session/locks';
 
 /** Who calls, as far as the app knows them. */
 export type Caller = Partial<Practitioner> & { mainSpecialization?: string | null };
@@ -31,7 +32,7 @@ function beneathCall(state: Stack): Stack {
  * without its screen would go on with the camera, and nobody could end it. Only the call itself and a sign-out take it
  * away.
  */
-export const callOnTop = <Action extends NavigationAction>(original: Router<Stack, Action>) => ({
+const callOnTop = <Action extends NavigationAction>(original: Router<Stack, Action>) => ({
   getStateForAction(...[state, action, options]: Parameters<typeof original.getStateForAction>) {
     const instead = (known: Stack, other: object) => original.getStateForAction(known, other as Action, options);
     const call = state.routes.find(isCall);
@@ -40,7 +41,7 @@ export const callOnTop = <Action extends NavigationAction>(original: Router<Stac
       if (call?.name !== name) return instead(beneathCall(state), StackActions.push(name, params));
       return { ...state, routes: state.routes.map((route) => (route === call ? { ...route, params } : route)) };
     }
-    if (!call) return original.getStateForAction(state, action, options);
+    if (!call || opensLock(action)) return original.getStateForAction(state, action, options);
     if (action.type === DISMISS_CALL) {
       const left = beneathCall(state);
       return left.routes.length > 0 ? left : instead(state, StackActions.replace('tabbar'));
@@ -53,6 +54,9 @@ export const callOnTop = <Action extends NavigationAction>(original: Router<Stac
     return { ...next, routes: [...next.routes, call], index: next.routes.length } as typeof next;
   },
 });
+
+/** Over all screens a call, and over the call the app lock. */
+export const keepOnTop: typeof lockOnTop = (original) => lockOnTop({ ...original, ...callOnTop(original) });
 
 /** The call's screen, wherever it lies. Each call has one of its own, whose key tells it from the next one's. */
 export const findCallScreen = () =>
