@@ -75,6 +75,11 @@ jest.mock('expo-secure-store', () => {
   };
 });
 jest.mock('expo-video', () => ({ useVideoPlayer: () => ({ play() {} }), VideoView: 'VideoView' }));
+jest.mock('opentok-react-native', () => ({
+  OTSession: () => null,
+  OTPublisher: Object.assign(() => null, { contextType: require('react').createContext({}) }),
+  OTSubscriberView: () => null,
+}));
 jest.mock('react-native-auth0', () => ({ __esModule: true, default: class {} }));
 jest.mock('react-native-branch', () => ({ __esModule: true, default: { subscribe: () => () => {}, openURL() {} } }));
 jest.mock('react-native-device-info', () => ({

@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { configureStore } from '@reduxjs/toolkit';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { Picker } from '../App/Components/forms/Picker';
@@ -8,6 +9,7 @@ import { Typography } from '../App/Components/texts/Typography';
 import { Toast } from '../App/Components/windows/Toast';
 import { brandMap } from '../App/Config/brands';
 import { appSessionReducer } from '../App/Core/state/appSession';
+import { followBrowserBack } from '../App/Navigation/browserBack';
 import { Colors } from '../App/Themes';
 import { AppThemeProvider } from '../App/Themes/AppThemeProvider';
 import { ask, asked } from './address';
@@ -32,7 +34,12 @@ import { Windows } from './sections/Windows';
 const store = configureStore({ reducer: { appSession: appSessionReducer } });
 
 /** Every component of the kit in its states, in the look that the address asks for and in the order of its folders. */
-export const Kit = () => (
+export function Kit() {
+  useEffect(followBrowserBack, []);
+  return <Page />;
+}
+
+const Page = () => (
   <Provider store={store}>
     <NavigationContainer>
       <AppThemeProvider>

@@ -17,6 +17,7 @@ startSandbox({ port }).then(({ url }) => {
   console.log(`\n  Tessarin runs at        ${url}`);
   console.log(`  on a simulated phone at ${url}/phone/`);
   console.log(`  and its mail arrives at ${url}/mailbox`);
+  console.log(`  The care team calls at  ${url}/practitioner/`);
   if (existsSync(join(__dirname, '../build/kit'))) console.log(`  Its components are at   ${url}/kit/`);
   console.log(`\n  Sign in as one of these, with the password ${PASSWORD}:\n`);
   console.log(`${peopleTable()}\n`);

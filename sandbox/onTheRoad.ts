@@ -32,7 +32,7 @@ export async function startOnTheRoad(server: RunningSandbox, seed: number, profi
     middleware: (standard) => standard({ serializableCheck: false, immutableCheck: false }).concat(routines),
   });
   routines.run(root);
-  joinFeatures(Object.values(features), { store, run: routines.run });
+  joinFeatures(Object.values(features), { store, addMiddleware() {}, run: routines.run });
   store.dispatch(
     LoginTypes.loginSuccess({
       accessToken: signIn(world, maya.id, AppConfig.AUTH0_WEB_CLIENT_ID).access_token,

@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { Faults } from './controls';
 import { Recorder } from './recorder';
 import { endChat } from './world/chat/channels';
+import { endVideo } from './world/video';
 import { createWorld, type World } from './world/world';
 
 export type Region = 'ca' | 'eu';
@@ -27,6 +28,7 @@ export function createSandboxState(): Sandbox {
     foreignUrl: '',
     reset() {
       endChat(sandbox.world.chat);
+      endVideo(sandbox.world.video);
       sandbox.world = createWorld();
       sandbox.recorder.clear();
       sandbox.faults.clear();

@@ -5,6 +5,7 @@ import { createSandboxState, type Region, type Sandbox } from './sandbox';
 import { foreignServices, services, sharedServices } from './services';
 import { serveFolder } from './staticFiles';
 import { endChat } from './world/chat/channels';
+import { endVideo } from './world/video';
 
 const REGIONS: Region[] = ['ca', 'eu'];
 
@@ -89,6 +90,7 @@ export async function startSandbox({ port = 0, root = join(__dirname, '..') } = 
   const app = createServices(sandbox);
   serveFolder(app, '/phone/app/', join(root, 'build/phone'));
   serveFolder(app, '/phone/', join(root, 'sandbox/phone'));
+  serveFolder(app, '/practitioner/', join(root, 'sandbox/practitioner'));
   serveFolder(app, '/kit/', join(root, 'build/kit'));
   serveFolder(app, '/bare/', join(root, 'build/bare'));
   serveFolder(app, '/', join(root, 'build/web'));
@@ -106,6 +108,7 @@ export async function startSandbox({ port = 0, root = join(__dirname, '..') } = 
     sandbox,
     close: async () => {
       endChat(sandbox.world.chat);
+      endVideo(sandbox.world.video);
       await Promise.all([app.close(), foreign.close()]);
     },
   };

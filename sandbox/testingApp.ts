@@ -20,7 +20,7 @@ export function startApp(world: World) {
   });
   routines.run(root);
   store.dispatch(featuresActions.setFeatures({ habitNotifications: true }));
-  joinFeatures(Object.values(features), { store, run: routines.run });
+  joinFeatures(Object.values(features), { store, addMiddleware() {}, run: routines.run });
 
   const tokensOf = (memberId: string) => ({
     accessToken: signIn(world, memberId, AppConfig.AUTH0_WEB_CLIENT_ID).access_token,

@@ -1,5 +1,5 @@
 // Builds the app: for the browser, for the simulated phone (a browser that plays one), for Android and iOS.
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { copyFileSync, existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { npx } from './npx.mjs';
 import { root } from './prepare.mjs';
@@ -74,6 +74,13 @@ function loadSharedCodeLate(name) {
   );
 }
 
+/** The bundler can't read the video client for browsers, which finds more of its own code beside itself. */
+const addVideoClient = (name) =>
+  copyFileSync(
+    join(root, 'node_modules/@opentok/client/dist/js/opentok.min.js'),
+    join(root, 'build', name, 'opentok.min.js'),
+  );
+
 /** Rejects with what the bundler said when the build failed. What is up to date is not built again. */
 export async function build(name) {
   if (isFresh(name)) return;
@@ -81,4 +88,5 @@ export async function build(name) {
   const args = ['expo', 'export', '--platform', platform, '--output-dir', `build/${name}`];
   await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });
   if (platform === 'web') loadSharedCodeLate(name);
+  if (platform === 'web' && !env?.TESSARIN_ENTRY) addVideoClient(name);
 }

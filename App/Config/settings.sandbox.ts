@@ -109,6 +109,7 @@ const settings: DeploymentSettings = {
   TEST_ACCESS_CODE: 'quillart',
   SURVEY_RECORDER: `${sandbox}/recorder/survey`,
   FLAGS_URL: sandbox,
+  VIDEO_URL: `${socket}/video`,
   PLACES_URL: `${sandbox}/ca/places`,
   PAYMENT_SCRIPT: `${sandbox}/payments/script.js`,
 };

@@ -133,6 +133,8 @@ export type DeploymentSettings = {
   SURVEY_RECORDER?: string;
   /** Set, a browser takes the feature flags from this server instead of from the flag service. */
   FLAGS_URL?: string;
+  /** Set, a browser holds video calls over this websocket server instead of over the video service. */
+  VIDEO_URL?: string;
   /** Set, places are looked up on this server instead of at Google. */
   PLACES_URL?: string;
   /** Set, a browser takes the field for cards from this script instead of from the payment service. */

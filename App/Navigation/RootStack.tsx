@@ -1,7 +1,7 @@
 import { I18n } from '../I18n/I18n';
 import { LoadingScreen } from '../Onboarding/LoadingScreen';
 import { WelcomeScreen } from '../Onboarding/WelcomeScreen';
-import { lockOnTop } from '../Session/locks';
+import { keepOnTop } from '../VideoCall/callOnTop';
 import { lazyScreen } from './lazyScreen';
 import {
   screenOptions,
@@ -263,7 +263,7 @@ export function StackScreens() {
       initialRouteName="loading"
       screenOptions={screenOptions}
       screenLayout={ScreenBoundary}
-      UNSTABLE_router={lockOnTop}
+      UNSTABLE_router={keepOnTop}
     >
       {rows.map(({ name, group, screen, title, options }) => (
         <Stack.Screen

@@ -2,3 +2,5 @@
 export function followBrowserBack(): () => void {
   return () => {};
 }
+
+export function askWindows(_: (isOwnStep: boolean) => boolean): void {}

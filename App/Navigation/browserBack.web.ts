@@ -1,6 +1,18 @@
 import { backSteps } from './backSteps';
 import { navigationRef } from './navigation';
 
+type Keeper = (isOwnStep: boolean) => boolean;
+
+let keepsStep: Keeper = () => false;
+
+/**
+ * Windows lie above all screens, and may keep a step through the history to themselves. They are asked, since the browser
+ * would tell them only after those who have listened for longer.
+ */
+export function askWindows(keeper: Keeper): void {
+  keepsStep = keeper;
+}
+
 /**
  * Makes the browser's Back do what a phone's does. The browser's history holds one entry for each step that the app can
  * go back, all with the same address: routes and their parameters are nobody's business, and an entry that remembered
@@ -27,6 +39,7 @@ export function followBrowserBack(): () => void {
   }
 
   function onPopState({ state }: PopStateEvent) {
+    if (keepsStep(isMoving)) return;
     // An entry of somebody else, such as a fragment typed into the address bar.
     if (typeof state?.id !== 'number') return;
     const steps = isMoving ? 0 : position - state.id;

@@ -61,6 +61,8 @@ export const CURRENT_CHANNEL_POLL_ROUTES: readonly string[] = [
   'healthProfileConversation',
 ];
 
-export const NOTIFICATION_BLACKLIST_ROUTES: readonly string[] = ['videoCall', 'incomingCall'];
+export const CALL_ROUTES: readonly string[] = ['videoCall', 'incomingCall'];
 
-export const PREVENT_DARK_MODE_RESTART_ROUTES: readonly string[] = ['videoCall', 'incomingCall'];
+export const NOTIFICATION_BLACKLIST_ROUTES = CALL_ROUTES;
+
+export const PREVENT_DARK_MODE_RESTART_ROUTES = CALL_ROUTES;

@@ -8,12 +8,13 @@ import { NavProvider } from './NavProvider';
 import { createCustomStackNavigator } from './shellNavigator';
 
 const Stack = createCustomStackNavigator();
-const store = configureStore({ reducer: rootReducer });
+const emptyStore = configureStore({ reducer: rootReducer });
 
 /** For tests: the app's real stack, with these screens. */
 export async function drawStack(
   screens: Record<string, ComponentType>,
   router?: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'],
+  store: ComponentProps<typeof Provider>['store'] = emptyStore,
 ): Promise<void> {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const root = createRoot(document.body.appendChild(document.createElement('div')));

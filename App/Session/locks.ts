@@ -11,6 +11,9 @@ type Stack = StackNavigationState<ParamListBase>;
 
 const isLock = ({ name }: { name: string }) => name === LOCK;
 
+export const opensLock = ({ type, payload }: NavigationAction): boolean =>
+  type === 'NAVIGATE' && (payload as { name?: string } | undefined)?.name === LOCK;
+
 function beneathLock(state: Stack): Stack {
   const routes = state.routes.filter((route) => !isLock(route));
   return { ...state, routes, index: routes.length - 1 };
@@ -25,8 +28,7 @@ export const lockOnTop = <Action extends NavigationAction>(original: Router<Stac
     if (action.type === UNLOCK) return beneathLock(state);
     const lock = state.routes.find(isLock);
     if (!lock) return original.getStateForAction(state, action, options);
-    const opensLock = action.type === 'NAVIGATE' && (action.payload as { name?: string } | undefined)?.name === LOCK;
-    if (opensLock || BACK.includes(action.type)) return state;
+    if (opensLock(action) || BACK.includes(action.type)) return state;
 
     const next = original.getStateForAction(beneathLock(state), action, options);
     // Where "welcome" is at the bottom, nobody is signed in.

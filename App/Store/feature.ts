@@ -1,4 +1,4 @@
-import type { Reducer } from '@reduxjs/toolkit';
+import type { Middleware, Reducer } from '@reduxjs/toolkit';
 import type { ComponentType } from 'react';
 import type { HomeWidgetProps } from '../Home/homeWidgets';
 import type { TextGroup } from '../I18n/translator';
@@ -7,7 +7,7 @@ import type { PostParts } from '../Messaging/posts/fromOtherFeatures';
 import type { ScreenRow } from '../Navigation/screens';
 import type { MemberWork } from '../Session/memberWork';
 import type { Binding } from './bindings';
-import type { LateSlices } from './rootReducer';
+import type { LateSlices, RootState } from './rootReducer';
 
 /**
  * The door of a room behind the tabs: all that the feature adds to the app. It holds what the first look at the home
@@ -18,6 +18,8 @@ export type Feature = {
   slices?: { readonly [Name in keyof LateSlices]?: Reducer<LateSlices[Name]> };
   /** Which routine answers which action. */
   routines?: readonly Binding[];
+  /** Sees every action just before the slices do. For what must leave the app before any routine hears of the action. */
+  middleware?: Middleware<object, RootState>;
   /** What the feature does at certain points of a member's session. */
   session?: readonly MemberWork[];
   screens?: readonly ScreenRow[];

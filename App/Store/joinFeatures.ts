@@ -1,3 +1,4 @@
+import type { Middleware } from '@reduxjs/toolkit';
 import type { Saga } from 'redux-saga';
 import { overlays } from '../Core/overlays';
 import { testerTools } from '../Core/testerTools';
@@ -7,21 +8,23 @@ import { provideMemberWork } from '../Session/memberWork';
 import { selectAccessToken } from '../Session/state/login';
 import { fork, type Routine } from './effects';
 import type { Feature } from './feature';
-import { reducerWith } from './rootReducer';
+import { type RootState, reducerWith } from './rootReducer';
 
 type App = {
   store: {
     getState(): Parameters<typeof selectAccessToken>[0];
     replaceReducer(reducer: ReturnType<typeof reducerWith>): void;
   };
+  addMiddleware: (...stages: Middleware<object, RootState>[]) => void;
   run: (routine: Saga) => unknown;
 };
 
 /** Lets features in. Texts come first, since whatever is drawn from here on may ask for them. */
-export function joinFeatures(features: readonly Feature[], { store, run }: App): void {
+export function joinFeatures(features: readonly Feature[], { store, addMiddleware, run }: App): void {
   for (const { texts } of features) if (texts) I18n.addTexts(texts);
   for (const { receive } of features) receive?.(features);
   store.replaceReducer(reducerWith(Object.assign({}, ...features.map(({ slices }) => slices))));
+  addMiddleware(...features.flatMap(({ middleware = [] }) => middleware));
   provideMemberWork(features.flatMap(({ session = [] }) => session));
   run(function* (): Routine {
     for (const binding of features.flatMap(({ routines = [] }) => routines)) yield* fork(binding);

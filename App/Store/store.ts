@@ -1,4 +1,4 @@
-import { configureStore } from '@reduxjs/toolkit';
+import { configureStore, createDynamicMiddleware } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { loadOtherGlyphs } from '../Components/pictures/Glyph';
 import { StartupTypes } from '../Core/state/app';
@@ -18,12 +18,19 @@ const routines = createSagaMiddleware({
   onError: (error) => void appStore.dispatch(reportFailure(error)),
 });
 
+const fromFeatures = createDynamicMiddleware();
+
 /** The one store. Its routines listen before any stored state is read back. */
 export const appStore = configureStore({
   reducer: rootReducer,
   // Routines come before the identity check in the chain, yet see an action only after every slice has handled it.
   middleware: (standard) =>
-    standard({ serializableCheck: false }).concat(routines, identifyUserMiddleware, keepEndingTokens),
+    standard({ serializableCheck: false }).concat(
+      routines,
+      identifyUserMiddleware,
+      keepEndingTokens,
+      fromFeatures.middleware,
+    ),
   devTools: false,
 });
 
@@ -35,7 +42,12 @@ let joining: Promise<void> | undefined;
 
 provideFeatures(() => {
   joining ??= Promise.all([import('../features'), import('./joinFeatures'), loadOtherGlyphs()]).then(
-    ([{ features }, { joinFeatures }]) => joinFeatures(Object.values(features), { store: appStore, run: routines.run }),
+    ([{ features }, { joinFeatures }]) =>
+      joinFeatures(Object.values(features), {
+        store: appStore,
+        addMiddleware: fromFeatures.addMiddleware,
+        run: routines.run,
+      }),
     (error) => {
       joining = undefined;
       throw error;

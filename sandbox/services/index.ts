@@ -29,6 +29,7 @@ import { spareClients } from './spareClients';
 import { tavvit } from './tavvit';
 import { tradwen } from './tradwen';
 import { uploads } from './uploads';
+import { video } from './video';
 import { wellness } from './wellness';
 
 /** Services with a location of their own in each region. */
@@ -70,6 +71,7 @@ export const sharedServices: Service[] = [
   drawings,
   shareLinks,
   paymentScript,
+  video,
 ];
 
 /** Services of other companies, on an origin of their own. */

@@ -6,6 +6,8 @@ export type Practitioner = {
   chatUserId: string;
   givenName: string;
   familyName: string;
+  /** In the app's own words, which it translates. */
+  specialty: string;
   picture: string;
 };
 
@@ -22,17 +24,18 @@ export function portrait(givenName: string, familyName: string, color: string | 
 
 export const createCareTeam = (): Practitioner[] =>
   [
-    ['Hélène', 'Marchand'],
-    ['Daniel', 'Okoye'],
-    ['Priya', 'Raman'],
-    ['Marc-André', 'Dubois'],
-    ['Fiona', 'Campbell'],
-    ['Youssef', 'Haddad'],
-  ].map(([givenName = '', familyName = ''], index) => ({
+    ['Hélène', 'Marchand', 'Nurse Clinician'],
+    ['Daniel', 'Okoye', 'Family Physician'],
+    ['Priya', 'Raman', 'Psychologist'],
+    ['Marc-André', 'Dubois', 'Nurse Practitioner'],
+    ['Fiona', 'Campbell', 'Care Coordinator'],
+    ['Youssef', 'Haddad', 'Nutritionist'],
+  ].map(([givenName = '', familyName = '', specialty = ''], index) => ({
     id: 501 + index,
     emrId: 71 + index,
     chatUserId: `u-nurse-${501 + index}`,
     givenName,
     familyName,
+    specialty,
     picture: portrait(givenName, familyName, COLORS[index]),
   }));

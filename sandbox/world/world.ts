@@ -17,6 +17,7 @@ import { type CardToken, type Charge, createCharges } from './payments';
 import { identities, people } from './people';
 import { createPictures, type Pictures } from './pictures';
 import { mailVerification } from './signUp';
+import { createVideo, type VideoWorld } from './video';
 import type { WellBeingWorld } from './wellBeing';
 import { createWellness, type WellnessWorld } from './wellness';
 
@@ -45,6 +46,7 @@ export type World = {
   careTeam: Practitioner[];
   episodes: Episode[];
   chat: ChatWorld;
+  video: VideoWorld;
   /** Oldest first. */
   encounters: Encounter[];
   appointments: Appointment[];
@@ -77,6 +79,7 @@ export function createWorld(): World {
     careTeam: createCareTeam(),
     episodes: [],
     chat: createChat(),
+    video: createVideo(),
     encounters: [],
     appointments: createAppointments(),
     agenda: { clocks: new Map(), takenByOthers: new Set() },

@@ -8,7 +8,11 @@ export function gradientStyle(gradient: string): ViewStyle {
   return style;
 }
 
-type GradientProps = ViewProps & { from: string; to: string; direction?: 'to bottom right' | 'to bottom' };
+type GradientProps = ViewProps & {
+  from: string;
+  to: string;
+  direction?: 'to bottom right' | 'to bottom left' | 'to bottom';
+};
 
 export function Gradient({ from, to, direction = 'to bottom right', style, ...props }: GradientProps) {
   return <View {...props} style={[gradientStyle(`${direction}, ${from}, ${to}`), style]} />;

@@ -1,12 +1,15 @@
+import { NavigationContext } from '@react-navigation/native';
 import {
   type KeyboardEvent,
   type MouseEvent,
   type SyntheticEvent,
+  use,
   useCallback,
   useEffect,
   useLayoutEffect,
   useRef,
   useState,
+  useSyncExternalStore,
 } from 'react';
 import { createPortal } from 'react-dom';
 import type { ModalWindowProps } from './ModalWindow.types';
@@ -14,6 +17,21 @@ import { openWindow, tabRound } from './openWindows';
 
 const FADE = 150;
 const DOUBLE_PRESS = 500;
+
+/** Whether the window's own screen is on top. One that stands in no screen is covered by none. */
+function useIsUncovered(): boolean {
+  const screen = use(NavigationContext);
+  const onChange = useCallback(
+    (tell: () => void) => {
+      const stops = [screen?.addListener('focus', tell), screen?.addListener('blur', tell)];
+      return () => {
+        for (const stop of stops) stop?.();
+      };
+    },
+    [screen],
+  );
+  return useSyncExternalStore(onChange, () => screen?.isFocused() ?? true);
+}
 
 const css = `
 .tessarin-window {
@@ -41,6 +59,8 @@ const css = `
  */
 export function ModalWindow(props: ModalWindowProps) {
   const { visible, onClosed } = props;
+  // The browser draws dialogs above every screen: a call would ring unseen behind this one. It comes back as it was.
+  const isUncovered = useIsUncovered();
   const [isDrawn, setIsDrawn] = useState(visible);
   if (visible && !isDrawn) setIsDrawn(true);
 
@@ -56,7 +76,7 @@ export function ModalWindow(props: ModalWindowProps) {
     return () => clearTimeout(faded);
   }, [visible]);
 
-  return isDrawn ? <DrawnWindow {...props} /> : null;
+  return isDrawn ? <DrawnWindow {...props} visible={visible && isUncovered} /> : null;
 }
 
 function DrawnWindow({

@@ -1,3 +1,5 @@
+import { askWindows } from '../../Navigation/browserBack';
+
 // In a browser only: brings the focus back from windows, and gives them the browser's Back.
 
 type OpenWindow = { dialog: HTMLDialogElement; opener: Element | null; requestClose: () => void };
@@ -9,29 +11,35 @@ let isGoingForward = false;
 
 /**
  * Back closes the window and leaves the screen beneath where it is, as on a phone. The browser has gone back by the time
- * it tells, so it is sent forward again. Navigation hears of neither.
+ * it tells, so it is sent forward again. Navigation's own steps are no Back: a screen above the window has gone.
  */
-function onPopState(event: PopStateEvent): void {
+askWindows((isOwnStep) => {
   const top = open.at(-1);
-  if (!top && !isGoingForward) return;
-  event.stopImmediatePropagation();
   if (isGoingForward) {
     isGoingForward = false;
-    return;
+    return true;
   }
+  if (!top || isOwnStep) return false;
   isGoingForward = true;
   history.forward();
-  top?.requestClose();
+  top.requestClose();
+  return true;
+});
+
+/** A window that comes back after a call must not bury what there was to say of it. */
+function raiseAlert(): void {
+  const alert = document.querySelector<HTMLDialogElement>('dialog.tessarin-alert[open]');
+  alert?.close();
+  alert?.showModal();
 }
 
-/** Opens a window over everything and moves the focus into it. The function returned closes it. */
+/** Opens a window over all but an alert and moves the focus into it. The function returned closes it. */
 export function openWindow(dialog: HTMLDialogElement, requestClose: () => void): () => void {
   const opened: OpenWindow = { dialog, requestClose, opener: document.activeElement };
-  // Again and again is once: the browser keeps one of each.
-  window.addEventListener('popstate', onPopState, true);
   open.push(opened);
   if (dialog.showModal) dialog.showModal();
   else dialog.open = true;
+  raiseAlert();
   // Its name is read out first. Left to itself, the browser may choose the backdrop.
   dialog.focus({ preventScroll: true });
   return () => closeWindow(opened);

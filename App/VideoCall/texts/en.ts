@@ -13,6 +13,11 @@ export const en = {
     bluetoothConnectDisclaimerCta: 'OK',
   },
   VideoCallScreen: {
+    mute: 'Mute your microphone',
+    unmute: 'Unmute your microphone',
+    switchCamera: 'Switch camera',
+    hangUp: 'Hang up',
+    showControls: 'Show the controls',
     packetLossTitle: 'Experiencing connectivity issues',
     packetLossBody: 'You may have trouble seeing or hearing the care team member',
   },

@@ -16,6 +16,11 @@ export const fr: Texts<typeof en> = {
     bluetoothConnectDisclaimerCta: 'OK',
   },
   VideoCallScreen: {
+    mute: 'Couper votre microphone',
+    unmute: 'Réactiver votre microphone',
+    switchCamera: 'Changer de caméra',
+    hangUp: 'Raccrocher',
+    showControls: 'Afficher les commandes',
     packetLossTitle: 'Problèmes de connexion',
     packetLossBody: "Vous pourriez avoir de la difficulté à voir ou à entendre le membre de l'équipe de soins",
   },

@@ -1,0 +1,23 @@
+import type { KeepAwake } from './keepAwake.types';
+
+let lock: Promise<WakeLockSentinel> | undefined;
+
+/** The browser refuses when the battery is low, and ends the lock whenever the page is hidden. */
+function ask(): void {
+  if (document.visibilityState !== 'visible') return;
+  lock = navigator.wakeLock.request('screen');
+  lock.catch(() => {});
+}
+
+export const keepAwake: KeepAwake = {
+  isAvailable: async () => 'wakeLock' in navigator,
+  activate() {
+    ask();
+    document.addEventListener('visibilitychange', ask);
+  },
+  deactivate() {
+    document.removeEventListener('visibilitychange', ask);
+    lock?.then((held) => held.release()).catch(() => {});
+    lock = undefined;
+  },
+};

@@ -1,0 +1,127 @@
+import type { OTSessionEventHandlers, OTSessionInstance } from 'opentok-react-native';
+import { useSyncExternalStore } from 'react';
+import { type TurboModule, TurboModuleRegistry } from 'react-native';
+import { createListeners } from './listeners';
+import type { VideoClient, VideoStream } from './video.types';
+import { createVideoEvents } from './videoEvents';
+
+type Listen<News> = (listener: (news: News) => void) => void;
+
+/** What the vendor's package knows of a session, but passes on to nobody. */
+type VendorModule = TurboModule & {
+  onSessionDisconnected: Listen<{ sessionId: string }>;
+  onSessionError: Listen<unknown>;
+};
+
+type Opening = { apiKey: string; sessionId: string; token: string };
+
+const LONGEST_FAREWELL_MILLISECONDS = 3000;
+
+const { on, tell } = createVideoEvents();
+const changes = createListeners<void>();
+
+let vendor: typeof import('opentok-react-native') | undefined;
+let instance: OTSessionInstance | null = null;
+let wanted: Opening | null = null;
+let held: Opening | null = null;
+let isConnected = false;
+let farewell: ReturnType<typeof setTimeout> | undefined;
+
+/**
+ * The vendor knows a session by its id alone, and a member's next one has the same id: opened too early, it would be the
+ * one that is closed. So it waits until the last has gone.
+ */
+function settle(): void {
+  if (held === wanted || farewell) return;
+  if (held) farewell = setTimeout(endFarewell, LONGEST_FAREWELL_MILLISECONDS);
+  isConnected = false;
+  held = held ? null : wanted;
+  changes.tell();
+}
+
+function endFarewell(): void {
+  clearTimeout(farewell);
+  farewell = undefined;
+  settle();
+}
+
+function lose(event: 'sessionDisconnected' | 'sessionFailed'): void {
+  held = null;
+  wanted = null;
+  isConnected = false;
+  changes.tell();
+  tell(event, undefined);
+}
+
+async function loadVendor(): Promise<void> {
+  if (vendor) return;
+  // Without the vendor's part in the phone, this fails.
+  const loaded = await import('opentok-react-native');
+  const sessions = TurboModuleRegistry.get<VendorModule>('OpentokReactNative');
+  sessions?.onSessionDisconnected(({ sessionId }) => {
+    if (farewell) endFarewell();
+    else if (sessionId === held?.sessionId) lose('sessionDisconnected');
+  });
+  sessions?.onSessionError(() => {
+    if (held && !isConnected) lose('sessionFailed');
+  });
+  vendor = loaded;
+}
+
+const streamOf = ({ streamId, name, hasAudio, hasVideo }: VideoStream) => ({ streamId, name, hasAudio, hasVideo });
+
+/** The vendor goes on telling those whose session has long been closed. */
+function handlersOf(opening: Opening): OTSessionEventHandlers {
+  const whileHeld =
+    <News,>(hear: (news: News) => void) =>
+    (news: News) => {
+      if (opening === held) hear(news);
+    };
+  return {
+    sessionConnected: whileHeld(({ connection }) => {
+      isConnected = true;
+      tell('sessionConnected', { connection });
+    }),
+    streamCreated: whileHeld((stream) => tell('streamCreated', streamOf(stream))),
+    streamPropertyChanged: whileHeld(({ stream }) => tell('streamCreated', streamOf(stream))),
+    streamDestroyed: whileHeld((stream) => tell('streamDestroyed', streamOf(stream))),
+    signal: whileHeld(({ type, data, connectionId }) => tell('signal', { type, data, from: { connectionId } })),
+  };
+}
+
+/** The vendor's session is a component, and lasts as long as it is drawn. */
+function Session() {
+  const opening = useSyncExternalStore(changes.add, () => held);
+  if (!vendor || !opening) return null;
+  const { OTSession } = vendor;
+  return (
+    <OTSession
+      key={opening.token}
+      {...opening}
+      eventHandlers={handlersOf(opening)}
+      ref={(shown) => {
+        instance = shown as OTSessionInstance | null;
+      }}
+    />
+  );
+}
+
+export const video: VideoClient = {
+  on,
+  createSession(apiKey, sessionId, token) {
+    const opening = { apiKey, sessionId, token };
+    wanted = opening;
+    loadVendor().then(settle, () => wanted === opening && lose('sessionFailed'));
+  },
+  sendSignal(type, data) {
+    if (isConnected) instance?.signal({ type, data: JSON.stringify(data) });
+  },
+  disconnect() {
+    if (!wanted) return;
+    wanted = null;
+    settle();
+    tell('sessionDisconnected', undefined);
+  },
+  reportPublisherStats: (counts) => tell('publisherStatsUpdate', counts),
+  Session,
+};

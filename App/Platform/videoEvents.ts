@@ -1,0 +1,12 @@
+import { createListeners } from './listeners';
+import type { VideoClient, VideoEvent, VideoEvents } from './video.types';
+
+/** What a video client tells, for whichever transport tells it. */
+export function createVideoEvents() {
+  const all = createListeners<{ name: VideoEvent; event: unknown }>();
+  const tell = <Name extends VideoEvent>(name: Name, event: VideoEvents[Name]) => all.tell({ name, event });
+  const on: VideoClient['on'] = (wanted, handler) => {
+    all.add(({ name, event }) => name === wanted && handler(event as never));
+  };
+  return { on, tell };
+}

@@ -1,0 +1,183 @@
+import { randomId } from './randomId';
+import type { PacketCounts } from './video.types';
+import type { VideoFrame } from './videoAt';
+import { videoDevices } from './videoDevices';
+import type { BrowserVideoDevices } from './videoDevices.types';
+import type { Playback, Publication, VideoMedia } from './videoMedia.types';
+
+const devices = videoDevices as BrowserVideoDevices;
+
+type Link = { send(frame: object): void; onFrame(listener: (frame: VideoFrame) => void): () => void };
+
+/** How two browsers agree on a way for one stream: whoever wants to see it asks, and whoever publishes it offers. */
+type Word = { streamId: string; description?: RTCSessionDescriptionInit; candidate?: RTCIceCandidateInit };
+
+function screenIn(place: HTMLElement, stream: MediaStream): HTMLVideoElement {
+  const screen = Object.assign(document.createElement('video'), { autoplay: true, playsInline: true });
+  // On a wide window a picture as wide as its place would cut heads off.
+  screen.style.cssText =
+    'position: absolute; inset: 0; margin: auto; width: 100%; max-width: 80vh; height: 100%; object-fit: cover';
+  screen.srcObject = stream;
+  place.append(screen);
+  return screen;
+}
+
+async function countPackets(peers: Iterable<RTCPeerConnection>): Promise<PacketCounts> {
+  const counts = { audioPacketsSent: 0, audioPacketsLost: 0, videoPacketsSent: 0, videoPacketsLost: 0 };
+  for (const peer of peers) {
+    (await peer.getStats()).forEach(({ type, kind, packetsSent, packetsLost }) => {
+      if (type === 'outbound-rtp') counts[`${kind as 'audio' | 'video'}PacketsSent`] += packetsSent;
+      if (type === 'remote-inbound-rtp') counts[`${kind as 'audio' | 'video'}PacketsLost`] += packetsLost;
+    });
+  }
+  return counts;
+}
+
+/** Pictures and sound from browser to browser. */
+export function videoPeers({ send, onFrame }: Link): VideoMedia {
+  function connect(to: string, streamId: string): RTCPeerConnection {
+    const peer = new RTCPeerConnection();
+    peer.onicecandidate = ({ candidate }) => {
+      if (candidate) send({ op: 'pass', to, data: { streamId, candidate: candidate.toJSON() } satisfies Word });
+    };
+    return peer;
+  }
+
+  async function describe(peer: RTCPeerConnection, to: string, streamId: string): Promise<void> {
+    await peer.setLocalDescription();
+    const description = peer.localDescription?.toJSON();
+    send({ op: 'pass', to, data: { streamId, description } satisfies Word });
+  }
+
+  async function hear(peer: RTCPeerConnection | undefined, { description, candidate }: Word): Promise<void> {
+    if (candidate) await peer?.addIceCandidate(candidate);
+    if (description) await peer?.setRemoteDescription(description);
+  }
+
+  /** What comes for a connection that has closed meanwhile is nobody's loss. */
+  const gone = () => {};
+
+  async function publish(place: HTMLElement, name: string): Promise<Publication> {
+    const stream = await devices.take();
+    const streamId = randomId();
+    const peers = new Map<string, RTCPeerConnection>();
+    let sending = { audio: true, video: true };
+    let isStopped = false;
+    let isTurning = false;
+    let loss = 0;
+    let sentBefore = 0;
+    let lost = 0;
+
+    const preview = screenIn(place, stream);
+    preview.muted = true;
+    /** People know themselves from the mirror. */
+    const mirror = ([picture] = stream.getVideoTracks()) => {
+      preview.style.transform = picture?.getSettings().facingMode === 'environment' ? '' : 'scaleX(-1)';
+    };
+    mirror();
+
+    function offer(to: string) {
+      peers.get(to)?.close();
+      const peer = connect(to, streamId);
+      peers.set(to, peer);
+      for (const track of stream.getTracks()) peer.addTrack(track, stream);
+      describe(peer, to, streamId).catch(gone);
+    }
+
+    const stopListening = onFrame((frame) => {
+      if (frame.event === 'line') loss = frame.loss;
+      if (frame.event === 'subscribed' && frame.streamId === streamId) offer(frame.from.connectionId);
+      if (frame.event !== 'passed') return;
+      const word = frame.data as Word;
+      if (word.streamId === streamId) hear(peers.get(frame.from.connectionId), word).catch(gone);
+    });
+    send({ op: 'publish', streamId, name, hasAudio: stream.getAudioTracks().length > 0, hasVideo: true });
+
+    return {
+      send(what) {
+        sending = what;
+        for (const track of stream.getTracks()) track.enabled = what[track.kind as 'audio' | 'video'];
+        send({ op: 'update', streamId, hasAudio: what.audio, hasVideo: what.video });
+      },
+      async cycleCamera() {
+        const [before] = stream.getVideoTracks();
+        if (!before || isTurning) return;
+        isTurning = true;
+        const next = await devices.nextCamera(before).finally(() => {
+          isTurning = false;
+        });
+        if (isStopped) return next.stop();
+        next.enabled = sending.video;
+        stream.removeTrack(before);
+        stream.addTrack(next);
+        mirror();
+        for (const peer of peers.values()) {
+          for (const sender of peer.getSenders()) if (sender.track === before) sender.replaceTrack(next).catch(gone);
+        }
+      },
+      async counts() {
+        const counts = await countPackets(peers.values());
+        const sent = counts.audioPacketsSent + counts.videoPacketsSent;
+        lost += loss * (sent - sentBefore);
+        sentBefore = sent;
+        return { ...counts, videoPacketsLost: counts.videoPacketsLost + Math.round(lost) };
+      },
+      stop() {
+        isStopped = true;
+        stopListening();
+        send({ op: 'unpublish', streamId });
+        for (const peer of peers.values()) peer.close();
+        for (const track of stream.getTracks()) track.stop();
+        preview.remove();
+      },
+    };
+  }
+
+  function subscribe(streamId: string, place: HTMLElement): Playback {
+    let peer: RTCPeerConnection | undefined;
+    let screen: HTMLVideoElement | undefined;
+    let playing = { audio: true, video: true };
+
+    function show() {
+      if (!screen) return;
+      screen.muted = !playing.audio;
+      screen.style.visibility = playing.video ? 'visible' : 'hidden';
+    }
+
+    async function answer(to: string, word: Word) {
+      peer?.close();
+      peer = connect(to, streamId);
+      peer.ontrack = ({ streams: [stream] }) => {
+        // Sound and picture come one after the other, in the same stream.
+        if (!stream || screen?.srcObject === stream) return;
+        screen?.remove();
+        screen = screenIn(place, stream);
+        show();
+      };
+      await hear(peer, word);
+      await describe(peer, to, streamId);
+    }
+
+    const stopListening = onFrame((frame) => {
+      if (frame.event !== 'passed') return;
+      const word = frame.data as Word;
+      if (word.streamId !== streamId) return;
+      (word.description ? answer(frame.from.connectionId, word) : hear(peer, word)).catch(gone);
+    });
+    send({ op: 'subscribe', streamId });
+
+    return {
+      play(what) {
+        playing = what;
+        show();
+      },
+      stop() {
+        stopListening();
+        peer?.close();
+        screen?.remove();
+      },
+    };
+  }
+
+  return { publish, subscribe };
+}

@@ -1,0 +1,85 @@
+import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { video } from './video';
+import type { VideoViews } from './video.types';
+import type { BrowserVideoClient, Playback, Publication } from './videoMedia.types';
+
+const OWN_SIDE = 'patient';
+const COUNTING_MILLISECONDS = 2500;
+
+const client = video as BrowserVideoClient;
+
+/** The element that the toolkit has made of a view. */
+const elementOf = (view: View | null) => view as unknown as HTMLElement;
+
+// Both do their work before the paint, since only such effects end while another screen covers this one.
+
+export const CameraView: VideoViews['CameraView'] = (props) => {
+  const { ref, isMuted, isCameraOff, onAudioNetworkUpdate, onVideoNetworkUpdate, style } = props;
+  const place = useRef<View>(null);
+  const publication = useRef<Publication>(null);
+  const sending = useRef({ audio: true, video: true });
+  const tell = useRef({ onAudioNetworkUpdate, onVideoNetworkUpdate });
+  tell.current = { onAudioNetworkUpdate, onVideoNetworkUpdate };
+
+  useLayoutEffect(() => {
+    sending.current = { audio: !isMuted, video: !isCameraOff };
+    publication.current?.send(sending.current);
+  }, [isMuted, isCameraOff]);
+
+  useLayoutEffect(() => {
+    let isShown = true;
+    let clock: ReturnType<typeof setInterval>;
+    async function publish() {
+      const published = await (await client.media()).publish(elementOf(place.current), OWN_SIDE);
+      if (!isShown) return published.stop();
+      publication.current = published;
+      published.send(sending.current);
+      clock = setInterval(async () => {
+        const { audioPacketsSent, audioPacketsLost, videoPacketsSent, videoPacketsLost } = await published.counts();
+        tell.current.onAudioNetworkUpdate({ audioPacketsSent, audioPacketsLost });
+        tell.current.onVideoNetworkUpdate({ videoPacketsSent, videoPacketsLost });
+      }, COUNTING_MILLISECONDS);
+    }
+    publish().catch(() => {});
+    return () => {
+      isShown = false;
+      clearInterval(clock);
+      publication.current?.stop();
+      publication.current = null;
+    };
+  }, []);
+
+  useImperativeHandle(ref, () => ({ cycleCamera: () => publication.current?.cycleCamera() }));
+  return <View ref={place} style={style} />;
+};
+
+export const SubscriberView: VideoViews['SubscriberView'] = ({ streamId, isMuted, isVideoOff, style }) => {
+  const place = useRef<View>(null);
+  const playback = useRef<Playback>(null);
+  const playing = useRef({ audio: true, video: true });
+
+  useLayoutEffect(() => {
+    playing.current = { audio: !isMuted, video: !isVideoOff };
+    playback.current?.play(playing.current);
+  }, [isMuted, isVideoOff]);
+
+  useLayoutEffect(() => {
+    let isShown = true;
+    client.media().then(
+      ({ subscribe }) => {
+        if (!isShown) return;
+        playback.current = subscribe(streamId, elementOf(place.current));
+        playback.current.play(playing.current);
+      },
+      () => {},
+    );
+    return () => {
+      isShown = false;
+      playback.current?.stop();
+      playback.current = null;
+    };
+  }, [streamId]);
+
+  return <View ref={place} style={style} />;
+};

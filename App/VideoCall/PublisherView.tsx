@@ -1,0 +1,33 @@
+import { useEffect, useRef } from 'react';
+import { video } from '../Platform/video';
+import type { CameraProps, PacketCounts } from '../Platform/video.types';
+import { CameraView } from '../Platform/videoViews';
+
+/** A call needs this long to settle: what gets lost before says nothing of the line. */
+const SETTLING_MILLISECONDS = 30_000;
+const REPORT_MILLISECONDS = 5000;
+
+/** The member's own camera and microphone, and how well they arrive. */
+export function PublisherView(props: Omit<CameraProps, 'onAudioNetworkUpdate' | 'onVideoNetworkUpdate'>) {
+  const counts = useRef<PacketCounts>({
+    audioPacketsSent: 0,
+    audioPacketsLost: 0,
+    videoPacketsSent: 0,
+    videoPacketsLost: 0,
+  });
+  const keep = (news: Partial<PacketCounts>) => {
+    counts.current = { ...counts.current, ...news };
+  };
+
+  useEffect(() => {
+    const updateStats = () => video.reportPublisherStats(counts.current);
+    let timer = setInterval(function waitToStabiliseCall() {
+      updateStats();
+      clearInterval(timer);
+      timer = setInterval(updateStats, REPORT_MILLISECONDS);
+    }, SETTLING_MILLISECONDS);
+    return () => clearInterval(timer);
+  }, []);
+
+  return <CameraView {...props} onAudioNetworkUpdate={keep} onVideoNetworkUpdate={keep} />;
+}

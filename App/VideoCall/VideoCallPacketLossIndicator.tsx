@@ -1,0 +1,97 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { I18n } from '../I18n/I18n';
+import { Colors, Fonts, Images, Metrics } from '../Themes';
+
+const BANNER_MILLISECONDS = 10_000;
+
+/** Colours can't leave the app's own thread, and views take all of their motion from one. */
+const move = (value: Animated.Value, toValue: number, duration: number) =>
+  Animated.timing(value, { toValue, duration, useNativeDriver: false }).start();
+
+const PoorConnection = () => <Image source={Images.poorConnection} style={styles.picture} />;
+
+type Props = { hasPacketLoss: boolean; hasCriticalPacketLoss: boolean; containerStyle?: StyleProp<ViewStyle> };
+
+/**
+ * Tells members that their own line is poor: a badge for as long as it is, and at the first time in a call a banner that
+ * says what it means.
+ */
+export function VideoCallPacketLossIndicator({ hasPacketLoss, hasCriticalPacketLoss, containerStyle }: Props) {
+  const [badge] = useState(() => new Animated.Value(0));
+  const [banner] = useState(() => new Animated.Value(0));
+  const [severity] = useState(() => new Animated.Value(0));
+  const seen = useRef<{ hasPacketLoss?: boolean; hasCriticalPacketLoss?: boolean }>({});
+  const bannerTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    const before = seen.current;
+    seen.current = { hasPacketLoss, hasCriticalPacketLoss };
+    const isNews = hasPacketLoss !== before.hasPacketLoss;
+    if (isNews) move(badge, hasPacketLoss ? 1 : 0, 300);
+    if (hasPacketLoss && !bannerTimer.current) {
+      move(banner, 1, 300);
+      bannerTimer.current = setTimeout(() => move(banner, 0, 500), BANNER_MILLISECONDS);
+    }
+    if (hasCriticalPacketLoss !== before.hasCriticalPacketLoss) {
+      // A badge that only now appears has its colour from the start.
+      move(severity, hasCriticalPacketLoss ? 1 : 0, isNews ? 0 : 1000);
+    }
+  }, [hasPacketLoss, hasCriticalPacketLoss, badge, banner, severity]);
+  useEffect(() => () => clearTimeout(bannerTimer.current), []);
+
+  const backgroundColor = severity.interpolate({
+    inputRange: [0, 1],
+    outputRange: [Colors.warningSnackBarBg, Colors.errorSnackBarBg],
+  });
+  const shown = hasCriticalPacketLoss ? 'will' : 'wont';
+  return (
+    <View style={containerStyle} pointerEvents="none">
+      <Animated.View
+        style={[styles.badge, { opacity: badge, backgroundColor }]}
+        testID={`poor-connection-icon-${shown}-be-displayed`}
+      >
+        <PoorConnection />
+      </Animated.View>
+      <Animated.View
+        style={[styles.banner, { opacity: banner, backgroundColor }]}
+        testID={`packet-loss-container-${shown}-be-displayed`}
+      >
+        <PoorConnection />
+        <View style={styles.texts}>
+          <Text style={styles.title} numberOfLines={1} adjustsFontSizeToFit>
+            {I18n.t('VideoCallScreen.packetLossTitle')}
+          </Text>
+          <Text style={styles.body}>{I18n.t('VideoCallScreen.packetLossBody')}</Text>
+        </View>
+      </Animated.View>
+    </View>
+  );
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    top: 15,
+    right: 15,
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: 400,
+    maxWidth: '90%',
+    borderRadius: 4,
+    padding: baseMargin,
+  },
+  picture: { width: 16, height: 16, tintColor: Colors.darkText },
+  texts: { flexShrink: 1, marginLeft: baseMargin },
+  title: { ...Fonts.style.subheaderBold, color: Colors.darkText },
+  body: { ...Fonts.style.caption, color: Colors.darkText },
+});

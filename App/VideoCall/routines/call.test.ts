@@ -1,0 +1,130 @@
+import { act } from 'react';
+import { getCurrentRouteName, navigate, navigationRef, pop, reset } from '../../Navigation/navigation';
+import { drawStack } from '../../Navigation/testStack';
+import { alert } from '../../Platform/alert';
+import { device } from '../../Platform/device';
+import type { PermissionStatus } from '../../Platform/permissions.types';
+import { videoDevices } from '../../Platform/videoDevices';
+import { openScreens, standAt } from '../../Session/testScreens';
+import { startSession } from '../../Store/testing';
+import { dismissCall, keepOnTop, showCall } from '../callOnTop';
+import { incomingCall, patientAcceptedCall } from './call';
+
+jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
+jest.mock('../../Platform/videoDevices', () => ({
+  videoDevices: { check: jest.fn(), request: jest.fn(), release: jest.fn() },
+}));
+
+const Empty = () => null;
+const names = [
+  'welcome',
+  'newProfile',
+  'tabbar',
+  'account',
+  'applock',
+  'mandatoryMFAScreen',
+  'incomingCall',
+  'videoCall',
+];
+beforeAll(() => drawStack(Object.fromEntries(names.map((name) => [name, Empty])), keepOnTop));
+beforeEach(() => {
+  jest.clearAllMocks();
+  act(dismissCall);
+});
+
+const helene = { id: 'u1', app_id: '501', first_name: 'Hélène', nickname: 'Hélène' };
+const known = {
+  login: { accessToken: 'token' },
+  patient: { profile: { id: '7001' } },
+  history: { practitioners: { u1: helene } },
+  videoSession: { callId: 'call', practitionerId: 501 },
+};
+const told = ({ actions: all }: ReturnType<typeof startSession>) => all.map(({ type }) => type.split('/')[1]);
+
+test.each<[string, string[], string[], rings: boolean]>([
+  ['over any screen', ['tabbar', 'account'], ['tabbar', 'account', 'incomingCall'], true],
+  ['not before the gates are passed', ['newProfile'], ['newProfile'], false],
+  ['not over the app lock', ['tabbar', 'applock'], ['tabbar', 'applock'], false],
+])('a call rings %s', async (_, from, to, rings) => {
+  standAt(...from);
+  const session = startSession(known);
+  await act(() => session.run(incomingCall));
+  await act(() => session.run(incomingCall));
+  expect(openScreens()).toEqual(to);
+  expect(told(session)).toEqual(rings ? ['patientRinging'] : []);
+  if (rings) expect(navigationRef.getCurrentRoute()?.params).toEqual({ caller: helene });
+});
+
+test.each<[string, () => void, string[]]>([
+  ['Back', () => pop(), ['tabbar', 'account', 'videoCall']],
+  ['a tapped banner', () => navigate('account'), ['tabbar', 'account', 'videoCall']],
+  ['a start that goes on', () => reset({ index: 0, routes: [{ name: 'tabbar' }] }), ['tabbar', 'videoCall']],
+  ['the app lock', () => navigate('applock'), ['tabbar', 'account', 'videoCall', 'applock']],
+  ['a sign-out', () => reset({ index: 0, routes: [{ name: 'welcome' }] }), ['welcome']],
+  ['the end of the call', dismissCall, ['tabbar', 'account']],
+])('what becomes of a call at %s', (_, happens, screens) => {
+  standAt('tabbar', 'account');
+  act(() => showCall('incomingCall', {}));
+  act(() => showCall('videoCall', {}));
+  act(happens);
+  expect(openScreens()).toEqual(screens);
+});
+
+type Answers = { camera: PermissionStatus; microphone: PermissionStatus; bluetooth?: PermissionStatus };
+
+async function accept(states: Answers, answers: Partial<Answers> = {}, meanwhile = () => {}) {
+  jest.mocked(videoDevices.check).mockImplementation(async (name) => states[name as keyof Answers] ?? null);
+  jest.mocked(videoDevices.request).mockImplementation(async (name) => {
+    act(meanwhile);
+    return answers[name as keyof Answers] ?? null;
+  });
+  standAt('tabbar');
+  act(() => showCall('incomingCall', {}));
+  const session = startSession(known);
+  await act(() => session.run(patientAcceptedCall));
+  return told(session).map((type) => type?.replace('patient', ''));
+}
+
+const granted = { camera: 'granted', microphone: 'granted' } as const;
+const unasked = { camera: 'denied', microphone: 'denied' } as const;
+const ofCamera = ['AskingVideoPermission', 'AcceptedVideoPermission'];
+const ofBoth = [...ofCamera, 'AskingAudioPermission', 'AcceptedAudioPermission'];
+
+test.each<[string, Answers, Partial<Answers>, string[], string]>([
+  ['was allowed before', granted, {}, [], 'videoCall'],
+  ['is allowed now', unasked, granted, ofBoth, 'videoCall'],
+  ['has no microphone', unasked, { camera: 'granted', microphone: 'unavailable' }, ofBoth, 'videoCall'],
+  ['has no camera', unasked, { camera: 'unavailable' }, ['AskingVideoPermission', 'DeclinedVideoPermission'], 'tabbar'],
+  [
+    'may not be heard',
+    unasked,
+    { camera: 'granted', microphone: 'blocked' },
+    [...ofCamera, 'AskingAudioPermission', 'DeclinedAudioPermission'],
+    'tabbar',
+  ],
+])('a member whose device %s', async (_, states, answers, signals, screen) => {
+  expect(await accept(states, answers)).toEqual(signals);
+  expect(getCurrentRouteName()).toBe(screen);
+  expect(jest.mocked(alert).mock.calls.length).toBe(screen === 'tabbar' ? 1 : 0);
+});
+
+test.each<[string, () => void, string]>([
+  ['ends', dismissCall, 'tabbar'],
+  ['makes way for the next one', () => (dismissCall(), showCall('incomingCall', {})), 'incomingCall'],
+])('nobody enters a call that %s while the phone asks for the camera', async (_, happens, screen) => {
+  expect(await accept(unasked, granted, happens)).toEqual(['AskingVideoPermission']);
+  expect(getCurrentRouteName()).toBe(screen);
+});
+
+test.each<[number, PermissionStatus, asked: number]>([
+  [30, 'denied', 0],
+  [31, 'denied', 1],
+  [31, 'blocked', 0],
+])('Android %i, headphones %s: asked %i times, and the call goes on', async (version, bluetooth, asked) => {
+  Object.assign(device, { platform: 'android', systemVersion: String(version) });
+  jest.mocked(alert).mockImplementation((_title, _message, buttons) => buttons?.[0]?.onPress?.());
+  await accept({ ...granted, bluetooth }, { bluetooth: 'denied' });
+  expect(videoDevices.request).toHaveBeenCalledTimes(asked);
+  expect(alert).toHaveBeenCalledTimes(asked);
+  expect(getCurrentRouteName()).toBe('videoCall');
+});

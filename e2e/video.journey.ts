@@ -1,0 +1,130 @@
+import type { Browser, Page } from '@playwright/test';
+import { newest, openInbox } from './inbox';
+import { dispatch, home, signIn } from './member';
+import { expect, type Tessarin, test } from './tessarin';
+
+const MAYA = 'maya@courriel.example';
+const CAMERA = ['camera', 'microphone'];
+
+/** The care team's page, in a browser of its own. */
+async function openPractice(browser: Browser | null, { url }: Tessarin): Promise<Page> {
+  const context = await browser?.newContext({ permissions: CAMERA });
+  const nurse = (await context?.newPage()) as Page;
+  await nurse.goto(`${url}/practitioner/`);
+  return nurse;
+}
+
+const call = (nurse: Page) => nurse.getByRole('button', { name: 'Call Maya Tremblay' }).click();
+const says = (nurse: Page) => nurse.getByRole('status');
+const accept = (page: Page) => page.getByTestId('accept-call');
+
+/** The pictures that move, and whether one hears them: what comes from the other side, and one's own in the mirror. */
+const seen = (page: Page) =>
+  page.evaluate(async () => {
+    const screens = Array.from(document.querySelectorAll('video')).filter(({ srcObject }) => srcObject);
+    const before = screens.map(({ currentTime }) => currentTime);
+    await new Promise((done) => setTimeout(done, 400));
+    return screens
+      .filter((screen, index) => screen.currentTime > (before[index] ?? 0) && screen.style.visibility !== 'hidden')
+      .map(({ muted }) => (muted ? 'silent' : 'heard'));
+  });
+
+const BOTH = ['heard', 'silent'];
+
+/** Controls leave the picture after a while. */
+async function press(page: Page, name: string): Promise<void> {
+  await page.getByRole('button', { name: 'Show the controls' }).click();
+  await page.getByRole('button', { name, exact: true }).click();
+}
+
+test('the nurse calls, both see and hear each other, and the member is back where they were', async ({
+  page,
+  context,
+  tessarin,
+}) => {
+  await context.grantPermissions(CAMERA);
+  await signIn(page, tessarin, MAYA);
+  await openInbox(page);
+  await newest(page).click();
+  await page.getByTestId('input-bar').fill('I am waiting for');
+
+  const nurse = await openPractice(context.browser(), tessarin);
+  await call(nurse);
+  await expect(page.getByRole('heading', { name: 'Hélène Marchand' })).toBeVisible();
+  await expect(says(nurse)).toHaveText('It rings at Maya Tremblay’s.');
+  // Nothing but an answer ends the ringing.
+  await page.goBack();
+  await page.keyboard.press('Escape');
+  await accept(page).click();
+  for (const side of [page, nurse]) await expect.poll(() => seen(side)).toEqual(BOTH);
+
+  await nurse.getByLabel('Muted').check();
+  await expect.poll(() => seen(page)).toEqual(['silent', 'silent']);
+  await nurse.getByLabel('Camera off').check();
+  await expect.poll(() => seen(page)).toEqual(['silent']);
+  await press(page, 'Mute your microphone');
+  await expect(says(nurse)).toHaveText('Maya Tremblay is muted.');
+
+  await press(page, 'Hang up');
+  await expect(says(nurse)).toHaveText('Maya Tremblay has hung up.');
+  await expect(page.locator('video')).toHaveCount(0);
+  await expect(page.getByTestId('input-bar')).toHaveValue('I am waiting for');
+});
+
+test('a call rings over an open window, and whoever has refused the camera can take the next one', async ({
+  page,
+  context,
+  tessarin,
+}) => {
+  await signIn(page, tessarin, MAYA);
+  await openInbox(page);
+  await newest(page).click();
+  await page.getByRole('log').getByText('If it is still there tonight').click({ delay: 800 });
+  const sheet = page.getByRole('dialog').getByText('Copy');
+  await expect(sheet).toBeVisible();
+
+  const nurse = await openPractice(context.browser(), tessarin);
+  await call(nurse);
+  await accept(page).click();
+  await expect(page.getByRole('alertdialog')).toContainText('enable your microphone and video permissions');
+  await expect(says(nurse)).toHaveText('Maya Tremblay has not allowed the camera or the microphone.');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await expect(sheet).toBeVisible();
+
+  await context.grantPermissions(CAMERA);
+  await call(nurse);
+  await accept(page).click();
+  await expect.poll(() => seen(page)).toEqual(BOTH);
+  await nurse.getByRole('button', { name: 'Hang up' }).click();
+  await expect(sheet).toBeVisible();
+});
+
+test('a locked phone does not ring; once it is open, the member takes the call', async ({
+  page,
+  context,
+  tessarin,
+}) => {
+  await page.clock.install();
+  await signIn(page, tessarin, MAYA, 'phone');
+  await dispatch(page, { type: 'SET_APP_LOCK_TOGGLE', value: true });
+  await page.evaluate('simulatedPhone.goToBackground()');
+  await page.clock.fastForward(61_000);
+  await page.evaluate('simulatedPhone.comeBack()');
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+
+  const nurse = await openPractice(context.browser(), tessarin);
+  await call(nurse);
+  await nurse.waitForTimeout(2500);
+  await expect(says(nurse)).toHaveText('Calling Maya Tremblay…');
+  await expect(accept(page)).toHaveCount(0);
+
+  const allow = () => page.getByRole('alertdialog').getByRole('button').last().click();
+  await allow();
+  await accept(page).click();
+  await allow();
+  await allow();
+  for (const side of [page, nurse]) await expect.poll(() => seen(side)).toEqual(BOTH);
+  await nurse.getByRole('button', { name: 'Hang up' }).click();
+  await expect(home(page)).toBeVisible();
+  await expect(page.locator('video')).toHaveCount(0);
+});
