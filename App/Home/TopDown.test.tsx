@@ -11,15 +11,39 @@ beforeEach(() => {
 });
 afterEach(() => void jest.useRealTimers());
 
-let arrive = () => {};
+/** The page's layout, which the test's browser doesn't have: whatever has a text takes room. */
+const measured = new Set<Element>();
+let measure = () => {};
+Object.assign(globalThis, {
+  ResizeObserver: class {
+    constructor(tell: (entries: object[]) => void) {
+      measure = () => tell(Array.from(measured, (target) => ({ target })));
+    }
+    observe = (element: Element) => measured.add(element);
+    unobserve = (element: Element) => measured.delete(element);
+  },
+});
+Object.defineProperty(HTMLElement.prototype, 'offsetHeight', {
+  get(this: HTMLElement) {
+    return this.textContent ? 20 : Number.parseFloat(this.style.minHeight) || 0;
+  },
+});
+
+const settle = () =>
+  act(async () => {
+    measure();
+    jest.advanceTimersByTime(1);
+  });
+
+let arrive = (_text: string) => {};
 
 function Second() {
-  const [isWaiting, setIsWaiting] = useState(true);
-  useWaitingForData(isWaiting);
+  const [text, setText] = useState<string>();
+  useWaitingForData(text === undefined);
   useEffect(() => {
-    arrive = () => setIsWaiting(false);
+    arrive = setText;
   }, []);
-  return isWaiting ? null : <Text>2</Text>;
+  return text ? <Text>{text}</Text> : null;
 }
 
 /** Draws four widgets. The second gets its data when it is told to. */
@@ -37,13 +61,18 @@ async function open() {
       </NavigationContext>,
     ),
   );
+  document.body.replaceChildren(page);
+  await settle();
   return {
     seen: () =>
       Array.from(page.children)
         .filter((place) => !place.hasAttribute('aria-hidden'))
         .map((place) => place.textContent)
         .join(''),
-    arrive: () => act(async () => arrive()),
+    async arrive(text = '2') {
+      await act(async () => arrive(text));
+      await settle();
+    },
     wait: (milliseconds: number) => act(async () => void jest.advanceTimersByTime(milliseconds)),
     async leaveAndReturn() {
       for (const next of [false, true]) {
@@ -63,6 +92,14 @@ test('a widget that comes within a second stands in its place, and those below i
   expect(seen()).toBe('1');
   await arrive();
   expect(seen()).toBe('1234');
+});
+
+test('one that turns out to have nothing to show holds up nobody, and joins below when it has something after all', async () => {
+  const { seen, arrive } = await open();
+  await arrive('');
+  expect(seen()).toBe('134');
+  await arrive('2');
+  expect(seen()).toBe('1342');
 });
 
 test('one that comes later joins below, and has its place when the member comes back', async () => {

@@ -89,10 +89,21 @@ type PlaceProps = {
 
 /** A widget that waits for its turn is there already, and loads what it needs. */
 const Place = memo(function Place({ id, isShown, tell, children }: PlaceProps) {
-  const tellWaiting = useCallback((isWaiting: boolean) => tell('waiting', id, isWaiting), [tell, id]);
+  const [isWaiting, setIsWaiting] = useState(false);
+  const tellWaiting = useCallback(
+    (isWaiting: boolean) => {
+      setIsWaiting(isWaiting);
+      tell('waiting', id, isWaiting);
+    },
+    [tell, id],
+  );
   return (
     <View style={!isShown && styles.hidden} aria-hidden={!isShown || undefined}>
-      <View onLayout={({ nativeEvent }) => tell('empty', id, nativeEvent.layout.height === 0)}>
+      {/* What waits isn't empty yet. Its height changes when it has come, also when nothing has, and is measured then. */}
+      <View
+        style={isWaiting && { minHeight: 1 }}
+        onLayout={({ nativeEvent }) => tell('empty', id, nativeEvent.layout.height === 0)}
+      >
         <WaitingContext value={tellWaiting}>{children}</WaitingContext>
       </View>
     </View>
