@@ -7,6 +7,7 @@ import { SearchCard } from '../../App/Components/cards/SearchCard';
 import { SearchField } from '../../App/Components/forms/SearchField';
 import { ProgressBar } from '../../App/Components/motion/ProgressBar';
 import { Icon } from '../../App/Components/pictures/Icon';
+import { ProgressBarCircle } from '../../App/Components/pictures/ProgressBarCircle';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
 
@@ -104,6 +105,12 @@ export const Cards = () => (
         <Example name="ProgressBar: a quarter, working">
           <ProgressBar total={4} current={1} />
           <ProgressBar total={1} current={1} processing />
+        </Example>
+        <Example name="ProgressBarCircle: nothing yet, a third, full, full and fading">
+          <ProgressBarCircle text="M" />
+          <ProgressBarCircle text="T" percentage={33} />
+          <ProgressBarCircle text="W" percentage={100} />
+          <ProgressBarCircle text="T" percentage={100} gradientWhenFull />
         </Example>
       </Column>
       <Column>

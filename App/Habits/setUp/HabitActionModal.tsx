@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { BottomSheetModal } from '../../Components/windows/BottomSheetModal';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
@@ -117,14 +117,22 @@ export function HabitActionModal({
   }, [isShown, habitId, flow]);
   const step = flow.steps[current] ?? flow.steps[flow.first];
 
+  /** The sheet can be closed before the answer comes, and opened for another habit. */
+  const changing = useRef<string>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: noted when a change begins
+  useEffect(() => {
+    if (processing) changing.current = habitId;
+  }, [processing]);
+
   const { removed } = removeHabit;
   const { updated: isPromptUpdated } = updateHabitPrompt;
   const { updated: isReminderUpdated } = updateNotificationConfiguration;
   // biome-ignore lint/correctness/useExhaustiveDependencies: what has been made leads on once, from where it was made
   useEffect(() => {
     if (!removed && !isPromptUpdated && !isReminderUpdated) return;
-    if (step?.next && (step.next !== 'REMINDER' || hasReminders)) setCurrent(step.next);
-    else onClose();
+    const isStillOpen = isVisible && changing.current === habitId;
+    if (isStillOpen && step?.next && (step.next !== 'REMINDER' || hasReminders)) setCurrent(step.next);
+    else if (isStillOpen) onClose();
     if (removed) dispatch(HabitTypes.resetRemoveHabit());
     if (isPromptUpdated) dispatch(HabitTypes.resetUpdateHabitPrompt());
     if (isReminderUpdated) dispatch(HabitTypes.resetUpdateNotificationConfiguration());
