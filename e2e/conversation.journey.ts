@@ -30,6 +30,8 @@ const toNewest = (page: Page) =>
 
 test('the member writes, and what the nurse answers is there and read out', async ({ page, tessarin }) => {
   await openConversation(page, tessarin);
+  await page.getByText('is assigned to this chat').waitFor();
+  await expect.poll(() => toNewest(page)).toBe(0);
   await field(page).fill('It is better now');
   await field(page).press('Enter');
   await expect(field(page)).toBeEmpty();

@@ -4,6 +4,7 @@ import { WebSocket } from 'ws';
 import { type RunningSandbox, startSandbox } from './server';
 import { signIn } from './testing';
 import type { ChatPost } from './world/chat/channels';
+import { meetIn } from './world/chat/history';
 
 const MAYA = '7001';
 const WILLIAM = '7013';
@@ -191,6 +192,16 @@ test('without a command the bot greets, in the language of the member, and a res
   running.sandbox.reset();
   chat.clock.turnAhead(5000);
   expect(chat.posts.size).toBe(posts);
+});
+
+test('whoever signs in as Maya in French finds all that was written to her in French', async () => {
+  const { world } = running.sandbox;
+  const member = world.members.find(({ id }) => id === MAYA);
+  if (member) meetIn('fr', world, member);
+  const { posts } = await visitor(MAYA).postsOf(HEADACHE, 'per_page=100');
+  const words = Object.values(posts).map(({ message }) => message);
+  expect(words).toContain('Rebonjour Maya. Comment va votre tête maintenant?');
+  expect(words.join()).not.toMatch(/\b(the|you|your)\b/);
 });
 
 test('paging back through ten thousand posts meets each once, and ends', async () => {

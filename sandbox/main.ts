@@ -5,21 +5,63 @@ import { PASSWORD, people } from './world/people';
 
 const port = Number(process.env.PORT ?? 4100);
 
+const terminal = process.env.LC_ALL || process.env.LC_MESSAGES || process.env.LANG || '';
+const language = terminal.startsWith('fr') ? 'fr' : 'en';
+
+const texts = {
+  en: {
+    app: 'Tessarin runs at',
+    phone: 'on a simulated phone at',
+    mail: 'and its mail arrives at',
+    call: 'The care team calls at',
+    kit: 'Its components are at',
+    people: `Sign in as one of these, with the password ${PASSWORD}:`,
+    help: [
+      'Maya has conversations already, under Chat › Inbox, and her nurse answers. A new one begins under Chat › Get care.',
+      'Olivia, Noah and Zoé come through their employer: on the sign-in page, choose “Continue with Fernhill Foods”.',
+      'To be somebody else, log out in the account, or open a private window.',
+      'The button with a bug, on the pages that lead into the app, is for testers: it answers the page for you.',
+    ],
+    end: 'Ctrl+C ends it.',
+  },
+  fr: {
+    app: 'Tessarin se trouve à',
+    phone: 'sur un téléphone simulé à',
+    mail: 'et son courrier arrive à',
+    call: 'L’équipe de soins appelle depuis',
+    kit: 'Ses composants sont à',
+    people: `Connectez-vous comme l’une de ces personnes, avec le mot de passe ${PASSWORD} :`,
+    help: [
+      'Maya a déjà des conversations, sous Discussion › Messages, et son infirmière répond. Une nouvelle commence sous Discussion › Soins.',
+      'Olivia, Noah et Zoé passent par leur employeur : à la page de connexion, choisissez « Continuer avec Aliments Fernhill ».',
+      'Pour être quelqu’un d’autre, déconnectez-vous dans le compte, ou ouvrez une fenêtre privée.',
+      'Le bouton avec un insecte, sur les pages qui mènent à l’application, sert aux testeurs : il répond à la page pour vous.',
+    ],
+    end: 'Ctrl+C y met fin.',
+  },
+}[language];
+
+const width = (words: string[]) => Math.max(...words.map((word) => word.length)) + 2;
+
 /** Who is there to sign in as, a line each. */
 function peopleTable(): string {
-  const width = (texts: string[]) => Math.max(...texts.map((text) => text.length)) + 2;
   const names = width(people.map(({ name }) => name));
   const emails = width(people.map(({ email }) => email));
-  return people.map(({ name, email, road }) => `  ${name.padEnd(names)}${email.padEnd(emails)}${road.en}`).join('\n');
+  return people
+    .map(({ name, email, road }) => `  ${name.padEnd(names)}${email.padEnd(emails)}${road[language]}`)
+    .join('\n');
 }
 
 startSandbox({ port }).then(({ url }) => {
-  console.log(`\n  Tessarin runs at        ${url}`);
-  console.log(`  on a simulated phone at ${url}/phone/`);
-  console.log(`  and its mail arrives at ${url}/mailbox`);
-  console.log(`  The care team calls at  ${url}/practitioner/`);
-  if (existsSync(join(__dirname, '../build/kit'))) console.log(`  Its components are at   ${url}/kit/`);
-  console.log(`\n  Sign in as one of these, with the password ${PASSWORD}:\n`);
-  console.log(`${peopleTable()}\n`);
-  console.log('  Ctrl+C ends it.\n');
+  const places = [
+    [texts.app, url],
+    [texts.phone, `${url}/phone/`],
+    [texts.mail, `${url}/mailbox`],
+    [texts.call, `${url}/practitioner/`],
+    ...(existsSync(join(__dirname, '../build/kit')) ? [[texts.kit, `${url}/kit/`]] : []),
+  ] as [string, string][];
+  const column = width(places.map(([name]) => name));
+  console.log(`\n${places.map(([name, address]) => `  ${name.padEnd(column)}${address}`).join('\n')}`);
+  console.log(`\n  ${texts.people}\n\n${peopleTable()}\n`);
+  console.log(`${texts.help.map((line) => `  ${line}`).join('\n')}\n\n  ${texts.end}\n`);
 });

@@ -111,35 +111,46 @@ export type Message = keyof (typeof texts)['en'];
 const style = `
   @font-face { font-family: Roboto; font-weight: 300 700; font-display: swap; src: url(/fonts/roboto-latin.woff2); }
   @font-face { font-family: Newsreader; font-weight: 100 900; font-display: swap; src: url(/fonts/newsreader-latin.woff2); }
+  html { --paper: #FFFCFA; --ink: #212020; --field: #fff; --quiet: #636362; --line: #E4E0DC; --alert: #FCF3F5; --note: #F4FBFE;
+    --pressed: #FFEFE2; }
+  html[data-scheme="dark"] { --paper: #212020; --ink: #FFEFE2; --field: #373736; --quiet: #C9C3BD; --line: #636362;
+    --alert: #4A2A2F; --note: #2C3A40; --pressed: #212020; color-scheme: dark; }
+  html[data-scheme="dark"] .day, html:not([data-scheme="dark"]) .night { display: none; }
   * { box-sizing: border-box; }
-  body { margin: 0; min-height: 100vh; background: #FFFCFA; color: #212020; font: 16px/1.45 Roboto, system-ui, sans-serif; }
+  body { margin: 0; min-height: 100vh; background: var(--paper); color: var(--ink); font: 16px/1.45 Roboto, system-ui, sans-serif; }
   main { width: 100%; max-width: 400px; margin: 0 auto; padding: 28px 24px 24px; }
   h1 { font: 600 28px/1.2 Newsreader, Georgia, serif; margin: 24px 0 4px; }
   p { margin: 0 0 16px; }
   form { margin: 0; }
   label { display: block; font-size: 14px; font-weight: 500; margin-top: 14px; }
-  input { display: block; width: 100%; height: 46px; margin-top: 6px; padding: 0 12px; font: inherit; font-weight: 400; color: inherit; background: #fff;
+  input { display: block; width: 100%; height: 46px; margin-top: 6px; padding: 0 12px; font: inherit; font-weight: 400; color: inherit; background: var(--field);
     border: 1px solid #8A8A88; border-radius: 8px; }
   input.code { letter-spacing: .35em; font-size: 20px; }
-  .hint { font-size: 13px; color: #636362; margin: 6px 0 0; }
-  .alert { background: #FCF3F5; border-left: 3px solid #BA0C2F; border-radius: 4px; padding: 10px 12px; margin: 14px 0 0; }
-  .note { background: #F4FBFE; border-radius: 8px; padding: 10px 12px; margin: 14px 0 0; font-size: 14px; }
+  .hint { font-size: 13px; color: var(--quiet); margin: 6px 0 0; }
+  .alert { background: var(--alert); border-left: 3px solid #BA0C2F; border-radius: 4px; padding: 10px 12px; margin: 14px 0 0; }
+  .note { background: var(--note); border-radius: 8px; padding: 10px 12px; margin: 14px 0 0; font-size: 14px; }
   .button { display: flex; align-items: center; justify-content: center; width: 100%; min-height: 48px; margin-top: 12px;
     padding: 8px 16px; font: 700 16px/1.2 Roboto, system-ui, sans-serif; text-decoration: none; cursor: pointer;
-    color: #212020; background: none; border: 1px solid #212020; border-radius: 30px; }
-  .button.primary { margin-top: 20px; color: #FFEFE2; background: #212020; }
+    color: var(--ink); background: none; border: 1px solid var(--ink); border-radius: 30px; }
+  .button.primary { margin-top: 20px; color: var(--pressed); background: var(--ink); }
   .button.quiet { border-color: transparent; font-weight: 500; }
   .button:hover { box-shadow: 0 2px 6px rgb(0 0 0 / .18); }
   .button.quiet:hover { box-shadow: none; text-decoration: underline; }
   a { color: inherit; text-underline-offset: 2px; }
   .aside { display: flex; flex-wrap: wrap; justify-content: space-between; gap: 6px 16px; margin: 12px 0 0; font-size: 14px; }
   :focus-visible { outline: 2px solid #0E7AFE; outline-offset: 2px; }
-  details { margin-top: 20px; border-top: 1px solid #E4E0DC; padding-top: 14px; font-size: 14px; }
-  summary { cursor: pointer; color: #636362; }
+  details { margin-top: 20px; border-top: 1px solid var(--line); padding-top: 14px; font-size: 14px; }
+  summary { cursor: pointer; color: var(--quiet); }
   details button { display: block; width: 100%; text-align: left; font: inherit; color: inherit; cursor: pointer;
-    background: #fff; border: 1px solid #E4E0DC; border-radius: 8px; padding: 8px 12px; margin-top: 8px; }
-  details button:hover { border-color: #212020; }
-  details small { display: block; font-size: 13px; color: #636362; }
+    background: var(--field); border: 1px solid var(--line); border-radius: 8px; padding: 8px 12px; margin-top: 8px; }
+  details button:hover { border-color: var(--ink); }
+  details small { display: block; font-size: 13px; color: var(--quiet); }
+`;
+
+/** A phone says how it looks; elsewhere the computer does. Before anything is drawn, or it would flash. */
+const lookScript = `
+  document.documentElement.dataset.scheme = new URLSearchParams(location.search).get('color_scheme')
+    ?? (matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light');
 `;
 
 /** A page in the look of the app, for what members see outside of it. */
@@ -153,8 +164,10 @@ export function brandedPage(language: Language, title: string, content: string):
 <link rel="preload" as="font" type="font/woff2" href="/fonts/roboto-latin.woff2" crossorigin>
 <link rel="preload" as="font" type="font/woff2" href="/fonts/newsreader-latin.woff2" crossorigin>
 <style>${style}</style>
+<script>${lookScript}</script>
 <main>
-<img src="/pictures/logo_lockup.svg" alt="Tessarin" width="154" height="36">
+<img class="day" src="/pictures/logo_lockup.svg" alt="Tessarin" width="154" height="36">
+<img class="night" src="/pictures/logo_lockup_dark.svg" alt="Tessarin" width="154" height="36">
 <h1>${escapeHtml(title)}</h1>
 ${content}
 </main>`;

@@ -5,7 +5,8 @@ import { checkNode, checkPorts, installPackages, root, stop } from './prepare.mj
 checkNode();
 await checkPorts();
 installPackages();
-console.log('Building the app …');
+const terminal = process.env.LC_ALL || process.env.LC_MESSAGES || process.env.LANG || '';
+console.log(terminal.startsWith('fr') ? 'L’application est en construction …' : 'Building the app …');
 try {
   // More pages can be asked for by name: the one that shows the kit.
   await Promise.all(['web', 'phone', ...process.argv.slice(2)].map(build));

@@ -10,6 +10,8 @@ const STYLE = `
   padding: 0; border: 0; background: #FFFCFA; color: #212020; font: 15px system-ui, sans-serif;
 }
 .sign-in-page header { display: grid; grid-template-columns: 1fr auto 1fr; align-items: center; background: #FFEFE2; }
+.sign-in-page.dark { background: #212020; color: #FFEFE2; }
+.sign-in-page.dark header { background: #373736; }
 .sign-in-page button {
   justify-self: start; min-height: 44px; padding: 0 16px; border: 0; background: none; color: inherit; font: inherit;
   font-weight: 600; cursor: pointer;
@@ -21,7 +23,8 @@ const showOverTheApp =
   (isEphemeral: boolean): ShowPage =>
   (address, giveUp) => {
     const page = document.createElement('dialog');
-    page.className = 'sign-in-page';
+    const { colorScheme } = simulatedPhone.settings;
+    page.className = `sign-in-page ${colorScheme}`;
     page.ariaLabel = inPhoneLanguage('Sign in', 'Connexion');
     page.appendChild(document.createElement('style')).textContent = STYLE;
 
@@ -34,7 +37,8 @@ const showOverTheApp =
     frame.title = page.ariaLabel;
     // Such a frame has cookies of its own, which go when the phone's page is closed.
     frame.toggleAttribute('credentialless', isEphemeral && simulatedPhone.settings.platform === 'ios');
-    frame.src = address;
+    // The pages would otherwise have the look of the computer that plays the phone.
+    frame.src = `${address}&color_scheme=${colorScheme}`;
 
     const refuse = () => giveUp(new Error('The sign-in was cancelled'));
     cancel.onclick = refuse;

@@ -52,7 +52,7 @@ const ENTRY = 'simulated-phone';
 function readSettings(): Settings {
   const factory: Settings = {
     platform: 'ios',
-    language: 'en-CA',
+    language: navigator.language.startsWith('fr') ? 'fr-CA' : 'en-CA',
     colorScheme: 'light',
     online: true,
     uniqueId: randomId(),

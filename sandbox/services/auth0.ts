@@ -14,6 +14,7 @@ import {
   signUpPage,
   wordPage,
 } from '../signInPages';
+import { meetIn } from '../world/chat/history';
 import { passwordMail } from '../world/mailbox';
 import { accountWithEmail, type Member, newMember } from '../world/members';
 import { people } from '../world/people';
@@ -125,6 +126,7 @@ function signInPages(app: FastifyInstance, sandbox: Sandbox): void {
 
   function finish(reply: FastifyReply, query: Fields, member: Member) {
     if (member.isTurnedAway) return refuseSignIn(reply, query, 'access_denied', 'Failed to run login actions.');
+    meetIn(languageOf(query), sandbox.world, member);
     const session = sandbox.world.accounts.openSession(member);
     reply.header('Set-Cookie', `${COOKIE}=${session}; Path=/; HttpOnly; SameSite=Lax`);
     return giveCode(reply, query, member);

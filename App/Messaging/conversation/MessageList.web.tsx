@@ -133,18 +133,27 @@ function useReadingPlace(box: ElementRef, posts: ElementRef) {
       return rows[first];
     }
 
+    /** Of the posts and of their window, when the place was last seen to. */
+    let heights = '';
+    const heightsNow = () => `${box.current?.scrollHeight} ${box.current?.clientHeight}`;
+
+    function keepPlace(): void {
+      if (!box.current?.clientHeight) return;
+      if (!place.current) box.current.scrollTop = box.current.scrollHeight;
+      else if (place.current.row.isConnected) {
+        const moved = bottomOf(place.current.row) - place.current.bottom;
+        if (Math.abs(moved) >= 1) box.current.scrollTop += moved;
+      }
+      heights = heightsNow();
+    }
+
     return {
+      keepPlace,
       notePlace() {
+        // A header that has just appeared has taken the newest post out of sight, not the reader.
+        if (!place.current && heights !== heightsNow()) keepPlace();
         const row = box.current && roomBelow(box.current) >= 1 ? uppermostInSight() : undefined;
         place.current = row && { row, bottom: bottomOf(row) };
-      },
-      keepPlace() {
-        if (!box.current?.clientHeight) return;
-        if (!place.current) box.current.scrollTop = box.current.scrollHeight;
-        else if (place.current.row.isConnected) {
-          const moved = bottomOf(place.current.row) - place.current.bottom;
-          if (Math.abs(moved) >= 1) box.current.scrollTop += moved;
-        }
       },
     };
   }, [box, posts]);
