@@ -45,7 +45,11 @@ jest.mock('@snowplow/react-native-tracker', () => ({
   newTracker: () => new Promise(() => {}),
   removeAllTrackers() {},
 }));
-jest.mock('@stripe/stripe-react-native', () => ({ StripeProvider: ({ children }) => children }));
+jest.mock('@stripe/stripe-react-native', () => ({
+  StripeProvider: ({ children }) => children,
+  CardField: () => null,
+  createToken: async () => ({ token: { id: 'tok_1' } }),
+}));
 jest.mock('expo-intent-launcher', () => mockSilent());
 jest.mock('expo-local-authentication', () => ({
   hasHardwareAsync: async () => true,

@@ -11,12 +11,12 @@ import { Colors, Images, Metrics } from '../Themes';
 type Props = {
   children: ReactNode;
   navigation: ScreenNavigation;
-  /** There is another way on, and going back would lose it. */
-  hasNoWayBack?: boolean;
+  /** False where there is a better way on. */
+  isClosable?: boolean;
 };
 
 /** The pages of the mailed link. They have no header, and may lie over anything, or over nothing at all. */
-export function VerificationCard({ children, navigation, hasNoWayBack = false }: Props) {
+export function VerificationCard({ children, navigation, isClosable = true }: Props) {
   const dispatch = useAppDispatch();
   const leave = () => {
     if (navigation.canGoBack()) navigation.goBack();
@@ -30,7 +30,7 @@ export function VerificationCard({ children, navigation, hasNoWayBack = false }:
           {children}
         </View>
       </ScrollView>
-      {!hasNoWayBack && (
+      {isClosable && (
         <View style={styles.close}>
           <Button
             variant="tertiary"

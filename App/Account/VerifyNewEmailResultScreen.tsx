@@ -34,7 +34,7 @@ function Success({ navigation, email }: { navigation: ScreenNavigation; email?: 
   const [isGoingOn, setIsGoingOn] = useState(false);
   useRecordOnLeaving(navigation);
   return (
-    <VerificationCard navigation={navigation} hasNoWayBack>
+    <VerificationCard navigation={navigation} isClosable={false}>
       <Typography variant="h2" align="center">
         {text('success.title')}
       </Typography>

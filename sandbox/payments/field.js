@@ -71,7 +71,10 @@ async function createToken({ name }) {
   }
   const digits = digitsOf(number);
   const outcome = TEST_CARDS[digits];
-  if (!outcome) return { error: { type: 'card_error', code: 'not_a_test_card' } };
+  if (!outcome) {
+    number.ariaInvalid = 'true';
+    return { error: { type: 'card_error', code: 'not_a_test_card' } };
+  }
   const card = {
     cardholder_name: name,
     last_4_digits: digits.slice(-4),

@@ -10,7 +10,7 @@ import { memberService } from './memberServices';
 /** No status: the answer was lost, and the service may have done what it was asked for. */
 const isLost = (error: unknown) => (error as JsonApiError).status === undefined;
 
-const isSameCard = (one: WireCard, other: CreditCard | null | false) =>
+const isSameCard = (one: WireCard, other: CreditCard | null | undefined) =>
   other &&
   one.last_4_digits === other.last4Digits &&
   one.expiration_month === other.expirationMonth &&
@@ -24,7 +24,8 @@ function* register(token: string): Routine<WireCard> {
   } catch (error) {
     if (!isLost(error)) throw error;
     const { creditCard } = yield* call(api.getPenwickV2User, id);
-    if (!creditCard || isSameCard(creditCard, before)) throw error;
+    // False: nobody knows which card was on file.
+    if (!creditCard || before === false || isSameCard(creditCard, before)) throw error;
     return creditCard;
   }
 }

@@ -40,6 +40,7 @@ export function* changeEmail({ email, resend }: PatientAction<'patientEmailChang
     yield* put(PatientTypes.patientEmailChangeFailure(I18n.t('Common.error.emailUpdate.invalid')));
     return;
   }
+  const form = getCurrentRouteName();
   try {
     const api = yield* memberGateway();
     yield* call(api.changeEmailIntent, { new_email: email, use_deeplink: true });
@@ -49,7 +50,11 @@ export function* changeEmail({ email, resend }: PatientAction<'patientEmailChang
     return;
   }
   yield* put(PatientTypes.patientEmailChangeSuccess());
-  if (!resend) return navigate('changeEmailConfirmation', { email });
+  if (!resend) {
+    // Whoever has gone back is somewhere else by now, and a link that nobody follows changes nothing.
+    if (getCurrentRouteName() === form) navigate('changeEmailConfirmation', { email });
+    return;
+  }
   // A loading layer that still covers the screen would take the alert away with it.
   yield* delay(1);
   const text = (name: string) => I18n.t(`ChangeEmailConfirmationScreen.alert.resent.${name}`);

@@ -90,7 +90,11 @@ export function* updateIdCard({ fileObj }: PatientAction<'patientIdCardUpdateReq
   const stored = yield* call(api.getPatientMedicalIdURL);
   const url = stored.data?.data?.url;
   if (!stored.ok || !url) return yield* refuseIdCard(stored);
-  // Without an answer the new picture may be there or not. What is there is shown, and the member judges.
-  if (!upload.ok) yield* put(PatientTypes.patientProfileMedicalIdFetchSuccess(url));
-  yield* upload.ok ? put(PatientTypes.patientIdCardUpdateSuccess(url)) : refuseIdCard(upload);
+  if (upload.ok) {
+    yield* put(PatientTypes.patientIdCardUpdateSuccess(url));
+  } else {
+    // The answer was lost, and the new picture may be there or not. What is there is shown.
+    yield* put(PatientTypes.patientProfileMedicalIdFetchSuccess(url));
+    yield* refuseIdCard(upload);
+  }
 }
