@@ -1,5 +1,4 @@
 import type { Appointment, FamilyAppointments } from '@tessarin/service-clients/tradwen.types';
-import { isRecord } from '../Config/merge';
 import { clock } from '../Platform/clock';
 import type { FamilyState } from '../Session/state/family';
 
@@ -28,8 +27,8 @@ export const getChildren = (family?: Pick<FamilyState, 'members'> | null): Child
 export const instantOf = (text: string) => Date.parse(/(Z|[+-]\d\d:?\d\d)$/i.test(text) ? text : `${text}Z`);
 
 /** One malformed entry costs the others nothing. */
-const recordsOf = <Entry>(list: readonly Entry[] | undefined): readonly Entry[] =>
-  Array.isArray(list) ? list.filter((entry) => isRecord(entry)) : [];
+const recordsOf = <Entry extends object>(list: readonly Entry[] = []): readonly Entry[] =>
+  Array.isArray(list) ? (list as Entry[]).filter((entry) => typeof entry === 'object' && entry !== null) : [];
 
 /** The appointments of a whole family, without those that no longer stand. What goes on now is still to come. */
 export function normalizeAppointments(
