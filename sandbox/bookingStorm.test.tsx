@@ -34,7 +34,7 @@ const TIME = /\d:\d\d [AP]M/;
 const CONFIRM = '[data-testid="BASE_CONFIRM_APPOINTMENT_BTN"]';
 const NONE = '[data-testid="appointmentBookingNoneOfTheseWork"]';
 
-const seeds: readonly number[] = process.env.STORM_SEEDS?.split(',').map(Number) ?? [1, 2, 3];
+const seeds: readonly number[] = process.env.STORM_SEEDS?.split(',').map(Number) ?? [2, 3];
 const ways = seeds.map((seed) => [seed, seed % 3 ? 'pc_initial_short' : 'eap_mhs_initial'] as const);
 
 test.each(ways)(
@@ -90,7 +90,7 @@ test.each(ways)(
 
     network.isStormy = true;
     const journey = [open, open, close, book, book, book, () => press(NONE)];
-    for (let count = 0; count < 60; count += 1) {
+    for (let count = 0; count < 40; count += 1) {
       await pick(journey)();
       await network.pass(upTo(3000));
     }

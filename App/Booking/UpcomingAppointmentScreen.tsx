@@ -39,7 +39,7 @@ export function UpcomingAppointmentScreen({ route, navigation }: ScreenProps<'up
     !appointment || (appointments !== known.current && !appointments.upcoming.some(({ id }) => id === appointment.id));
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (isGone && isFocused) navigation.goBack();
+    if (isGone && isFocused && navigation.canGoBack()) navigation.goBack();
   }, [isGone, isFocused, navigation]);
 
   if (!appointment) return null;

@@ -4,7 +4,7 @@ import { I18n } from '../I18n/I18n';
 import { clock } from '../Platform/clock';
 
 /** A day of the device's calendar, "05/31/2030", under which free times are kept. */
-export const DATE_FORMAT = 'MM/DD/YYYY';
+const DATE_FORMAT = 'MM/DD/YYYY';
 
 export const PARTS_OF_DAY = { MORNING: 'morning', AFTERNOON: 'afternoon', EVENING: 'evening' } as const;
 export type PartOfDay = (typeof PARTS_OF_DAY)[keyof typeof PARTS_OF_DAY];

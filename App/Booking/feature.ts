@@ -4,7 +4,11 @@ import { SESSION_ENDS } from '../Session/routines/sessionScope';
 import { every, latest, lazily } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
 import type { MemberAppointment } from './memberAppointments';
-import { type AppointmentBookingState, AppointmentBookingTypes, reducer } from './state/appointmentBooking';
+import {
+  type AppointmentBookingState,
+  AppointmentBookingTypes,
+  appointmentBookingReducer,
+} from './state/appointmentBooking';
 import { type ProviderBookingState, providerBookingActions, providerBookingReducer } from './state/providerBooking';
 import { type QuestionsState, questionActions, questionsReducer } from './state/questions';
 import { en } from './texts/en';
@@ -31,7 +35,7 @@ const work = forMember(code);
 /** Finding a time with the care team, and the appointments that are to come. */
 export const booking: Feature = {
   slices: {
-    appointmentBooking: reducer,
+    appointmentBooking: appointmentBookingReducer,
     providerBooking: providerBookingReducer,
     bookingQuestions: questionsReducer,
   },

@@ -26,6 +26,10 @@ export const getChildren = (family?: Pick<FamilyState, 'members'> | null): Child
 /** Times without a zone are UTC. */
 export const instantOf = (text: string) => Date.parse(/(Z|[+-]\d\d:?\d\d)$/i.test(text) ? text : `${text}Z`);
 
+/** One malformed entry costs the others nothing. */
+const recordsOf = <Entry extends object>(list: readonly Entry[] = []): readonly Entry[] =>
+  Array.isArray(list) ? (list as Entry[]).filter((entry) => typeof entry === 'object' && entry !== null) : [];
+
 /** The appointments of a whole family, without those that no longer stand. What goes on now is still to come. */
 export function normalizeAppointments(
   list?: readonly (FamilyAppointments | null)[] | null,
@@ -33,17 +37,18 @@ export function normalizeAppointments(
 ) {
   const now = clock.now();
   const children = getChildren(family);
-  const all = (list ?? []).flatMap((group) =>
-    (group?.appointments ?? [])
+  const all = (list ?? []).flatMap((group) => {
+    const practitioners = recordsOf(group?.practitioners);
+    return recordsOf(group?.appointments)
       .filter(({ status }) => status !== 'rescheduled' && status !== 'cancelled')
       .map(
         (appointment): MemberAppointment => ({
           ...appointment,
           child: children.find(({ id }) => id === Number(appointment.member?.id)),
-          practitioner: group?.practitioners?.find(({ emr_id }) => emr_id === appointment.practitioner_emr_id),
+          practitioner: practitioners.find(({ emr_id }) => emr_id === appointment.practitioner_emr_id),
         }),
-      ),
-  );
+      );
+  });
   const isUpcoming = ({ end_at }: MemberAppointment) => instantOf(end_at) > now;
   return {
     past: all.filter((appointment) => !isUpcoming(appointment)),

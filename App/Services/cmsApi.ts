@@ -1,7 +1,13 @@
 import { createHttpClient, type HttpResponse, path, type Query } from '@tessarin/http';
+import { record, type Shape, text } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import type { ContentFeed, ContentItem, HabitContent, PractitionerProfile } from './contentRecords';
+
+const readProfile: Shape<PractitionerProfile> = record(
+  {},
+  { name: text, job_title: text, bio: text, profile_picture: record({}, { url: text }) },
+);
 
 /** Why content could not be had. `data` is the body of the answer. */
 export type CmsRequestError = Pick<HttpResponse, 'status' | 'problem' | 'originalError' | 'data'>;
@@ -77,7 +83,7 @@ export const CmsApi = {
   },
 
   getBio: async (profileId: string, locale: Locale = I18n.baseLocale, member_id?: string) =>
-    bodyOf(get<PractitionerProfile>(path`/profile/${profileId}`, { locale, member_id })),
+    readProfile(await bodyOf(get<object>(path`/profile/${profileId}`, { locale, member_id }))) ?? {},
 
   getHabit: async (habitId: string, locale: Locale = I18n.baseLocale) =>
     bodyOrNothing(get<HabitContent>(path`/habit/${habitId}`, { locale })),

@@ -74,7 +74,8 @@ export function* bookOnce(attempt: Attempt, book: () => Promise<Booked>): Routin
     for (const pause of isRefusal(error) ? [0] : [0, LATE_MILLISECONDS]) {
       yield* delay(pause);
       const found = yield* findBooked(attempt.question);
-      if (found) return found;
+      // Nothing stood before, so nobody can have told of it.
+      if (found) return { ...found, isTold: false };
     }
     if (isRefusal(error)) yield* call(attempts.remove, attempt);
     throw error;

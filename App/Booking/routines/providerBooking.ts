@@ -94,12 +94,10 @@ export function* getProviders({ payload }: ReturnType<typeof actions.getProvider
   }
 }
 
-const readPage = record({}, { bio: text, job_title: text });
-
 export function* getProviderBio({ payload }: ReturnType<typeof actions.getProviderBio>): Routine {
   try {
-    const page = readPage(yield* call(CmsApi.getBio, String(payload), I18n.baseLocale));
-    yield* put(actions.getProviderBioSuccess({ id: payload, bio: page?.bio, jobTitle: page?.job_title }));
+    const { bio, job_title: jobTitle } = yield* call(CmsApi.getBio, String(payload), I18n.baseLocale);
+    yield* put(actions.getProviderBioSuccess({ id: payload, bio, jobTitle }));
   } catch {
     yield* put(actions.getProviderBioFailure());
   }

@@ -3,14 +3,12 @@ import { clock } from '../../Platform/clock';
 import { LoginTypes } from '../../Session/state/login';
 import { actionFamily } from '../../Store/actionFamily';
 import { handlerTable } from '../../Store/handlerTable';
-import { type DayParts, dayKeyOf, PARTS_OF_DAY } from '../days';
+import { type DayParts, dayKeyOf } from '../days';
 import type { Question } from './questions';
 
 /** Booking by time: the free times of each day, and the one that the member takes. */
 
-export const PartsOfDay = PARTS_OF_DAY;
-export const DEFAULT_TIMES: DayParts<Timeslot> = { morning: [], afternoon: [], evening: [] };
-export { DATE_FORMAT } from '../days';
+const DEFAULT_TIMES: DayParts<Timeslot> = { morning: [], afternoon: [], evening: [] };
 
 /** What the screen knows of a request. The rest stands in the member's profile. */
 export type ScreenQuery = Pick<TimeslotQuery, 'practitioner_ids' | 'start_at' | 'type'>;
@@ -24,7 +22,7 @@ export type DayAvailability = {
   wanted?: string;
 };
 
-type AppointmentBookingState = {
+export type AppointmentBookingState = {
   /** By the keys of their days. */
   availabilities: Readonly<Record<string, DayAvailability>>;
   selectedAppointment: Timeslot | null;
@@ -42,7 +40,7 @@ type AppointmentBookingState = {
 const wantedBy = ({ type, practitioner_ids }: ScreenQuery, dateUntil?: string) =>
   JSON.stringify([type, practitioner_ids, dateUntil]);
 
-const Types = actionFamily({
+export const AppointmentBookingTypes = actionFamily({
   getAvailableAppointments: (day: string, payload: ScreenQuery, dateUntil?: string) => ({
     day,
     payload,
@@ -64,7 +62,7 @@ const Types = actionFamily({
   resetBookAppointment: () => ({}),
 });
 
-export { Types as AppointmentBookingTypes };
+const Types = AppointmentBookingTypes;
 
 const noTimes = (isLoading: boolean): DayAvailability => ({
   times: DEFAULT_TIMES,
@@ -82,7 +80,7 @@ function firstState(): AppointmentBookingState {
     bookAppointmentRequest: noRequest,
   };
 }
-export const INITIAL_STATE = firstState();
+const INITIAL_STATE = firstState();
 
 const isSameSlot = (one: Timeslot | null, other: Timeslot | null) => JSON.stringify(one) === JSON.stringify(other);
 
@@ -99,7 +97,7 @@ const withRequest = (
   change: Partial<AppointmentBookingState['bookAppointmentRequest']>,
 ) => ({ ...state, bookAppointmentRequest: { ...state.bookAppointmentRequest, ...noRequest, ...change } });
 
-export const reducer = handlerTable(INITIAL_STATE, (table) => {
+export const appointmentBookingReducer = handlerTable(INITIAL_STATE, (table) => {
   table
     .on(Types.getAvailableAppointments, (state, { day, wanted }) => {
       const known = state.availabilities[day];
@@ -133,10 +131,6 @@ export const reducer = handlerTable(INITIAL_STATE, (table) => {
     .on(Types.resetBookAppointment, (state) => withRequest(state, { question: undefined }))
     .on(LoginTypes.sessionEnded, firstState);
 });
-
-export type { AppointmentBookingState };
-
-export default Types;
 
 type WithBooking = { appointmentBooking?: AppointmentBookingState };
 export const selectAppointmentBooking = ({ appointmentBooking = INITIAL_STATE }: WithBooking) => appointmentBooking;

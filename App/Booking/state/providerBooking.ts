@@ -5,8 +5,6 @@ import type { Question } from './questions';
 
 /** Booking by provider: whom the member can see, when, and which of them fits best. */
 
-export { DATE_FORMAT } from '../days';
-
 export type ProviderAvailability = {
   provider_id: number;
   start_at: string;

@@ -1,0 +1,49 @@
+import type { FamilyAppointments } from '@tessarin/service-clients/tradwen.types';
+import { clock } from '../Platform/clock';
+import type { FamilyState } from '../Session/state/family';
+import { normalizeAppointments } from './memberAppointments';
+
+const appointment = (id: number, start_at: string, end_at: string, rest = {}) => ({
+  id,
+  status: 'confirmed',
+  start_at,
+  end_at,
+  appointment_type: 'pc_fu_short',
+  member: { id: 7001 },
+  practitioner_emr_id: 71,
+  ...rest,
+});
+const family = {
+  members: {
+    '7202': { id: '7202', type: 'child', givenName: 'Léo' },
+    '7101': { id: '7101', type: 'adult', givenName: 'Sam' },
+  },
+} as unknown as FamilyState;
+
+test('appointments are to come until they end, earliest first, each with its own people', () => {
+  jest.spyOn(clock, 'now').mockReturnValue(Date.parse('2030-05-01T12:00:00Z'));
+  const list = [
+    {
+      appointments: [
+        appointment(1, '2030-05-03T09:00:00Z', '2030-05-03T09:30:00Z', { member: { id: 7202 } }),
+        // Without a zone, times are UTC, wherever the device is.
+        appointment(2, '2030-05-01T11:30:00', '2030-05-01T12:00:01'),
+        appointment(3, '2030-05-01T11:30:00Z', '2030-05-01T12:00:00Z'),
+        appointment(4, '2030-05-04T09:00:00Z', '2030-05-04T09:30:00Z', { status: 'cancelled' }),
+        null,
+      ],
+      practitioners: [null, { id: 501, emr_id: 71, full_name: 'Hélène' }],
+    },
+    null,
+    {},
+    { appointments: [appointment(5, '2030-05-02T09:00:00Z', 'soon', { member: { id: 7101 } })] },
+    { appointments: [appointment(6, '2030-05-02T09:00:00Z', '2030-05-02T10:00:00Z', { member: { id: 7101 } })] },
+  ] as unknown as FamilyAppointments[];
+  const { past, upcoming } = normalizeAppointments(list, family);
+  expect(past.map(({ id }) => id)).toEqual([3, 5]);
+  expect(upcoming.map(({ id, child, practitioner }) => [id, child?.givenName, practitioner?.full_name])).toEqual([
+    [2, undefined, 'Hélène'],
+    [6, undefined, undefined],
+    [1, 'Léo', 'Hélène'],
+  ]);
+});
