@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { people } from '../sandbox/world/people';
+import { tabTo } from './keyboard';
 import type { Device } from './member';
 import { newcomer } from './newcomer';
 import { expect, type Tessarin, test } from './tessarin';
@@ -23,17 +24,6 @@ for (const device of ['browser', 'phone'] as const) {
       });
     });
   }
-}
-
-/** Goes from one thing to the next until this one has the focus, as people do who use no mouse. */
-async function tabTo(target: Locator): Promise<void> {
-  await target.waitFor();
-  const keyboard = target.page().keyboard;
-  for (let presses = 0; presses < 30; presses += 1) {
-    if (await target.evaluate((element) => element === element.ownerDocument.activeElement)) return;
-    await keyboard.press('Tab');
-  }
-  throw new Error(`The keyboard does not reach ${target}`);
 }
 
 test('a new member gets to the tabs by keyboard alone', async ({ page, tessarin }) => {

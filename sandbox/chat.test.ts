@@ -103,22 +103,25 @@ test('an intake ends with a nurse who has read the answers, types, and writes a 
   const maya = visitor(MAYA);
   const { id, asked, choose } = await beginTalk(maya, '/r intake{"fullscreen_enabled":true}');
 
-  const first = await choose(0);
+  await choose(0);
+  const matter = await choose(0);
+  expect(matter.selected_choice).toMatchObject({ display: 'Headache' });
+  const strength = await choose(3);
   // The second tap on the same choice answers no other question.
-  await maya.say(id, 'Me', first);
+  await maya.say(id, '3', strength);
   const symptoms = await asked('prompt_choice_multi');
-  expect(symptoms.member_app_fullscreen).toMatchObject({ progress: { current: 2 } });
+  expect(symptoms.member_app_fullscreen).toMatchObject({ progress: { current: 4 } });
   await maya.say(id, 'What?');
   await asked('prompt_choice_multi');
   const selected_choices = (symptoms.choices as object[]).slice(0, 2);
-  await maya.say(id, 'Headache, Sore throat', { type: 'prompt_choice_multi_response', selected_choices });
+  await maya.say(id, 'Fever, Nausea', { type: 'prompt_choice_multi_response', selected_choices });
   const { choices, image_source } = await asked('prompt_choice_image_map');
   expect((await fetch(String(image_source))).headers.get('content-type')).toBe('image/png');
-  const places = { type: 'prompt_choice_image_map_response', selected_choices: [(choices as object[])[0]] };
-  await maya.say(id, 'Forehead', places);
+  const places = (choices as object[]).slice(0, 1);
+  await maya.say(id, 'Forehead', { type: 'prompt_choice_image_map_response', selected_choices: places });
   await asked('prompt_text');
   await maya.say(id, 'Since Monday', { type: 'prompt_text_response', localId: 7 });
-  await choose(1);
+  await choose(0);
 
   const isHidden = (post: ChatPost) => post.props.member_app_visible === false;
   await maya.read((post) => isHidden(post) && post.message.includes('outcome_id set to'));

@@ -5,6 +5,8 @@ import { fr } from './texts/fr';
 
 declare module '../Navigation/routes' {
   interface RouteParams {
+    /** Gets its channel once there is a conversation to ask in. */
+    healthProfileConversation: { channelId?: string; isOnboarding?: boolean };
     bodyPart: {
       /** Takes the codes of the parts that were chosen. */
       submit: (codes: readonly string[]) => void;
@@ -15,10 +17,17 @@ declare module '../Navigation/routes' {
   }
 }
 
+const forms = () => import('./forms');
 const body = () => import('./body');
 
+/** The bot's questions before a nurse takes over, one at a time. */
 export const intake: Feature = {
   screens: [
+    {
+      name: 'healthProfileConversation',
+      group: 'plain',
+      screen: lazyScreen(() => import('./HealthProfileConversationScreen')),
+    },
     {
       name: 'bodyPart',
       group: 'header',
@@ -27,6 +36,19 @@ export const intake: Feature = {
       reportedAs: 'bodyPartPicker',
     },
   ],
-  posts: { BodyPart: lazyScreen(async () => ({ default: (await body()).BodyPart })) },
+  posts: {
+    IntakeScreen: lazyScreen(() => import('./IntakeScreen')),
+    BodyPart: lazyScreen(async () => ({ default: (await body()).BodyPart })),
+  },
+  answerForms: {
+    prompt_text: lazyScreen(async () => ({ default: (await forms()).IntakeText })),
+    prompt_choice_single: lazyScreen(async () => ({ default: (await forms()).IntakeSingleChoice })),
+    prompt_choice_multi: lazyScreen(async () => ({ default: (await forms()).IntakeMultiChoice })),
+    prompt_choice_search: lazyScreen(async () => ({ default: (await forms()).IntakeSearchChoice })),
+    prompt_choice_image_map: lazyScreen(async () => ({ default: (await body()).IntakeImageMap })),
+    prompt_address: lazyScreen(async () => ({ default: (await forms()).IntakeAddressSearch })),
+    prompt_file: lazyScreen(async () => ({ default: (await forms()).IntakePhoto })),
+    prompt_multi_subprompt: lazyScreen(async () => ({ default: (await forms()).IntakeMultiSubPrompt })),
+  },
   texts: { en, fr },
 };

@@ -89,6 +89,7 @@ export const messaging: Feature = {
     { at: 'loading', run: lazily(code, 'requestEpisodes'), waited: true },
     { at: 'loading', run: lazily(code, 'fetchPractitioners') },
     { at: 'introduced', run: lazily(code, 'requestEpisodes') },
+    { at: 'unasked', run: lazily(code, 'askAboutHealth') },
     { at: 'loaded', run: lazily(code, 'fetchAppointments') },
     { at: 'returned', run: refreshChat },
     { at: 'returned', run: lazily(code, 'fetchAppointments') },

@@ -87,6 +87,8 @@ const notificationListeners = createListeners<Notification>();
 const tokenListeners = createListeners<string>();
 const refusalListeners = createListeners<Error>();
 const linkListeners = createListeners<string>();
+/** The newest comes first. */
+let backListeners: readonly (() => boolean)[] = [];
 const closeSockets = simulateNetwork(() => settings.online);
 
 function tellThePage(message: Record<string, unknown>) {
@@ -132,6 +134,10 @@ const controls = {
     moveTo('background');
   },
   comeBack: () => moveTo('active'),
+  /** Of an Android phone. Where the app does nothing else with the key, it goes back. */
+  pressBackKey() {
+    if (!backListeners.some((listener) => listener())) history.back();
+  },
   setOnline(online: boolean) {
     change({ online });
     if (!online) closeSockets();
@@ -194,6 +200,12 @@ export const simulatedPhone = {
   onPushToken: tokenListeners.add,
   onPushRefusal: refusalListeners.add,
   onLink: linkListeners.add,
+  onBackKey(listener: () => boolean): () => void {
+    backListeners = [listener, ...backListeners];
+    return () => {
+      backListeners = backListeners.filter((other) => other !== listener);
+    };
+  },
   setBadge: (badge: number) => change({ badge }),
   setReminders: (reminders: KeptReminder[]) => change({ reminders }),
   setEvents: (events: CalendarEvent[]) => change({ events }),

@@ -27,13 +27,16 @@ export function urlMatchesAuthWhitelist(location: string | URL): boolean {
   return Boolean(host) && (AppConfig.EXTRA_PROPS_SOURCE_AUTH_ALLOWLIST ?? []).some((ending) => host?.endsWith(ending));
 }
 
+/** The only way in which a post's author may have the token sent somewhere: safely, and to ourselves. */
+export const mayGetToken = (url: URL) =>
+  urlIsHttps(url) && urlMatchesAuthWhitelist(url) && !url.username && !url.password;
+
 async function fetchSource(source: string, accessToken?: string | null): Promise<Record<string, unknown>> {
   // Judged and requested as the same parsed address: two readings of a text could name two hosts.
   const url = parse(source);
   if (!url || !/^https?:$/.test(url.protocol)) throw new Error('Failed to resolve extra_props_source');
-  const isTrusted = urlIsHttps(url) && urlMatchesAuthWhitelist(url) && !url.username && !url.password;
   const headers: Record<string, string> = { 'Content-Type': 'application/json' };
-  if (accessToken && isTrusted) headers.Authorization = `Bearer ${accessToken}`;
+  if (accessToken && mayGetToken(url)) headers.Authorization = `Bearer ${accessToken}`;
   const client = createHttpClient({ baseURL: url.origin, headers, timeout: 15000 });
   const { ok, data } = await client.get(url.href);
   if (!ok || !isRecord(data) || disableRequests) throw new Error('Failed to resolve extra_props_source');

@@ -10,10 +10,11 @@ import { whileSignedIn } from './routines/sessionScope';
  * - returned: the member is back from the background, with a good session
  * - online: the network is there again
  * - introduced: the member has given their name, birth date and province for the first time
+ * - unasked: on the way into the app, the member is to be asked about their health first
  * - enrolled: the member's services are others than before, since an employer's coverage has been claimed for one
  */
 export type Moment =
-  'identified' | 'chatReady' | 'loading' | 'loaded' | 'returned' | 'online' | 'introduced' | 'enrolled';
+  'identified' | 'chatReady' | 'loading' | 'loaded' | 'returned' | 'online' | 'introduced' | 'unasked' | 'enrolled';
 
 type Worker = () => unknown;
 

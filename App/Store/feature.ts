@@ -2,6 +2,7 @@ import type { Reducer } from '@reduxjs/toolkit';
 import type { ComponentType } from 'react';
 import type { HomeWidgetProps } from '../Home/homeWidgets';
 import type { TextGroup } from '../I18n/translator';
+import type { AnswerForms } from '../Messaging/intakeForms';
 import type { PostParts } from '../Messaging/posts/fromOtherFeatures';
 import type { ScreenRow } from '../Navigation/screens';
 import type { MemberWork } from '../Session/memberWork';
@@ -27,6 +28,8 @@ export type Feature = {
   home?: Readonly<Record<string, ComponentType<HomeWidgetProps>>>;
   /** What the feature draws in conversations. */
   posts?: PostParts;
+  /** Its forms for questions of the intake, by the kind of question. Each comes as a `lazyScreen`. */
+  answerForms?: AnswerForms;
   /** Drawn above all screens for as long as the app runs. */
   overlays?: Readonly<Record<string, ComponentType>>;
   texts?: { readonly en: TextGroup; readonly fr: TextGroup };

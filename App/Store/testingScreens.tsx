@@ -29,6 +29,8 @@ export async function showScreen(screen: ReactElement, known?: Parameters<typeof
   };
   return {
     page,
+    /** For what happens at the same moment as something else: changes wait to be drawn. */
+    store: session,
     /** What the screen, and the test itself, have dispatched. */
     actions: session.actions,
     find,

@@ -29,7 +29,7 @@ function control(name, value) {
   else app.contentWindow.postMessage(message, location.origin);
 }
 
-const needApp = [find('#home'), find('#leave'), find('#close'), find('#restart')];
+const needApp = [find('#home'), find('#leave'), find('#close'), find('#restart'), find('#back')];
 
 function setRunning(isRunning) {
   for (const button of needApp) button.disabled = !isRunning;
@@ -72,6 +72,7 @@ form.elements.language.onchange = ({ target }) => {
 };
 form.elements.online.onchange = ({ target }) => control('setOnline', target.checked);
 find('#restart').onclick = () => control('restart');
+find('#back').onclick = () => control('pressBackKey');
 find('#home').onclick = () => control('goToBackground');
 find('#leave').onclick = () => control('goToBackground');
 find('#close').onclick = () => {

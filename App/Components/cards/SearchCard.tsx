@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import styled from 'styled-components/native';
 import { device } from '../../Platform/device';
 import { Colors, Metrics } from '../../Themes';
@@ -25,7 +25,7 @@ export type SearchCardProps = {
   ctaDisabled?: boolean;
 };
 
-const ContentContainer = styled.View`
+const ContentContainer = styled(Animated.View)`
   border-radius: ${({ theme }) => theme.metrics.borderRadius.medium}px;
   background-color: ${({ theme }) => theme.colors.elementsBg};
   overflow: hidden;

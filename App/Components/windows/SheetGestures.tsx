@@ -8,6 +8,7 @@ import {
   TapGestureHandler,
 } from 'react-native-gesture-handler';
 import type { SheetGesturesProps } from './SheetGestures.types';
+import { transformOf } from './sheetMotion';
 
 /** The sheet follows the finger without any work on the app's own thread, which hears only of the end of a drag. */
 export function SheetGestures({
@@ -62,7 +63,11 @@ export function SheetGestures({
     <TapGestureHandler ref={sheet} maxDurationMs={100000} maxDeltaY={belowOpen - 1}>
       <View style={styles.layer} pointerEvents="box-none">
         <Animated.View
-          style={[StyleSheet.absoluteFill, style, { transform: [{ translateY: motion.position }] }]}
+          style={[
+            StyleSheet.absoluteFill,
+            style,
+            { transform: [...transformOf(style), { translateY: motion.position }] },
+          ]}
           accessibilityViewIsModal={false}
         >
           <PanGestureHandler

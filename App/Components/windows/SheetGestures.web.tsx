@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, ScrollView, StyleSheet, View } from 'react-native';
 import type { SheetGesturesProps } from './SheetGestures.types';
+import { transformOf } from './sheetMotion';
 
 /** A finger that only taps trembles as well. */
 const SLACK = 4;
@@ -56,7 +57,12 @@ export function SheetGestures({
   return (
     <View style={styles.layer}>
       <Animated.View
-        style={[StyleSheet.absoluteFill, styles.sheet, style, { transform: [{ translateY: motion.position }] }]}
+        style={[
+          StyleSheet.absoluteFill,
+          styles.sheet,
+          style,
+          { transform: [...transformOf(style), { translateY: motion.position }] },
+        ]}
       >
         <View {...panHandlers} ref={handle} style={styles.handle}>
           {header}

@@ -1,4 +1,4 @@
-import { Animated } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 /** Where a sheet can rest: distances from the top of its container, the highest place first. */
 export type SnapPoints = readonly [open: number, ...number[]];
@@ -30,4 +30,10 @@ export function createSheetMotion(points: SnapPoints, place: number) {
   const position = sum.interpolate({ inputRange: [open, closed], outputRange: [open, closed], extrapolate: 'clamp' });
   const openness = sum.interpolate({ inputRange: [open, closed], outputRange: [1, 0], extrapolate: 'clamp' });
   return { rest, drag, scrolled, position, openness };
+}
+
+/** How the sheet's owner moves it: its own motion is added to that. */
+export function transformOf(style: StyleProp<ViewStyle>) {
+  const { transform } = StyleSheet.flatten(style) ?? {};
+  return Array.isArray(transform) ? transform : [];
 }

@@ -1,44 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../../Components/motion/Spinner';
-import { TessarinAutolink } from '../../Components/texts/TessarinAutolink';
 import { Typography } from '../../Components/texts/Typography';
-import { Modal } from '../../Components/windows/Modal';
-import { AppConfig } from '../../Config/AppConfig';
 import { I18n } from '../../I18n/I18n';
 import type { ScreenNavigation } from '../../Navigation/screenOptions';
-import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { useAppSelector } from '../../Store/hooks';
 import { Colors } from '../../Themes/colors';
-import { PatientHistoryTypes } from '../state/actions';
+import { PostFailureModal } from '../PostFailureModal';
 import { selectHistory } from '../state/history';
+import { useViewedMarks } from '../useViewedMarks';
 import { Conversation } from './Conversation';
 import { ChannelContext, ChatContext } from './contexts';
 import { useChatContext } from './useChatContext';
-import {
-  useChatHeader,
-  useEpisodeDetail,
-  useEpisodeReports,
-  useNotificationQuestion,
-  useViewedMarks,
-} from './useChatLife';
+import { useChatHeader, useEpisodeDetail, useEpisodeReports, useNotificationQuestion } from './useChatLife';
 import { useSurveys } from './useSurveys';
-
-/** A message could not be sent, and trying again did not help. */
-function PostFailureModal({ channelId, isVisible }: { channelId: string; isVisible: boolean }) {
-  const dispatch = useAppDispatch();
-  const close = () => dispatch(PatientHistoryTypes.setFailedPostError(channelId, false));
-  const supportEmail = AppConfig.SUPPORT_EMAIL?.[I18n.baseLocale];
-  return (
-    <Modal
-      visible={isVisible}
-      title={I18n.t('ConversationScreen.failedRetryError.title')}
-      primaryActionText={I18n.t('ConversationScreen.failedRetryError.primaryAction')}
-      handlePrimaryAction={close}
-      handleCloseModal={close}
-    >
-      <TessarinAutolink text={I18n.t('ConversationScreen.failedRetryError.body', { supportEmail })} align="center" />
-    </Modal>
-  );
-}
 
 type Props = { channelId?: string; navigation: ScreenNavigation };
 
@@ -76,7 +50,7 @@ export function ChatScreen({ channelId = '', navigation }: Props) {
           </ChatContext.Provider>
         </ChannelContext.Provider>
       )}
-      <PostFailureModal channelId={channelId} isVisible={Boolean(chat.conversation?.hasPostFailureError)} />
+      <PostFailureModal channelId={channelId} />
     </View>
   );
 }

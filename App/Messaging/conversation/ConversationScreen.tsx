@@ -1,9 +1,10 @@
 import type { ScreenProps } from '../../Navigation/screenOptions';
 import { selectLoginState } from '../../Session/state/login';
 import { useAppSelector } from '../../Store/hooks';
+import { fromOtherFeatures } from '../posts/fromOtherFeatures';
 import { selectChannel } from '../state/history';
 import { ChatScreen } from './ChatScreen';
-import { IntakeScreen, wantsFullScreen } from './fullScreenIntake';
+import { wantsFullScreen } from './fullScreenIntake';
 
 export type ConversationProps = ScreenProps<'conversation'> & { channelId?: string };
 
@@ -13,6 +14,7 @@ export default function ConversationScreen({ channelId, navigation, route }: Con
   const isFullScreen = useAppSelector((state) =>
     wantsFullScreen(selectChannel(state, shownId), selectLoginState(state).messagingUserId),
   );
+  const { IntakeScreen } = fromOtherFeatures;
   if (IntakeScreen && isFullScreen) return <IntakeScreen channelId={shownId} navigation={navigation} route={route} />;
   return <ChatScreen channelId={shownId} navigation={navigation} />;
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { Avatar } from '../../Components/pictures/Avatar';
 import { Typography } from '../../Components/texts/Typography';
 import { RichText } from '../../I18n/RichText';
-import { Avatar } from './Avatar';
 
 type Props = { assigneePicture?: string | null; assigneeFirstName?: string | null };
 

@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { GrowingInput } from '../../Components/forms/GrowingInput';
+import { INPUT_HEIGHT } from '../../Components/forms/inputText';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
@@ -8,14 +10,12 @@ import { Colors } from '../../Themes/colors';
 import { Metrics } from '../../Themes/metrics';
 import { choicesOf, getQuestionFromPost } from '../posts/classify';
 import type { AnyPost } from '../state/records';
+import { useFilePicker } from '../useFilePicker';
 import { composerEdge } from './ComposerCard';
 import { type ChatContextValue, useChat } from './contexts';
-import { GrowingInput } from './GrowingInput';
 import { InputAddress } from './InputAddress';
 import { InputFile } from './InputFile';
-import { INPUT_HEIGHT } from './inputText';
 import { SendIcon } from './SendIcon';
-import { useFilePicker } from './useFilePicker';
 
 const isBrowser = device.platform === 'web';
 

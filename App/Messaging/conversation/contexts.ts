@@ -18,7 +18,6 @@ export type ChatPerson = {
 export type IntakeForm = {
   type: string;
   sendAnswer?: (answer: unknown) => void;
-  component?: unknown;
 };
 
 /** What the care team is told of a place. */

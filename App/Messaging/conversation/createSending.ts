@@ -1,17 +1,15 @@
 import { isRecord } from '../../Config/merge';
 import { selectLoginState } from '../../Session/state/login';
-import type { RootState } from '../../Store/rootReducer';
+import type { IntakeMessageType } from '../intakeAnswers';
+import { INTAKE_REPLY_FORMS } from '../intakeForms';
 import { channelToTimeStampForNewPost, getQuestionFromPost, newestReceivedOf } from '../posts/classify';
 import { formatLegacyMultiSelectAnswer, type LegacyChoice } from '../posts/commands';
-import type { IntakeAnswer, IntakeMessageType } from '../posts/intakeAnswers';
-import { INTAKE_REPLY_FORMS } from '../posts/intakeForms';
+import { type ChatStore, sendIntakeAnswer } from '../sendIntakeAnswer';
 import { PatientHistoryTypes } from '../state/actions';
 import { selectChannel } from '../state/history';
 import type { AnyPost } from '../state/records';
 import { trackPress } from '../trackPress';
 import type { ChatContextValue, IntakeForm } from './contexts';
-
-type Store = { getState(): RootState; dispatch(action: { type: string }): unknown };
 
 type AnswerItem = { text?: string; display?: string; value?: unknown };
 
@@ -29,28 +27,20 @@ type Sending = Pick<
  * Everything that can be sent in one conversation. Each function reads the state at the moment of its call, so that they
  * stay the same for as long as the conversation is open, and two quick posts never share a time stamp.
  */
-export function createSending(store: Store, channelId: string): Sending {
+export function createSending(store: ChatStore, channelId: string): Sending {
   const channel = () => selectChannel(store.getState(), channelId);
   const sender = () => selectLoginState(store.getState()).messagingUserId;
   const now = () => channelToTimeStampForNewPost(channel());
   const markViewed = () => store.dispatch(PatientHistoryTypes.updateChannelLastViewed(channelId));
 
-  function sendIntakeAnswer({ display = '', props, fileObj }: IntakeAnswer) {
-    trackPress('Send intake answer');
-    store.dispatch(
-      fileObj
-        ? PatientHistoryTypes.submitFilePostRequest(channelId, sender(), fileObj, now(), props)
-        : PatientHistoryTypes.submitTextWithPayloadPostRequest(channelId, sender(), display, now(), props),
-    );
-    markViewed();
-  }
-
   function getPostIntakeForm(post: AnyPost): IntakeForm | undefined {
     const type = String(post.props?.type) as IntakeMessageType;
     const form = Object.hasOwn(INTAKE_REPLY_FORMS, type) ? INTAKE_REPLY_FORMS[type] : undefined;
     if (!form) return undefined;
-    const sendAnswer = form.createSubmitHandler(post.props ?? {}, sendIntakeAnswer);
-    return { type, sendAnswer, component: form.component };
+    const sendAnswer = form.createSubmitHandler(post.props ?? {}, (answer) =>
+      sendIntakeAnswer(store, channelId, answer),
+    );
+    return { type, sendAnswer };
   }
 
   /** In the protocol that the bot spoke before it had an intake. */

@@ -1,6 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { _Analytics } from '../../Core/analytics';
-import { selectIsActive } from '../../Core/state/appSession';
 import { _Sprig } from '../../Core/surveys';
 import type { ScreenNavigation } from '../../Navigation/screenOptions';
 import { device } from '../../Platform/device';
@@ -14,36 +13,7 @@ import { EpisodeAssignee } from './EpisodeAssignee';
 
 const POLL_MILLISECONDS = 5000;
 const PATIENCE_MILLISECONDS = 2000;
-/** A new post is shown first, and only then counts as seen: that changes much of the state again. */
-const DRAWN_MILLISECONDS = 50;
-
-const { fetchOneEpisodeRequest, fetchEpisodeMembersRequest, updateChannelLastViewed } = PatientHistoryTypes;
-
-/** Tells everybody that the member has seen the conversation: coming, leaving, and whenever there is more to see. */
-export function useViewedMarks({ channelId, order }: ChatContextValue, navigation: ScreenNavigation) {
-  const dispatch = useAppDispatch();
-  const isActive = useAppSelector(selectIsActive);
-  const [newestId] = order;
-
-  useEffect(() => {
-    if (!channelId) return;
-    dispatch(updateChannelLastViewed(channelId));
-    return () => {
-      dispatch(updateChannelLastViewed(channelId));
-    };
-  }, [channelId, dispatch]);
-
-  const seen = useRef({ isActive, newestId });
-  useEffect(() => {
-    const before = seen.current;
-    seen.current = { isActive, newestId };
-    const hasComeBack = isActive && !before.isActive;
-    const hasMore = newestId !== before.newestId && navigation.isFocused();
-    if (!channelId || !(hasComeBack || hasMore)) return;
-    const timer = setTimeout(() => dispatch(updateChannelLastViewed(channelId)), DRAWN_MILLISECONDS);
-    return () => clearTimeout(timer);
-  }, [isActive, newestId, channelId, navigation, dispatch]);
-}
+const { fetchOneEpisodeRequest, fetchEpisodeMembersRequest } = PatientHistoryTypes;
 
 function usePoll(isOn: boolean, channelId: string, request: (channelId: string) => { type: string }) {
   const dispatch = useAppDispatch();

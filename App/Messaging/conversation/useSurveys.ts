@@ -1,10 +1,10 @@
 import { useEffect, useMemo } from 'react';
 import { isRecord } from '../../Config/merge';
 import { _Sprig } from '../../Core/surveys';
+import { checkIsGynOrSexualHealthFlow } from '../intakeFlows';
 import { postOf } from '../posts/classify';
 import type { AnyPost, ChatChannel } from '../state/records';
 import type { ChatContextValue } from './contexts';
-import { checkIsGynOrSexualHealthFlow } from './intakeFlows';
 
 const SETTLED_MILLISECONDS = 300;
 

@@ -6,10 +6,10 @@ import type { PlaceRecord } from '../../Platform/places.types';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';
 import { useChat, usePost } from '../conversation/contexts';
+import { areaAround, getSelectedAddressPayload } from '../placeAnswers';
 import { trackPress } from '../trackPress';
 import { AddressSearchCard } from './AddressSearchCard';
 import { PlaceSearchWindow } from './PlaceSearchWindow';
-import { areaAround, getSelectedAddressPayload } from './placeAnswers';
 
 const NEAR = 10_000;
 

@@ -3,8 +3,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { SearchCard } from '../../Components/cards/SearchCard';
 import { I18n } from '../../I18n/I18n';
 import type { PlaceRecord } from '../../Platform/places.types';
+import { usePlacesSearch } from '../usePlacesSearch';
 import { PlaceResults } from './PlaceResults';
-import { usePlacesSearch } from './usePlacesSearch';
 
 type AddressSearchCardProps = {
   title?: string;

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
+import { corners } from '../../Components/cards/corners';
 import { raised } from '../../Components/cards/raised';
 import { choiceKeys } from '../../Components/forms/choiceKeys';
 import { useScreenView } from '../../Components/layout/useScreenView';
@@ -20,12 +21,6 @@ function offeredBy(post: AnyPost): readonly Choice[] {
   const data = isRecord(question) && isRecord(question.data) ? question.data : {};
   return Array.isArray(data.choices) ? data.choices.filter(isRecord) : (choicesOf(post) ?? []);
 }
-
-/** The outer corners of a stack of choices. */
-const corners = (index: number, count: number, radius: number): ViewStyle => ({
-  ...(index === 0 && { borderTopLeftRadius: radius, borderTopRightRadius: radius }),
-  ...(index === count - 1 && { borderBottomLeftRadius: radius, borderBottomRightRadius: radius }),
-});
 
 type ChoiceStackProps = { choices: readonly Choice[]; onPress: (choice: Choice) => void };
 

@@ -4,13 +4,14 @@ import { ListItem } from '../../Components/cards/ListItem';
 import { Spinner } from '../../Components/motion/Spinner';
 import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
+import type { PlacePrediction } from '../../Platform/places.types';
 import { Metrics } from '../../Themes';
-import type { SearchState } from './usePlacesSearch';
+import type { SearchState } from '../search';
 
 type PlaceResultsProps = {
   /** As it is typed. */
   text: string;
-  search: SearchState;
+  search: SearchState<PlacePrediction>;
   selected?: string;
   onPress: (placeID: string) => void;
 };

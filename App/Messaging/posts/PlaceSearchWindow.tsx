@@ -10,8 +10,8 @@ import { I18n } from '../../I18n/I18n';
 import { errors } from '../../Platform/errors';
 import type { PlaceRecord, PlaceSearch } from '../../Platform/places.types';
 import { Colors, Metrics } from '../../Themes';
+import { usePlacesSearch } from '../usePlacesSearch';
 import { PlaceResults } from './PlaceResults';
-import { usePlacesSearch } from './usePlacesSearch';
 
 type PlaceSearchWindowProps = {
   title?: string;

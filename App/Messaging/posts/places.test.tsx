@@ -2,8 +2,8 @@ import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { places } from '../../Platform/places';
 import type { PlacePrediction, PlaceRecord } from '../../Platform/places.types';
-import { areaAround, getSelectedAddressPayload, transformAnswer } from './placeAnswers';
-import { usePlacesSearch } from './usePlacesSearch';
+import { areaAround, getSelectedAddressPayload, transformAnswer } from '../placeAnswers';
+import { usePlacesSearch } from '../usePlacesSearch';
 
 const place: PlaceRecord = {
   placeID: 'g1',

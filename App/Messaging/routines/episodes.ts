@@ -13,9 +13,10 @@ import { flags } from '../../Platform/flags';
 import { CoreDataApi } from '../../Services/coreDataApi';
 import { describeFailure } from '../../Services/describeFailure';
 import { checkLocationService } from '../../Session/devicePermissions';
+import { resetTo } from '../../Session/goOnTo';
 import { memberGateway } from '../../Session/routines/memberServices';
 import { selectAccessToken } from '../../Session/state/login';
-import { selectPatientProfile } from '../../Session/state/patient';
+import { PatientTypes, selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
 import { addCommandSlots } from '../posts/commands';
 import { PatientHistoryTypes, type SurveyData } from '../state/actions';
@@ -198,6 +199,14 @@ export function* getOrCreateHealthProfileEpisode({ ctaId }: { ctaId?: string }):
     yield* failQuestionnaire(error);
     return undefined;
   }
+}
+
+/** On the way into the app. Whoever can't be asked now gets there all the same. */
+export function* askAboutHealth(): Routine {
+  const episode = yield* getOrCreateHealthProfileEpisode({ ctaId: 'onboarding' });
+  if (episode) return resetTo('healthProfileConversation', { channelId: episode.id, isOnboarding: true });
+  yield* put(PatientTypes.setHealthProfileSuccess());
+  yield* put(PatientTypes.submitHealthProfileCompleted());
 }
 
 /** The screen that is left would take a toast away with it. */

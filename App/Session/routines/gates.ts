@@ -23,7 +23,11 @@ import { runMemberWork } from '../memberWork';
 import { mark, markStop } from '../startMarks';
 import { selectAccountLinking } from '../state/accountLinking';
 import { familyActions } from '../state/family';
-import { isBasicProfileComplete, isCommitmentsRequiredState } from '../state/gateSelectors';
+import {
+  isBasicProfileComplete,
+  isCommitmentsRequiredState,
+  isHealthProfileEnabledState,
+} from '../state/gateSelectors';
 import { LoginTypes, PublicComputerType, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { watchEmailVerificationCheckRequests } from './emailVerification';
@@ -120,12 +124,17 @@ export function* navigateWithBasicProfile(): Routine {
   if (!(yield* unchallengedInvitationSearch())) yield* navigateToHealthProfile();
 }
 
-/** The health profile is an intake on a full screen: its gate comes with that screen. */
+/** New members are asked about their health. Whoever asks them goes on with the chain. */
 export function* navigateToHealthProfile(): Routine {
-  yield* navigateToCommitmentScreen();
+  const { isOnboarding } = yield* select(selectPatientState);
+  if (isOnboarding && (yield* select(isHealthProfileEnabledState))) yield* runMemberWork('unasked');
+  else yield* navigateToCommitmentScreen();
 }
 
 export function* navigateToCommitmentScreen(): Routine {
+  const { isOnboarding, healthProfileCompleted } = yield* select(selectPatientState);
+  const isUnasked = isOnboarding && !healthProfileCompleted && (yield* select(isHealthProfileEnabledState));
+  if (isUnasked) return yield* navigateToHealthProfile();
   if (yield* select(isCommitmentsRequiredState)) return goOnTo('commitment');
   yield* navigateToGeolocationCheck();
   yield* put(PatientTypes.setDisplayCommitmentScreen(false));

@@ -73,7 +73,9 @@ const readers: Record<string, (question: Fields, answer: Fields, post: ChatPost)
   },
   'multiSelect.v1': ({ requested_slot }, { payload }) => fromCommand(requested_slot, payload),
   'findAddress.v1': (_question, { payload }) => when(slotsOf(payload) !== undefined),
-  'bodyPartSelector.v1': ({ question_id }, { answer }) => fromCommand(question_id, commandOf(answer)),
+  // A member may also say it in words.
+  'bodyPartSelector.v1': ({ question_id }, { answer }, { message }) =>
+    answer ? fromCommand(question_id, commandOf(answer)) : when(message.trim() !== ''),
   'microAppCta.v1': ({ microapp }, { answer }) =>
     fromCommand(isFields(microapp) && microapp.requested_slot, commandOf(answer)),
   multiChoiceQuestion({ question }, { answer }) {

@@ -1,24 +1,52 @@
 import { handOver } from './nurse';
 import * as questions from './questions';
-import { pickOne } from './questions';
-import { answered, drawnAs, forWhom, type Script, type Step, textsOf } from './talk';
+import { pickOne, type Question } from './questions';
+import { answered, drawnAs, forWhom, type Script, type Step, type Talk, textsOf } from './talk';
 
 const picture: Step = (talk) => (answered(talk, 'wants_picture', 'yes') ? questions.picture : null);
 
-const headache: Step = (talk) => (answered(talk, 'symptoms', 'headache') ? questions.headache : null);
-/** Comes last: it is asked in the chat, and whatever else follows would fill the screen again. */
-const skin: Step = (talk) =>
-  answered(talk, 'symptoms', 'skin') ? questions.whereTheSkinIs(drawnAs(talk.member)) : null;
+const DAY = 86_400_000;
 
+/** Asked only of those who came for one of these. */
+const about =
+  (matters: string[], question: Question | Exclude<Step, Question>): Step =>
+  (talk, world) => {
+    if (!matters.some((one) => answered(talk, 'matter', one))) return null;
+    return typeof question === 'function' ? question(talk, world) : question;
+  };
+
+/** Whoever needs something else than a nurse is asked by another script. */
+const OTHER_SCRIPTS: Record<string, string> = { mood: 'mh_intake', prescription: 'prescription' };
+const next = ({ answers }: Talk) => OTHER_SCRIPTS[answers.matter?.ids[0] ?? ''];
+
+const unlessLedOn =
+  (step: Step): Step =>
+  (talk, world) =>
+    next(talk) ? null : typeof step === 'function' ? step(talk, world) : step;
+
+/** What is the matter, and whatever a nurse has to know about that. */
 export const intake: Script = {
-  steps: [forWhom, questions.symptoms, headache, questions.since, questions.wantsPicture, picture, skin],
-  finish: (talk, world) =>
-    handOver(world, talk.episode, {
-      to: 501,
-      concern: textsOf(talk, 'symptoms').split(', ')[0] ?? '',
-      healthIssueType: 'app-physical-health',
-      told: textsOf(talk, 'symptoms', 'since'),
-    }),
+  steps: [
+    forWhom,
+    questions.matter,
+    about(['headache', 'tooth'], questions.howMuch),
+    about(['headache', 'other'], questions.symptoms),
+    about(['headache'], questions.headache),
+    about(['rash'], ({ member }) => questions.whereTheSkinIs(drawnAs(member))),
+    about(['other'], ({ member }) => questions.whereItHurts(drawnAs(member))),
+    unlessLedOn(questions.since),
+    about(['rash', 'other'], questions.wantsPicture),
+    picture,
+    about(['tooth'], () => questions.dentistCall(new Date(Date.now() + DAY).toISOString().slice(0, 10))),
+    unlessLedOn(questions.readThrough),
+  ],
+  finish(talk, world) {
+    if (next(talk)) return;
+    const told = textsOf(talk, 'symptoms', 'since');
+    const concern = textsOf(talk, answered(talk, 'matter', 'other') ? 'symptoms' : 'matter').split(', ')[0] ?? '';
+    handOver(world, talk.episode, { to: 501, concern, healthIssueType: 'app-physical-health', told });
+  },
+  next,
 };
 
 export const prescription: Script = {

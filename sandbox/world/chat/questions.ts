@@ -35,6 +35,15 @@ export const tellUs: Question = {
   props: { type: 'prompt_text', placeholder_text: { en: 'What is going on?', fr: 'Que se passe-t-il?' } },
 };
 
+export const matter = pickOne('matter', { en: 'What is the matter?', fr: 'Qu’est-ce qui ne va pas?' }, [
+  choice('headache', 'Headache', 'Mal de tête'),
+  choice('rash', 'Rash', 'Éruption cutanée'),
+  choice('tooth', 'Toothache', 'Mal de dents'),
+  choice('mood', 'Low mood', 'Baisse de moral'),
+  choice('prescription', 'Medication', 'Médicaments'),
+  choice('other', 'Something else', 'Autre chose'),
+]);
+
 export const symptoms: Question = {
   name: 'symptoms',
   message: {
@@ -47,16 +56,68 @@ export const symptoms: Question = {
     minimum_selection: 1,
     maximum_selection: 4,
     choices: [
-      choice('headache', 'Headache', 'Mal de tête'),
-      choice('throat', 'Sore throat', 'Mal de gorge'),
       choice('fever', 'Fever', 'Fièvre'),
+      choice('nausea', 'Nausea', 'Nausée'),
+      choice('throat', 'Sore throat', 'Mal de gorge'),
       choice('cough', 'Cough', 'Toux'),
       choice('stomach', 'Stomach ache', 'Mal de ventre'),
-      choice('skin', 'Skin problem', 'Problème de peau'),
+      choice('light', 'Light hurts my eyes', 'La lumière me fait mal aux yeux'),
       choice('other', 'Something else', 'Autre chose'),
     ],
   },
 };
+
+const strength = ['0', '1', '2', '3', '4'].map((id) => {
+  const ends: Record<string, Text> = {
+    0: { en: 'Hardly at all', fr: 'Presque pas' },
+    4: { en: 'Unbearably', fr: 'Insupportablement' },
+  };
+  return { id, display: { en: id, fr: id }, ...(ends[id] && { description: ends[id] }) };
+});
+
+export const howMuch: Question = {
+  ...pickOne('how_much', { en: 'How much does it hurt?', fr: 'À quel point avez-vous mal?' }, strength, {
+    choices_display_variant: 'horizontal',
+  }),
+  fullscreen: { transition_direction: 'horizontal' },
+};
+
+/** A short wait, told step by step. */
+export const readThrough: Question = {
+  ...pickOne(
+    'agreed',
+    { en: 'Thank you. A nurse can help you with this.', fr: 'Merci. Une infirmière peut vous aider.' },
+    [choice('yes', 'Talk to a nurse', 'Parler à une infirmière')],
+  ),
+  fullscreen: {
+    pulsating: true,
+    loading: {
+      steps: [
+        { en: 'Reading your answers', fr: 'Lecture de vos réponses' },
+        { en: 'Looking for a nurse who is free', fr: 'Recherche d’une infirmière disponible' },
+      ],
+    },
+  },
+};
+
+/** `day`: as the app's calendar card reads it. */
+export const dentistCall = (day: string): Question => ({
+  ...pickOne(
+    'dentist_call',
+    { en: 'A dentist could call you tomorrow.', fr: 'Un dentiste pourrait vous appeler demain.' },
+    yesNo({ en: 'That suits me', fr: 'Cela me convient' }, { en: 'I would rather write', fr: 'Je préfère écrire' }),
+    { description: { en: 'A nurse is there for you until then.', fr: 'Une infirmière est là pour vous d’ici là.' } },
+  ),
+  fullscreen: {
+    layout_style: 'skip_button',
+    description_style: 'card_with_aside',
+    description_heading: 'Simon Gagné',
+    description_subheading: { en: 'Dentist', fr: 'Dentiste' },
+    description_title: { en: '10:00 – 10:30 AM', fr: '10 h – 10 h 30' },
+    description_aside: day,
+    description_content: { en: 'Toothache', fr: 'Mal de dents' },
+  },
+});
 
 export const since: Question = {
   name: 'since',
@@ -68,6 +129,7 @@ export const since: Question = {
     type: 'prompt_text',
     placeholder_text: { en: 'Since yesterday evening…', fr: 'Depuis hier soir…' },
   },
+  fullscreen: { animate_answer: true },
 };
 
 export const wantsPicture: Question = {
@@ -82,7 +144,19 @@ export const wantsPicture: Question = {
 export const picture: Question = {
   name: 'picture',
   message: { en: 'Please choose your picture or document.', fr: 'Choisissez votre photo ou votre document.' },
-  props: { type: 'prompt_file', utterance: 'utter_ask_picture' },
+  props: {
+    type: 'prompt_file',
+    utterance: 'utter_ask_picture',
+    description: {
+      en: 'By daylight, and from close by, it shows best.',
+      fr: 'C’est à la lumière du jour et de près qu’on voit le mieux.',
+    },
+  },
+  fullscreen: {
+    animate_answer: true,
+    description_style: 'card',
+    description_heading: { en: 'Your nurses say', fr: 'Vos infirmières disent' },
+  },
 };
 
 export const prescriptionPlace = pickOne(

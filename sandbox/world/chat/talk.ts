@@ -19,8 +19,8 @@ export type Step = Question | ((talk: Talk, world: World) => Question | null);
 export type Script = {
   steps: Step[];
   finish(talk: Talk, world: World): void;
-  /** Another script to go on with. */
-  next?(talk: Talk): string;
+  /** Another script to go on with, if there is one. */
+  next?(talk: Talk): string | undefined;
 };
 
 /** Whether the member chose this. */

@@ -13,7 +13,7 @@ export function GrowingInput({ style, onGrow, ...input }: GrowingInputProps) {
     const isFirst = height.current === undefined;
     if (height.current === nativeEvent.layout.height) return;
     height.current = nativeEvent.layout.height;
-    if (!isFirst) onGrow();
+    if (!isFirst) onGrow?.();
   };
   return (
     <View style={[style, styles.field]} onLayout={onLayout}>

@@ -1,5 +1,5 @@
-import { isRecord } from '../../Config/merge';
-import type { AnyPost } from '../state/records';
+import { isRecord } from '../Config/merge';
+import type { AnyPost } from './state/records';
 
 type Posts = Readonly<Record<string, AnyPost>>;
 

@@ -1,11 +1,11 @@
 import { act } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
-import { Button } from '../../Components/buttons/Button';
-import { _Analytics } from '../../Core/analytics';
-import { filePicker } from '../../Platform/filePicker';
-import type { PdfDocument, PictureResult } from '../../Platform/filePicker.types';
-import { simulatedPhone } from '../../Platform/simulatedPhone';
-import { AppThemeProvider } from '../../Themes/AppThemeProvider';
+import { Button } from '../Components/buttons/Button';
+import { _Analytics } from '../Core/analytics';
+import { filePicker } from '../Platform/filePicker';
+import type { PdfDocument, PictureResult } from '../Platform/filePicker.types';
+import { simulatedPhone } from '../Platform/simulatedPhone';
+import { AppThemeProvider } from '../Themes/AppThemeProvider';
 import { useFilePicker } from './useFilePicker';
 
 const tracked = jest.spyOn(_Analytics, 'trackStructuredEvent').mockReturnValue();

@@ -1,4 +1,4 @@
-import type { PostProps } from '../../Services/chatRecords';
+import type { PostProps } from '../Services/chatRecords';
 import { createSubmitHandler, type IntakeMessageType } from './intakeAnswers';
 
 const yes = { id: 'y', display: 'Yes' };

@@ -1,6 +1,6 @@
-import { I18n } from '../../I18n/I18n';
-import type { PickedFile, PostProps } from '../../Services/chatRecords';
-import type { PostFlags } from '../state/actions';
+import { I18n } from '../I18n/I18n';
+import type { PickedFile, PostProps } from '../Services/chatRecords';
+import type { PostFlags } from './state/actions';
 
 /** An answer on its way into the conversation. */
 export type IntakeAnswer = { display?: string; props: PostFlags; fileObj?: PickedFile };

@@ -1,6 +1,6 @@
-import { FileHelpers, filenameFromPath } from '../../Core/files';
-import { filePicker } from '../../Platform/filePicker';
-import type { PdfDocument, Picture, PictureResult } from '../../Platform/filePicker.types';
+import { FileHelpers, filenameFromPath } from '../Core/files';
+import { filePicker } from '../Platform/filePicker';
+import type { PdfDocument, Picture, PictureResult } from '../Platform/filePicker.types';
 
 export const isPdf = (item: Picture | PictureResult | PdfDocument): item is PdfDocument =>
   'type' in item && item.type === 'application/pdf';

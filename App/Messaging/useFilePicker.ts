@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react';
-import { useActionSheet } from '../../Components/windows/ActionSheet';
-import AlertRoot from '../../Core/AlertRoot';
-import { _Analytics } from '../../Core/analytics';
-import { I18n } from '../../I18n/I18n';
-import { filePicker } from '../../Platform/filePicker';
-import type { PdfDocument, Picture, PictureResult } from '../../Platform/filePicker.types';
-import type { PermissionStatus } from '../../Platform/permissions.types';
-import type { PickedFile } from '../../Services/chatRecords';
-import { checkCameraState, requestCameraPermission } from '../../Session/devicePermissions';
+import { useActionSheet } from '../Components/windows/ActionSheet';
+import AlertRoot from '../Core/AlertRoot';
+import { _Analytics } from '../Core/analytics';
+import { I18n } from '../I18n/I18n';
+import { filePicker } from '../Platform/filePicker';
+import type { PdfDocument, Picture, PictureResult } from '../Platform/filePicker.types';
+import type { PermissionStatus } from '../Platform/permissions.types';
+import type { PickedFile } from '../Services/chatRecords';
+import { checkCameraState, requestCameraPermission } from '../Session/devicePermissions';
 import { getFileName, getFileSize, getImageFromResult, isPdf, mimeTypeOf } from './fileUtils';
 
 const MEBIBYTE = 1_048_576;

@@ -1,40 +1,9 @@
 import { type Dispatch, useEffect, useReducer, useState } from 'react';
-import { places } from '../../Platform/places';
-import type { PlaceField, PlacePrediction, PlaceSearch } from '../../Platform/places.types';
-import { randomId } from '../../Platform/randomId';
-import { isCanada, REGIONS } from './regions';
-
-export type SearchState = {
-  error?: unknown;
-  running: boolean;
-  results: PlacePrediction[];
-  /** What the current search was started for. */
-  query?: string;
-};
-
-type SearchAction =
-  | { type: 'fetchStart'; query: string }
-  | { type: 'fetchSuccess'; query: string; results?: PlacePrediction[] }
-  | { type: 'fetchFailure'; error: unknown }
-  | { type: 'resetState' };
-
-export const initialSearchState: SearchState = { running: false, results: [] };
-
-export function SearchReducer(state: SearchState, action: SearchAction): SearchState {
-  switch (action.type) {
-    case 'fetchStart':
-      return { ...state, error: undefined, running: true, query: action.query };
-    case 'fetchSuccess':
-      if (action.query !== state.query) return { ...state, running: false };
-      return { ...state, error: undefined, running: false, results: action.results ?? [] };
-    case 'fetchFailure':
-      return { ...state, error: action.error, running: false };
-    case 'resetState':
-      return initialSearchState;
-    default:
-      throw new Error(`A search knows no ${(action as { type: string }).type}`);
-  }
-}
+import { places } from '../Platform/places';
+import type { PlaceField, PlacePrediction, PlaceSearch } from '../Platform/places.types';
+import { randomId } from '../Platform/randomId';
+import { isCanada, REGIONS } from './posts/regions';
+import { initialSearchState, type SearchAction, SearchReducer } from './search';
 
 type Options = PlaceSearch & { placeFields?: PlaceField[] };
 
@@ -44,7 +13,7 @@ const defaultOptions = () => ({
   placeFields: ['name', 'addressComponents', 'address', 'openingHours', 'phoneNumber', 'location'] as PlaceField[],
 });
 
-function createSearch(options: Options, delay: number, dispatch: Dispatch<SearchAction>) {
+function createSearch(options: Options, delay: number, dispatch: Dispatch<SearchAction<PlacePrediction>>) {
   const { placeFields = [], ...search } = { ...defaultOptions(), ...options };
   let timer: ReturnType<typeof setTimeout> | undefined;
   let latest = 0;
@@ -83,7 +52,7 @@ function createSearch(options: Options, delay: number, dispatch: Dispatch<Search
 
 /** Looks for places while the member types: once they pause, not at each letter. */
 export function usePlacesSearch(options: Options = {}, delay = 1000) {
-  const [state, dispatch] = useReducer(SearchReducer, initialSearchState);
+  const [state, dispatch] = useReducer(SearchReducer<PlacePrediction>, initialSearchState);
   const [{ search, lookUpPlace, stop }] = useState(() => createSearch(options, delay, dispatch));
   useEffect(() => stop, [stop]);
   return [state, search, lookUpPlace] as const;

@@ -1,6 +1,6 @@
-import { isRecord } from '../../Config/merge';
-import type { Area, PlaceRecord } from '../../Platform/places.types';
-import type { SelectedAddressPayload } from '../conversation/contexts';
+import { isRecord } from '../Config/merge';
+import type { Area, PlaceRecord } from '../Platform/places.types';
+import type { SelectedAddressPayload } from './conversation/contexts';
 
 const snakeCase = (key: string) => key.replace(/([a-z\d])([A-Z])/g, '$1_$2').toLowerCase();
 

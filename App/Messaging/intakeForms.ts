@@ -8,10 +8,12 @@ export const INTAKE_MESSAGE_TYPES = Object.fromEntries(types.map((type) => [type
   readonly [Type in IntakeMessageType]: Type;
 };
 
+// biome-ignore lint/suspicious/noExplicitAny: each form has the fields of its own question
+export type AnswerForms = Partial<Record<IntakeMessageType, ComponentType<any>>>;
+
 type IntakeReplyForm = {
-  /** For the full screen. The chat has its own ways to choose and to write. */
-  // biome-ignore lint/suspicious/noExplicitAny: each form has the fields of its own question
-  component?: ComponentType<any>;
+  /** For the full screen; the doors of features bring it. The chat has its own ways to choose and to write. */
+  component?: AnswerForms[IntakeMessageType];
   createSubmitHandler: ReturnType<typeof createSubmitHandler>;
 };
 
@@ -19,3 +21,9 @@ type IntakeReplyForm = {
 export const INTAKE_REPLY_FORMS = Object.fromEntries(
   types.map((type) => [type, { createSubmitHandler: createSubmitHandler(type) }]),
 ) as Record<IntakeMessageType, IntakeReplyForm>;
+
+export function receiveAnswerForms(forms: AnswerForms): void {
+  for (const [type, component] of Object.entries(forms)) {
+    INTAKE_REPLY_FORMS[type as IntakeMessageType].component = component;
+  }
+}

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { AnyPost } from '../Messaging/state/records';
+import type { FileInfo, PickedFile } from '../Services/chatRecords';
+
+/** Where the pictures of confirmed answers are found: what files a post has, and the link to one of them. */
+export type Resolvers = {
+  resolveAttachmentUrl: (fileId: string) => Promise<string>;
+  resolveGetPostFileMetadata: (postId: string) => Promise<readonly FileInfo[]>;
+};
+
+type AttachmentImageProps = { source?: string; localSource?: PickedFile; imageStyle: StyleProp<ImageStyle> };
+
+/** The picture as it lies on the device, until the one that has arrived lies over it. */
+const AttachmentImage = ({ source, localSource, imageStyle }: AttachmentImageProps) => (
+  <>
+    {localSource?.fileUri && (
+      <Image source={{ uri: localSource.fileUri }} style={[StyleSheet.absoluteFill, imageStyle]} testID="localImage" />
+    )}
+    {source && <Image source={{ uri: source }} style={[StyleSheet.absoluteFill, imageStyle]} testID="remoteImage" />}
+  </>
+);
+
+type AttachmentProps = Resolvers & { answer: AnyPost; style: StyleProp<ViewStyle>; imageStyle: StyleProp<ImageStyle> };
+
+/** The picture that the member has answered with. */
+export function Attachment({
+  answer,
+  resolveAttachmentUrl,
+  resolveGetPostFileMetadata,
+  style,
+  imageStyle,
+}: AttachmentProps) {
+  const [source, setSource] = useState<string>();
+  const postId = answer.file_ids?.[0] || answer.filenames?.[0] ? answer.id : undefined;
+
+  useEffect(() => {
+    if (!postId) return;
+    let isShown = true;
+    resolveGetPostFileMetadata(postId)
+      .then(([file]) => (file ? resolveAttachmentUrl(file.id) : undefined))
+      .then(
+        (address) => isShown && setSource(address),
+        // The answer has arrived all the same.
+        () => {},
+      );
+    return () => {
+      isShown = false;
+    };
+  }, [postId, resolveAttachmentUrl, resolveGetPostFileMetadata]);
+
+  return (
+    <View style={style}>
+      <AttachmentImage source={source} localSource={answer.localFile} imageStyle={imageStyle} />
+    </View>
+  );
+}

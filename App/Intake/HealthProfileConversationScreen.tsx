@@ -1,0 +1,66 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../Components/buttons/Button';
+import { Typography } from '../Components/texts/Typography';
+import { I18n } from '../I18n/I18n';
+import { selectHistory } from '../Messaging/state/history';
+import type { ScreenProps } from '../Navigation/screenOptions';
+import { LoadingScreen } from '../Onboarding/LoadingScreen';
+import { useDevShortcut } from '../Onboarding/useDevShortcut';
+import { PatientTypes } from '../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { Colors, Metrics } from '../Themes';
+import IntakeScreen from './IntakeScreen';
+
+function SkipShortcut({ skip }: { skip: () => void }) {
+  useDevShortcut('Skip', skip);
+  return null;
+}
+
+/** There is no conversation to ask the questions in, and nothing else leads back from here. */
+const Failure = ({ onLeave }: { onLeave: () => void }) => (
+  <View style={styles.failure} role="alert">
+    <Typography align="center">{I18n.t('ConversationScreen.genericError')}</Typography>
+    <Button title={I18n.t('AccessibilityIcons.back')} onPress={onLeave} />
+  </View>
+);
+
+/** The bot asks about the member's health: once on the way into the app, and whenever the member wants to tell more. */
+export default function HealthProfileConversationScreen({
+  navigation,
+  route,
+}: ScreenProps<'healthProfileConversation'>) {
+  const dispatch = useAppDispatch();
+  const { channelId, isOnboarding } = route.params ?? {};
+  const hasFailed = useAppSelector((state) => Boolean(selectHistory(state).createEpisodeError));
+  const complete = () => dispatch(PatientTypes.submitHealthProfileCompleted());
+
+  // Whoever has seen the questions is not sent back to them, answered or not.
+  useEffect(() => {
+    if (channelId) dispatch(PatientTypes.setHealthProfileSuccess());
+  }, [channelId, dispatch]);
+
+  return (
+    <>
+      {isOnboarding && <SkipShortcut skip={complete} />}
+      {channelId ? (
+        <IntakeScreen channelId={channelId} navigation={navigation} route={route} exitAction={complete} />
+      ) : hasFailed ? (
+        <Failure onLeave={complete} />
+      ) : (
+        <LoadingScreen hideLogo />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  failure: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Metrics.baseMargin,
+    padding: 2 * Metrics.baseMargin,
+    backgroundColor: Colors.appBg,
+  },
+});

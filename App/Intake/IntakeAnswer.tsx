@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
+import { Glyph } from '../Components/pictures/Glyph';
+import { Typography } from '../Components/texts/Typography';
+import { I18n } from '../I18n/I18n';
+import type { AnyPost } from '../Messaging/state/records';
+import { lazyScreen } from '../Navigation/lazyScreen';
+import { Colors, Fonts, Metrics } from '../Themes';
+import { Attachment, type Resolvers } from './Attachment';
+import { hasFailed } from './question';
+
+const { baseMargin, screenHeight, screenWidth } = Metrics;
+
+const ImageMapAnswer = lazyScreen(async () => ({ default: (await import('./body')).ImageMapAnswer }));
+
+function AnswerContent({ answer, ...resolvers }: Resolvers & { answer: AnyPost }) {
+  const { props, message, localFile } = answer;
+  const isDocument = localFile?.fileType === 'application/pdf';
+  if (props?.type === 'prompt_file_response' && !isDocument) {
+    return <Attachment answer={answer} {...resolvers} style={styles.attachment} imageStyle={styles.picture} />;
+  }
+  if (props?.type === 'prompt_choice_image_map_response') return <ImageMapAnswer {...props} />;
+  return (
+    <Typography color="darkText" align="right" style={styles.text}>
+      {message || localFile?.fileName}
+    </Typography>
+  );
+}
+
+type IntakeAnswerProps = Resolvers & { answer: AnyPost; onRetry: (id: AnyPost['id']) => void };
+
+/** What the member has answered. An answer that did not arrive can be sent again. */
+export function IntakeAnswer({ answer, onRetry, ...resolvers }: IntakeAnswerProps) {
+  const isFailed = hasFailed(answer);
+  const failure = [I18n.t('IntakeComponent.messageError'), I18n.t('IntakeComponent.resendMessage')] as const;
+  return (
+    <TessarinTouchableOpacity
+      analyticsName="Retry resend"
+      disabled={!isFailed}
+      onPress={isFailed ? () => onRetry(answer.id) : undefined}
+      aria-label={isFailed ? [answer.message, ...failure].join(' ') : undefined}
+      style={styles.answer}
+    >
+      <View style={styles.row}>
+        {isFailed && <Glyph name="error-outline" size={Fonts.size.h3} color={Colors.errorText} />}
+        <View style={styles.bubble}>
+          <AnswerContent answer={answer} {...resolvers} />
+        </View>
+      </View>
+      {isFailed && (
+        <Typography variant="bodySmall" role="alert" style={styles.error}>
+          {failure[0]}{' '}
+          <Typography variant="bodySmall" color="accent" style={styles.retry}>
+            {failure[1]}
+          </Typography>
+        </Typography>
+      )}
+    </TessarinTouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  answer: { alignItems: 'flex-end', paddingRight: 2 * baseMargin, paddingBottom: baseMargin },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: baseMargin },
+  bubble: {
+    minWidth: 240,
+    maxWidth: 0.8 * screenWidth,
+    padding: baseMargin,
+    borderRadius: 20,
+    backgroundColor: Colors.patientMsgBg,
+  },
+  text: { fontSize: 16, lineHeight: 20 },
+  attachment: { height: 0.2 * screenHeight },
+  picture: { borderRadius: 10, resizeMode: 'cover' },
+  error: { marginTop: baseMargin / 2 },
+  retry: { ...Fonts.bold, textDecorationLine: 'underline' },
+});

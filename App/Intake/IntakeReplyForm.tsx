@@ -1,0 +1,30 @@
+import { useMemo } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { IntakeAnswer, IntakeMessageType } from '../Messaging/intakeAnswers';
+import { INTAKE_REPLY_FORMS } from '../Messaging/intakeForms';
+import type { AnyPost } from '../Messaging/state/records';
+import { readPrompt } from './prompt';
+
+type IntakeReplyFormProps = {
+  question: AnyPost;
+  /** For forms that lie over the page, and so move by themselves. */
+  style?: StyleProp<ViewStyle>;
+  disabled: boolean;
+  sendAnswer: (answer: IntakeAnswer) => void;
+};
+
+/** The form for a question of this kind, given the question's own fields. Nothing, where there is no such form. */
+export function IntakeReplyForm({ question, sendAnswer, ...given }: IntakeReplyFormProps) {
+  const prompt = useMemo(() => {
+    const { props, message } = question;
+    // The form for several questions at once says itself what they are about.
+    return props?.type === 'prompt_multi_subprompt' ? { ...props, title: message } : (props ?? {});
+  }, [question]);
+  const fields = useMemo(() => readPrompt(prompt), [prompt]);
+
+  const type = String(prompt.type) as IntakeMessageType;
+  const form = Object.hasOwn(INTAKE_REPLY_FORMS, type) ? INTAKE_REPLY_FORMS[type] : undefined;
+  if (!form?.component) return null;
+  const Form = form.component;
+  return <Form {...fields} {...given} sendAnswer={form.createSubmitHandler(prompt, sendAnswer)} />;
+}

@@ -1,0 +1,153 @@
+import { act } from 'react';
+import { _Analytics } from '../../Core/analytics';
+import { playServices } from '../../Store/testing';
+import { showScreen, testId } from '../../Store/testingScreens';
+import { IntakeReplyPanelInline } from '../IntakeReplyPanelInline';
+import { getDenormalizedGroup, normalizeGroup } from './choiceGroups';
+import { pressed } from './IntakeMultiChoice';
+import { IntakeMultiSubPrompt } from './IntakeMultiSubPrompt';
+import { IntakeSearchChoice } from './IntakeSearchChoice';
+import { descriptionWeights, IntakeSingleChoice } from './IntakeSingleChoice';
+import { IntakeText } from './IntakeText';
+import { SearchSourceClient } from './SearchSourceClient';
+
+const reported = jest.spyOn(_Analytics, 'trackEvent').mockReturnValue();
+
+const groupsOf = (...groups: string[]) => groups.map((group_id) => ({ display: '', group_id }));
+
+test.each([
+  ['one more', [0], 1, Infinity, [0, 1]],
+  ['the same again', [0, 1], 0, Infinity, [1]],
+  ['one of another group', [0, 1], 2, Infinity, [2]],
+  ['one too many', [0, 1], 3, 2, [0, 1]],
+  ['one of another group when there are enough', [0, 1], 2, 2, [2]],
+])('ticked: %s', (_, before, index, most, after) => {
+  expect(pressed(before, index, groupsOf('a', 'a', 'b', 'a'), most)).toEqual(after);
+});
+
+test.each([
+  ['', 'x', '', '', 'x'],
+  ['x', '', 'x', 'x', ''],
+])('below a row of choices, those with a description have more room', (...descriptions) => {
+  const weights = descriptionWeights(descriptions.map((description) => ({ display: '', description })));
+  expect(weights).toEqual(descriptions.filter(Boolean).length === 2 ? [1.5, 1.5, 1.5, 1.5, 1.5] : [3, 1, 3, 3, 1]);
+});
+
+const medications = [
+  { id: 1, display: 'Ramipril', group_id: 'heart' },
+  { id: 2, display: 'Sertraline', group_id: 'mood' },
+  { id: 3, display: 'Amlodipine', group_id: 'heart' },
+  { id: 4, display: 'Atenolol', group_id: 'constructor' },
+];
+
+test.each([
+  ['all', undefined, { heart: [1, 3], mood: [2], constructor: [4] }],
+  ['the best first, in their own order', [2, 3, 99, 1], { mood: [2], heart: [1, 3] }],
+  ['nothing', [], {}],
+])('choices stand in their groups: %s', (_, results, expected) => {
+  const grouped = normalizeGroup(medications, { heart: { display: 'heart' }, mood: { display: 'mood' } });
+  const shown = getDenormalizedGroup(grouped, results);
+  expect(shown.map(({ choices }) => [choices[0]?.group_id, choices.map(({ id }) => id)])).toEqual(
+    Object.entries(expected),
+  );
+});
+
+test.each([
+  ['https://search.localhost/find?lang=en&query=old', true],
+  ['http://search.localhost/find', false],
+  ['https://search.localhost.evil.example/find', false],
+  ['https://someone@search.localhost/find', false],
+])('a question may name %s, which gets the token: %s', async (source, getsToken) => {
+  playServices(() => ({ body: { results: ['a', 2, null] } }));
+  expect(await SearchSourceClient.create({ accessToken: 'secret' }, source).search('tête & cou')).toEqual(['a', 2]);
+  const [url, { headers } = {}] = jest.mocked(fetch).mock.calls.at(-1) ?? [];
+  expect(new URL(String(url)).searchParams.getAll('query')).toEqual(['tête & cou']);
+  expect(new Headers(headers).has('Authorization')).toBe(getsToken);
+});
+
+test('a search starts with the third letter, once the member pauses, and what was found stays until there is more', async () => {
+  jest.useFakeTimers();
+  let answer: { status?: number; body?: unknown } = { body: { results: [2] } };
+  const requests = playServices(() => answer);
+  const sendAnswer = jest.fn();
+  const { page, type, press } = await showScreen(
+    <IntakeSearchChoice
+      choices={medications.slice(0, 3)}
+      group_data={{ heart: { display: 'Heart' }, mood: { display: 'Mood' } }}
+      search_source="https://search.example/find"
+      sendAnswer={sendAnswer}
+    />,
+  );
+  const wait = (milliseconds: number) => act(async () => void (await jest.advanceTimersByTimeAsync(milliseconds)));
+  await type('  se');
+  await wait(1500);
+  expect(requests).toHaveLength(0);
+  for (const text of ['ser', 'sert', 'sertr']) {
+    await type(text);
+    await wait(500);
+  }
+  expect(page.textContent).toContain('Heart');
+  await wait(600);
+  expect(requests).toHaveLength(1);
+  expect(page.textContent).toBe('MoodSertraline');
+  expect(reported).toHaveBeenLastCalledWith('choice_search_source_results_displayed', {
+    source: 'https://search.example/find',
+    search_query: 'sertr',
+    results_displayed: [2],
+  });
+
+  answer = { status: 500 };
+  await type('sertra');
+  await wait(1100);
+  expect(page.textContent).toBe('MoodSertraline');
+  // After the sheet's header, the button that clears the field, and the group.
+  await press('[role=button]', 3);
+  expect(sendAnswer).toHaveBeenCalledWith(medications[1]);
+  await type('');
+  expect(page.textContent).toBe('HeartMood');
+  jest.useRealTimers();
+});
+
+test('words are sent on one line, and not before there are any', async () => {
+  const sendAnswer = jest.fn();
+  const { find, press, isDisabled } = await showScreen(<IntakeText sendAnswer={sendAnswer} />);
+  const write = (text: string) =>
+    act(async () => {
+      const field = find('textarea');
+      Object.getOwnPropertyDescriptor(HTMLTextAreaElement.prototype, 'value')?.set?.call(field, text);
+      field.dispatchEvent(new Event('input', { bubbles: true }));
+    });
+  await write('  \n ');
+  expect(isDisabled('[role=button]')).toBe(true);
+  await write(' since\r\nyes\nter\rday ');
+  await press('[role=button]');
+  expect(sendAnswer.mock.calls).toEqual([[' sinceyesterday ']]);
+});
+
+test('several questions are answered together, each with what was chosen last', async () => {
+  const sendAnswer = jest.fn();
+  const prompts = ['Joy?', 'Sleep?'].map((title) => ({ title, choices: [{ display: 'A' }, { display: 'B' }] }));
+  const { press, isDisabled } = await showScreen(
+    <IntakeMultiSubPrompt title="How often?" prompts={prompts} sendAnswer={sendAnswer} />,
+  );
+  await press('[role=radio]', 3);
+  expect(isDisabled('[role=button]')).toBe(true);
+  await press('[role=radio]', 0);
+  await press('[role=radio]', 1);
+  await press('[role=radio]', 2);
+  await press('[role=button]');
+  expect(sendAnswer).toHaveBeenCalledWith([{ display: 'B' }, { display: 'A' }]);
+});
+
+test('a form behind a card opens over the page, and goes with its answer', async () => {
+  const sendAnswer = jest.fn();
+  const { press, isDisabled, page } = await showScreen(
+    <IntakeReplyPanelInline component={IntakeSingleChoice} choices={[{ display: 'Yes' }]} sendAnswer={sendAnswer} />,
+  );
+  expect(page.textContent).toBe('Provide your answerTap to proceed');
+  await press(testId('BUTTON_CARD'));
+  expect(isDisabled(testId('BUTTON_CARD'))).toBe(true);
+  await press('dialog [role=button]');
+  expect(sendAnswer).toHaveBeenCalledWith({ display: 'Yes' });
+  expect(isDisabled(testId('BUTTON_CARD'))).toBe(false);
+});

@@ -1,0 +1,186 @@
+import { act } from 'react';
+import AlertRoot from '../Core/AlertRoot';
+import { featuresActions } from '../Core/state/features';
+import { _Sprig } from '../Core/surveys';
+import { receiveAnswerForms } from '../Messaging/intakeForms';
+import { PatientHistoryTypes as Types } from '../Messaging/state/actions';
+import type { ChatPost } from '../Messaging/state/records';
+import { pop } from '../Navigation/navigation';
+import { simulatedPhone } from '../Platform/simulatedPhone';
+import { showScreen, testId } from '../Store/testingScreens';
+import { IntakeSingleChoice } from './forms/IntakeSingleChoice';
+import IntakeScreen from './IntakeScreen';
+
+receiveAnswerForms({ prompt_choice_single: IntakeSingleChoice });
+
+jest.mock('../Navigation/navigation', () => ({
+  ...jest.requireActual('../Navigation/navigation'),
+  getCurrentRouteName: () => 'conversation',
+  pop: jest.fn(),
+}));
+
+const surveyed = jest.spyOn(_Sprig, 'track').mockReturnValue();
+const alerted = jest.spyOn(AlertRoot, 'alert').mockReturnValue();
+
+const choices = [{ display: 'Yes' }, { display: 'No' }, { display: 'Maybe' }];
+
+const asked = (id: string, at: number, props: object = {}): ChatPost => ({
+  id,
+  channel_id: 'ep1',
+  user_id: 'bot',
+  create_at: at,
+  update_at: at,
+  type: '',
+  message: id,
+  props: { type: 'prompt_choice_single', choices, member_app_fullscreen: {}, ...props },
+});
+
+const received = (...posts: ChatPost[]) =>
+  Types.fetchPostsSuccess('ep1', {
+    order: posts.map(({ id }) => id).reverse(),
+    posts: Object.fromEntries(posts.map((post) => [post.id, post])),
+    missingData: false,
+  });
+
+/** The tests' pages have no motion, but the screen takes a while to come to rest. */
+const settle = () => act(async () => void (await jest.advanceTimersByTimeAsync(1000)));
+
+async function open(params: object = {}, ...posts: ChatPost[]) {
+  jest.useFakeTimers({ now: 10_000 });
+  jest.clearAllMocks();
+  const navigation = { setOptions: jest.fn(), isFocused: () => true };
+  const screen = await showScreen(
+    <IntakeScreen channelId="ep1" navigation={navigation as never} route={{ params: { ...params } }} />,
+    { login: { messagingUserId: 'me' } },
+  );
+  await screen.dispatch(received(...(posts.length > 0 ? posts : [asked('Fever?', 1)])));
+  await settle();
+  const answers = () => screen.actions.filter(({ type }) => type === Types.submitTextWithPayloadPostRequest.type);
+  const buttons = () => Array.from(document.querySelectorAll<HTMLElement>('[role=button]'));
+  const press = (name: string, times = 1) =>
+    act(async () => {
+      const button = buttons().find((one) => (one.getAttribute('aria-label') ?? one.textContent)?.includes(name));
+      for (let count = 0; count < times; count += 1) button?.click();
+    });
+  return {
+    ...screen,
+    sent: () => answers().map(({ text }) => text),
+    /** Under which id the newest answer is on its way. */
+    pendingId: () => Number(answers().at(-1)?.timeStamp),
+    press,
+    offers: (name: string) => buttons().some((one) => one.textContent === name),
+  };
+}
+
+afterEach(() => jest.useRealTimers());
+
+test('two quick presses, on the same choice or on two, are one answer', async () => {
+  const { sent, press, offers } = await open();
+  await act(async () => {
+    document.querySelectorAll<HTMLElement>('[role=button]').forEach((button) => {
+      button.click();
+    });
+  });
+  await press('Yes', 2);
+  expect(sent()).toEqual(['Yes']);
+  expect(offers('Yes')).toBe(false);
+});
+
+test('only the question that the member sees is answered', async () => {
+  const { sent, find, press, store, offers } = await open();
+  const yes = find('[role=button]', 1);
+  expect(yes.textContent).toBe('Yes');
+  // The bot has gone on, and the screen doesn't show it yet.
+  await act(async () => {
+    store.dispatch(received(asked('Cough?', 2)));
+    yes.click();
+  });
+  expect(sent()).toEqual([]);
+
+  const edited = { ...asked('Cough?', 2, { choices: [{ display: 'Never' }, ...choices] }), update_at: 3 };
+  await settle();
+  await act(async () => {
+    store.dispatch(received(edited));
+    find('[role=button]', 1).click();
+  });
+  expect(sent()).toEqual(['Yes']);
+  expect(offers('Never')).toBe(false);
+  await press('Yes');
+  expect(sent()).toHaveLength(1);
+});
+
+test('a choice that led somewhere leaves the question to be answered', async () => {
+  const { sent, press, pendingId, dispatch } = await open();
+  await press('No');
+  await dispatch(Types.removePendingPost('ep1', pendingId()));
+  await settle();
+  await press('Maybe');
+  expect(sent()).toEqual(['No', 'Maybe']);
+});
+
+test('an answer that did not arrive is sent again once, however often that is asked for', async () => {
+  const { press, actions, pendingId, dispatch, page } = await open();
+  await press('No');
+  await dispatch(Types.submitPostFailure('ep1', pendingId()));
+  await settle();
+  expect(page.textContent).toContain('Message not sent');
+  await press('No Message not sent', 3);
+  expect(actions.filter(({ type }) => type === Types.retryPostRequest.type)).toHaveLength(1);
+  expect(page.textContent).not.toContain('Message not sent');
+});
+
+const gynaecology = { type: 'x', selected_choice: { display: 'Pain', group_id: 'sexual_health' } };
+
+type Leaving = { params?: object; flag?: boolean; isDecided?: boolean; props?: object };
+
+test.each<[string, Leaving, string | undefined, string]>([
+  ['usually', {}, 'Are you sure you want to exit?', 'MX_DROPOFF_INTAKE'],
+  [
+    'from a questionnaire with words of its own',
+    { params: { exitAlert: { title: 'Stop?' } }, flag: true },
+    'Stop?',
+    'MX_DROPOFF_INTAKE',
+  ],
+  [
+    'when it is decided who takes over',
+    { isDecided: true, flag: true },
+    'Are you sure you want to exit?',
+    'MX_DROPOFF_INTAKE',
+  ],
+  ['after intimate questions', { props: gynaecology }, 'Are you sure you want to exit?', 'MX_GYN_DROPOFF'],
+  ['where chats can be cancelled', { params: { exitAlert: {} }, flag: true }, undefined, 'MX_DROPOFF_INTAKE'],
+])('whoever leaves %s is asked first', async (_, { params, flag = false, isDecided, props }, title, survey) => {
+  const before = { ...asked('Before', 1, props), user_id: 'me' };
+  const hidden = asked('outcome_id set to 12', 2, { member_app_visible: false });
+  const question = asked('Fever?', 3, { utterance: 'utter_ask_fever' });
+  const screen = await open(params, ...[before, ...(isDecided ? [hidden] : []), question]);
+  await screen.dispatch(featuresActions.setFeatures({ enableArchiveEpisode: flag }));
+  await screen.press('Close');
+  if (title) {
+    expect(alerted).toHaveBeenCalledWith(title, expect.any(String), expect.any(Array));
+    const buttons = alerted.mock.calls[0]?.[2] ?? [];
+    await act(async () => buttons.find(({ text }) => text === 'Yes, I want to exit')?.onPress?.());
+  } else {
+    expect(alerted).not.toHaveBeenCalled();
+    await screen.press('Save Chat');
+  }
+  expect(pop).toHaveBeenCalledTimes(1);
+  expect(surveyed).toHaveBeenCalledWith(survey, { intake_utterance: 'utter_ask_fever', intake_message: 'Fever?' });
+});
+
+test('the back key of an Android phone asks as well', async () => {
+  await open();
+  await act(async () => simulatedPhone.pressBackKey());
+  expect(alerted).toHaveBeenCalledTimes(1);
+});
+
+test('a chat is cancelled for good only after a second question', async () => {
+  const { dispatch, press, actions } = await open();
+  await dispatch(featuresActions.setFeatures({ enableArchiveEpisode: true }));
+  await press('Close');
+  await press('Cancel Chat');
+  expect(actions.some(({ type }) => type === Types.archiveEpisodeRequest.type)).toBe(false);
+  await settle();
+  await act(async () => document.querySelector<HTMLElement>(testId('intakeConfirmCancelChatModalCancel'))?.click());
+  expect(actions).toContainEqual(Types.archiveEpisodeRequest('ep1', {}));
+});

@@ -1,0 +1,39 @@
+import { useMemo } from 'react';
+import { useStore } from 'react-redux';
+import type { IntakeAnswer } from '../Messaging/intakeAnswers';
+import { sendIntakeAnswer } from '../Messaging/sendIntakeAnswer';
+import { PatientHistoryTypes } from '../Messaging/state/actions';
+import { selectChannel } from '../Messaging/state/history';
+import type { AnyPost } from '../Messaging/state/records';
+import { trackPress } from '../Messaging/trackPress';
+import { MattermostApi } from '../Services/chatApi';
+import { selectAccessToken, selectLoginState } from '../Session/state/login';
+import type { RootState } from '../Store/rootReducer';
+import type { Resolvers } from './Attachment';
+import { hasFailed, newestPostsOf, questionIn } from './question';
+
+/** Lets one answer to each question through, the one to the question that the member has seen. */
+export function useAnswering(channelId: string) {
+  const store = useStore<RootState>();
+  return useMemo(() => {
+    const channel = () => selectChannel(store.getState(), channelId);
+    const api = () => MattermostApi.create(selectAccessToken(store.getState()));
+    return {
+      // The screen is too slow to keep a second press away. The store knows at once what has been asked and answered, and
+      // the bot would take another answer for one to its next question.
+      onIntakeAnswerSend(seen: AnyPost, answer: IntakeAnswer) {
+        const { messagingUserId } = selectLoginState(store.getState());
+        const { question, answers } = questionIn(newestPostsOf(channel()), messagingUserId);
+        if (question?.id === seen.id && answers.length === 0) sendIntakeAnswer(store, channelId, answer);
+      },
+      retryPost(id: AnyPost['id']) {
+        const failed = channel()?.pendingPosts[Number(id)];
+        if (!failed || !hasFailed(failed)) return;
+        trackPress('Retry send message');
+        store.dispatch(PatientHistoryTypes.retryPostRequest(channelId, failed.id));
+      },
+      resolveAttachmentUrl: (fileId) => api().getPublicUrl({ fileId }),
+      resolveGetPostFileMetadata: (postId) => api().getPostFileInfo({ postId }),
+    } satisfies Resolvers & Record<string, unknown>;
+  }, [store, channelId]);
+}

@@ -1,0 +1,143 @@
+import { useEffect, useRef, useState } from 'react';
+import { isRecord } from '../Config/merge';
+import AlertRoot from '../Core/AlertRoot';
+import { _Analytics } from '../Core/analytics';
+import { _Sprig } from '../Core/surveys';
+import { I18n } from '../I18n/I18n';
+import {
+  checkIsGynOrSexualHealthFlow,
+  checkIsIntakeCancelable,
+  checkIsPrescriptionFlow,
+} from '../Messaging/intakeFlows';
+import { PatientHistoryTypes } from '../Messaging/state/actions';
+import { selectChannel, selectHistory } from '../Messaging/state/history';
+import type { AnyPost } from '../Messaging/state/records';
+import { getCurrentRouteName, pop } from '../Navigation/navigation';
+import { CONVERSATION_ROUTES } from '../Navigation/routes';
+import { backKey } from '../Platform/backKey';
+import { device } from '../Platform/device';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { CancelChatModal, ConfirmCancelChatModal } from './CancelChatModals';
+import type { Posts } from './question';
+
+/** One sheet has to be gone before the next one comes. */
+const HAND_OVER_MILLISECONDS = 500;
+
+const SCREEN_NAMES = { ask: 'Intake ask cancel chat modal', confirm: 'Intake confirm cancel chat modal' };
+
+const surveyProperties = (question?: AnyPost) => ({
+  intake_utterance: question?.props?.utterance,
+  intake_message: question?.message,
+});
+
+const trackSprigSurvey = (question?: AnyPost, name = 'MX_DROPOFF_INTAKE') =>
+  _Sprig.track(name, surveyProperties(question));
+
+type Leaving = {
+  channelId: string;
+  question?: AnyPost;
+  posts: Posts['posts'];
+  /** What a questionnaire asks whoever leaves it. */
+  exitAlert?: unknown;
+  /** In place of all questions. */
+  exitAction?: () => void;
+};
+
+/** The ways out of an intake, and what is asked before. `sheets` are drawn over the page. */
+export function useExit({ channelId, question, posts, exitAlert, exitAction }: Leaving) {
+  const dispatch = useAppDispatch();
+  const { enableArchiveEpisode } = useAppSelector(({ features }) => features);
+  const archiveEpisodeRunning = useAppSelector((state) => selectHistory(state).archiveEpisodeRunning);
+  const hiddenPosts = useAppSelector((state) => selectChannel(state, channelId)?.hiddenPosts);
+  const [sheet, setSheet] = useState<keyof typeof SCREEN_NAMES>();
+  const handOver = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const ownTexts = isRecord(exitAlert) ? exitAlert : {};
+  const hasSheets = enableArchiveEpisode && Object.keys(ownTexts).length === 0;
+  const isGynFlow = checkIsGynOrSexualHealthFlow(posts);
+
+  function showAlert() {
+    const textOf = (name: 'title' | 'description' | 'exit' | 'continue') =>
+      (typeof ownTexts[name] === 'string' && ownTexts[name]) || I18n.t(`Intake.alert.${name}`);
+    const track = (button_value: string, button_text: string) =>
+      _Analytics.trackEvent('button_click', { button_value, button_text });
+
+    const exit = {
+      text: textOf('exit'),
+      onPress() {
+        track('Intake exit', exit.text);
+        pop();
+        const survey = checkIsPrescriptionFlow(posts, question) ? 'MX_NC_PRESCRIPTION_DROPOFF' : undefined;
+        trackSprigSurvey(question, survey ?? (isGynFlow ? 'MX_GYN_DROPOFF' : undefined));
+      },
+    };
+    const goOn = { text: textOf('continue'), onPress: () => track('Intake continue', goOn.text) };
+    const buttons = device.platform === 'android' ? [exit, goOn] : [goOn, exit];
+    AlertRoot.alert(textOf('title'), textOf('description'), buttons);
+  }
+
+  function exit() {
+    if (exitAction) exitAction();
+    else if (hasSheets && checkIsIntakeCancelable(hiddenPosts)) setSheet('ask');
+    else showAlert();
+  }
+
+  const newestExit = useRef(exit);
+  newestExit.current = exit;
+  useEffect(
+    () =>
+      backKey.onPress(() => {
+        // Whatever lies above the intake is left first.
+        if (!CONVERSATION_ROUTES.includes(getCurrentRouteName() ?? '')) return false;
+        newestExit.current();
+        return true;
+      }),
+    [],
+  );
+
+  useEffect(() => {
+    if (sheet) _Analytics.trackScreen(SCREEN_NAMES[sheet]);
+  }, [sheet]);
+  useEffect(() => () => clearTimeout(handOver.current), []);
+
+  function close() {
+    clearTimeout(handOver.current);
+    setSheet(undefined);
+  }
+  function changeTo(next: typeof sheet) {
+    close();
+    handOver.current = setTimeout(() => setSheet(next), HAND_OVER_MILLISECONDS);
+  }
+  function saveChat() {
+    pop();
+    trackSprigSurvey(question);
+  }
+  const archive = () =>
+    dispatch(
+      PatientHistoryTypes.archiveEpisodeRequest(
+        channelId,
+        isGynFlow ? { trackName: 'MX_GYN_DROPOFF', eventProperties: surveyProperties(question) } : {},
+      ),
+    );
+
+  const sheets = hasSheets && (
+    <>
+      <CancelChatModal
+        isVisible={sheet === 'ask'}
+        onSaveChat={saveChat}
+        onCancelChat={() => changeTo('confirm')}
+        onCloseModal={close}
+      />
+      <ConfirmCancelChatModal
+        isVisible={sheet === 'confirm'}
+        goBack={() => changeTo('ask')}
+        onCloseModal={close}
+        onArchiveEpisode={archive}
+        archiveEpisodeRunning={archiveEpisodeRunning}
+        questionPost={question}
+        trackSprigSurvey={trackSprigSurvey}
+      />
+    </>
+  );
+  return { exit, sheets };
+}

@@ -1,0 +1,39 @@
+import { useEffect, useRef } from 'react';
+import { selectIsActive } from '../Core/state/appSession';
+import type { ScreenNavigation } from '../Navigation/screenOptions';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { PatientHistoryTypes } from './state/actions';
+
+/** A new post is shown first, and only then counts as seen: that changes much of the state again. */
+const DRAWN_MILLISECONDS = 50;
+
+const { updateChannelLastViewed } = PatientHistoryTypes;
+
+/** Newest first. */
+type Shown = { channelId: string; order: readonly (string | number)[] };
+
+/** Tells everybody that the member has seen the conversation: coming, leaving, and whenever there is more to see. */
+export function useViewedMarks({ channelId, order }: Shown, navigation: ScreenNavigation) {
+  const dispatch = useAppDispatch();
+  const isActive = useAppSelector(selectIsActive);
+  const [newestId] = order;
+
+  useEffect(() => {
+    if (!channelId) return;
+    dispatch(updateChannelLastViewed(channelId));
+    return () => {
+      dispatch(updateChannelLastViewed(channelId));
+    };
+  }, [channelId, dispatch]);
+
+  const seen = useRef({ isActive, newestId });
+  useEffect(() => {
+    const before = seen.current;
+    seen.current = { isActive, newestId };
+    const hasComeBack = isActive && !before.isActive;
+    const hasMore = newestId !== before.newestId && navigation.isFocused();
+    if (!channelId || !(hasComeBack || hasMore)) return;
+    const timer = setTimeout(() => dispatch(updateChannelLastViewed(channelId)), DRAWN_MILLISECONDS);
+    return () => clearTimeout(timer);
+  }, [isActive, newestId, channelId, navigation, dispatch]);
+}
