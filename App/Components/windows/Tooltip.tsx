@@ -17,6 +17,8 @@ type TooltipProps = {
   analyticsName?: string;
   /** For an anchor that shows only a picture. */
   label?: string;
+  /** In the reports, of the press that closes the bubble. */
+  closingName?: string;
   onOpen?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };
@@ -31,6 +33,7 @@ export function Tooltip({
   testID,
   analyticsName,
   label,
+  closingName,
   onOpen,
   containerStyle,
 }: TooltipProps) {
@@ -66,7 +69,12 @@ export function Tooltip({
         {children}
       </TessarinTouchableOpacity>
       <ModalWindow visible={visible} animationType="fade" onRequestClose={toggle} testID="modal">
-        <TessarinTouchableOpacity activeOpacity={1} onPress={toggle} style={TooltipStyles.container}>
+        <TessarinTouchableOpacity
+          activeOpacity={1}
+          analyticsName={closingName}
+          onPress={toggle}
+          style={TooltipStyles.container}
+        >
           <View
             style={[
               TooltipStyles.pointer,

@@ -12,6 +12,7 @@ export const PictureHelp = ({ analyticsName, title, text, onOpen }: PictureHelpP
   <Tooltip
     analyticsName={analyticsName}
     label={I18n.t('HelpScreen.title')}
+    closingName="Overlay"
     onOpen={onOpen}
     content={
       <>

@@ -19,8 +19,9 @@ export function usePosition({
 }: PanAndZoomProps) {
   const { paddingTop, paddingBottom } = StyleSheet.flatten(style) ?? {};
   const crop = { ...props.crop, height: props.crop.height - numberOf(paddingTop) - numberOf(paddingBottom) };
-  const bounds = useRef<ZoomBounds>(undefined as never);
-  bounds.current = { crop, content, minimumZoomScale, maximumZoomScale };
+  const newest: ZoomBounds = { crop, content, minimumZoomScale, maximumZoomScale };
+  const bounds = useRef(newest);
+  bounds.current = newest;
 
   const position = useRef(START);
   const [drawn] = useState(() => {

@@ -58,7 +58,7 @@ export function RegionPicture({
 
   return (
     <View
-      {...(readOnly && { role: 'img', 'aria-label': namesOf(regions, selected) })}
+      {...(readOnly && { accessible: true, role: 'img', 'aria-label': namesOf(regions, selected) })}
       {...props}
       style={[styles.container, style]}
       onLayout={({ nativeEvent: { layout } }) => setRoom({ width: layout.width, height: layout.height })}
