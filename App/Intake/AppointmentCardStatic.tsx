@@ -51,7 +51,9 @@ export function AppointmentCardStatic({ date, timeslot, icon, providerName, prov
         <View style={styles.row}>
           <Image source={icon ? { uri: icon } : Images.logoNurse} style={styles.picture} />
           <View style={styles.provider}>
-            <Typography variant="h3">{providerName}</Typography>
+            <Typography variant="h3" role="none">
+              {providerName}
+            </Typography>
             {!!providerRole && <Typography variant="subheader">{providerRole}</Typography>}
           </View>
         </View>

@@ -28,7 +28,7 @@ export const QuestionDescription = memo(({ children, member_app_fullscreen }: Pr
           <Card>
             <View style={styles.header}>
               <Avatar size="regular" source={Images.logoNurse} resizeMode="contain" />
-              <Typography variant="h3" style={styles.heading}>
+              <Typography variant="h3" role="none" style={styles.heading}>
                 {description_heading}
               </Typography>
             </View>

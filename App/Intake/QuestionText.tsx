@@ -34,6 +34,7 @@ export function QuestionText({ post, currentStepIndex, isMultiPrompt = false }: 
           text={post.message}
           variant={isMultiPrompt ? 'h3' : 'h1'}
           style={isMultiPrompt ? styles.subQuestionText : styles.questionText}
+          {...{ 'aria-level': isMultiPrompt ? 2 : 1 }}
         />
       </View>
       {(description || steps) && (

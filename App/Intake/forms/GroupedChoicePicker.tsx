@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Dimensions, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { device } from '../../Platform/device';
 import { Colors, Fonts, Metrics } from '../../Themes';
@@ -71,7 +71,7 @@ export function GroupedChoicePicker({
 const row = { minHeight: 48, borderBottomWidth: 1, borderBottomColor: Colors.shadow } as const;
 
 const styles = StyleSheet.create({
-  list: { height: 0.7 * Metrics.screenHeight },
+  list: { height: 0.7 * Dimensions.get('window').height },
   header: {
     ...row,
     flexDirection: 'row',

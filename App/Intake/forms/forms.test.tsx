@@ -1,9 +1,12 @@
 import { act } from 'react';
+import AlertRoot from '../../Core/AlertRoot';
 import { _Analytics } from '../../Core/analytics';
+import { places } from '../../Platform/places';
 import { playServices } from '../../Store/testing';
 import { showScreen, testId } from '../../Store/testingScreens';
 import { IntakeReplyPanelInline } from '../IntakeReplyPanelInline';
 import { getDenormalizedGroup, normalizeGroup } from './choiceGroups';
+import { IntakeAddressSearch } from './IntakeAddressSearch';
 import { pressed } from './IntakeMultiChoice';
 import { IntakeMultiSubPrompt } from './IntakeMultiSubPrompt';
 import { IntakeSearchChoice } from './IntakeSearchChoice';
@@ -105,6 +108,39 @@ test('a search starts with the third letter, once the member pauses, and what wa
   expect(sendAnswer).toHaveBeenCalledWith(medications[1]);
   await type('');
   expect(page.textContent).toBe('HeartMood');
+  jest.useRealTimers();
+});
+
+test('an address is looked up and sent once, and can be confirmed again when that fails', async () => {
+  jest.useFakeTimers();
+  const maple = { placeID: 'g1', primaryText: 'Maple Leaf', secondaryText: 'Oakville' };
+  const predictions = jest.spyOn(places, 'predictions').mockResolvedValue([maple]);
+  const lookUp = jest.spyOn(places, 'lookUp').mockRejectedValueOnce(new Error('No line'));
+  lookUp.mockResolvedValue({ placeID: 'g1', address: '171 Kerr Street' });
+  const alerted = jest.spyOn(AlertRoot, 'alert').mockReturnValue();
+  const sendAnswer = jest.fn();
+  const { type, press, isDisabled } = await showScreen(<IntakeAddressSearch sendAnswer={sendAnswer} />);
+  const [select, submit] = ['BASE_SELECT_BTN', 'BASE_SUBMIT_BTN'].map(testId) as [string, string];
+  const find = async (text: string) => {
+    await type(text);
+    await act(async () => void (await jest.advanceTimersByTimeAsync(1000)));
+  };
+  await find('map');
+  // Without a kind of its own, the question takes places of any kind.
+  expect(predictions).toHaveBeenCalledWith('map', { country: 'CA', type: undefined }, expect.anything());
+  await press(select);
+  await find('maple');
+  expect(isDisabled(submit)).toBe(true);
+
+  await press(select);
+  await press(submit);
+  expect(alerted).toHaveBeenCalledWith('Oops, something went wrong!', 'No line');
+  await act(async () => {
+    const button = document.querySelector<HTMLElement>(submit);
+    button?.click();
+    button?.click();
+  });
+  expect(sendAnswer.mock.calls).toEqual([[{ place_id: 'g1', address: '171 Kerr Street', address_components: [] }]]);
   jest.useRealTimers();
 });
 

@@ -14,6 +14,7 @@ test.each<[string, [author: string, props: object][], boolean]>([
     ],
     true,
   ],
+  ['asks what only the chat has a way to answer', [['bot', { ...question, type: 'prompt_booking' }]], false],
   ['asks what has not come whole', [['bot', { ...question, missingData: true }]], false],
   [
     'has asked, and a nurse writes',

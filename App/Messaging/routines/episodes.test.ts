@@ -1,8 +1,8 @@
 import { act } from 'react';
 import { navigate, navigationRef } from '../../Navigation/navigation';
-import { showScreens, standAt } from '../../Session/testScreens';
+import { openScreens, showScreens, standAt } from '../../Session/testScreens';
 import { playServices, startSession } from '../../Store/testing';
-import { createEpisode } from './episodes';
+import { askAboutHealth, createEpisode } from './episodes';
 
 const openConversations = () => navigationRef.getRootState()?.routes.slice(1);
 
@@ -19,4 +19,21 @@ test('a new conversation that comes late does not take the place of the one that
     { name: 'newConversation', params: { channelId: 'ep2' } },
     { name: 'conversation', params: { channelId: 'ep1' } },
   ]);
+});
+
+test.each([
+  [201, 'is asked', ['healthProfileConversation'], false],
+  [500, 'gets into the app all the same', ['loading'], true],
+])('when the service answers %d, a new member %s', async (status, _, screens, goesOn) => {
+  await showScreens(['loading', 'healthProfileConversation']);
+  standAt('loading');
+  jest.spyOn(console, 'error').mockReturnValue();
+  playServices((line) => ({
+    status: line.includes('health') ? status : 200,
+    body: { data: { id: 'ep3', created_at: '2030-01-01T00:00:00Z' }, order: [], posts: {} },
+  }));
+  const { run, actions } = startSession({ login: { accessToken: 'token' }, patient: { isOnboarding: true } });
+  await act(() => run(askAboutHealth));
+  expect(openScreens()).toEqual(screens);
+  expect(actions.some(({ type }) => type === 'SUBMIT_HEALTH_PROFILE_COMPLETED')).toBe(goesOn);
 });

@@ -70,7 +70,7 @@ export const symptoms: Question = {
 const strength = ['0', '1', '2', '3', '4'].map((id) => {
   const ends: Record<string, Text> = {
     0: { en: 'Hardly at all', fr: 'Presque pas' },
-    4: { en: 'Unbearably', fr: 'Insupportablement' },
+    4: { en: 'Unbearably', fr: 'Terriblement' },
   };
   return { id, display: { en: id, fr: id }, ...(ends[id] && { description: ends[id] }) };
 });
