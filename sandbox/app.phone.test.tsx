@@ -3,6 +3,11 @@ import Auth0 from 'react-native-auth0';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 import { LoginTypes } from '../App/Session/state/login';
 import { type RunningSandbox, startSandbox } from './server';
+import { BOT } from './world/chat/channels';
+import type { Question } from './world/chat/questions';
+import * as questions from './world/chat/questions';
+import { say } from './world/chat/voice';
+import type { Episode } from './world/episodes';
 import { PASSWORD } from './world/people';
 
 type Real = typeof globalThis & { nodeFetch: typeof fetch };
@@ -19,6 +24,20 @@ let store: typeof import('../App/Store/store').appStore;
 
 const isFound = (match: (element: ReactTestInstance) => boolean) => app.root.findAll(match).length > 0;
 const shows = (text: string) => () => isFound(({ props }) => [props.children].flat().includes(text));
+
+/** One of each kind that fills the screen, and of each way to dress it up. */
+const asked: Question[] = [
+  questions.matter,
+  questions.symptoms,
+  questions.howMuch,
+  questions.since,
+  questions.medication,
+  questions.pharmacy,
+  questions.picture,
+  questions.lowMood,
+  questions.dentistCall('2030-05-01'),
+  questions.readThrough,
+];
 
 /** What browsers forgive. */
 const faults: [string, (element: ReactTestInstance) => boolean][] = [
@@ -124,6 +143,17 @@ test('a member signs in, writes to the nurse, and finds every screen', async () 
   await press('attach-file-right-icon');
   await until(shows('Camera'));
 
+  const { world } = running.sandbox;
+  const episode = world.episodes.find(({ id }) => id === HEADACHE) as Episode;
+  for (const question of asked) {
+    const props = { ...question.props, member_app_fullscreen: question.fullscreen ?? {} };
+    const { id, message } = say(world, episode, BOT, { ...question, props });
+    // The form comes in after its question, and its code at the first of them.
+    await until(() => isFound(({ props }) => props.question?.id === id && props.disabled === false), message);
+    await until(() => !isFound(({ type }) => typeof type === 'function' && type.name === 'LateSpinner'), message);
+    inspect(message);
+  }
+
   for (const name of getRouteNames()) {
     act(() => reset({ index: 0, routes: [{ name }] }));
     await act(async () => new Promise((resolve) => setTimeout(resolve, 20)));
@@ -132,4 +162,4 @@ test('a member signs in, writes to the nurse, and finds every screen', async () 
     inspect(name);
   }
   expect(complained.mock.calls).toEqual([]);
-}, 60_000);
+}, 120_000);

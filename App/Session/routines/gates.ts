@@ -127,8 +127,10 @@ export function* navigateWithBasicProfile(): Routine {
 /** New members are asked about their health. Whoever asks them goes on with the chain. */
 export function* navigateToHealthProfile(): Routine {
   const { isOnboarding } = yield* select(selectPatientState);
-  if (isOnboarding && (yield* select(isHealthProfileEnabledState))) yield* runMemberWork('unasked');
-  else yield* navigateToCommitmentScreen();
+  if (!isOnboarding || !(yield* select(isHealthProfileEnabledState))) return yield* navigateToCommitmentScreen();
+  // The questions take a moment to come, and what leads to them must not be pressed again.
+  navigate('loading', { hideLogo: true });
+  yield* runMemberWork('unasked');
 }
 
 export function* navigateToCommitmentScreen(): Routine {
