@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { newest, openInbox } from './inbox';
+import { newest, openInbox, writeAs } from './inbox';
 import { type Device, signIn } from './member';
 import { expect, type Tessarin, test } from './tessarin';
 
@@ -75,4 +75,38 @@ test('the body is one stop of the keyboard, and its parts have names', async ({ 
   await expect(page.getByRole('button', { name: 'Submit' })).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(page.getByRole('img', { name: 'lower chest' })).toBeVisible();
+});
+
+test('a picture is answered by pointing at it, and by the names in its list', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  await openInbox(page);
+  await newest(page).click();
+  const places = ['Forehead', 'Neck', 'Left temple'];
+  await writeAs('bot', tessarin, 'Where does your head hurt?', {
+    type: 'prompt_choice_image_map',
+    image_source: `${tessarin.url}/ca/chat/pictures/head.png`,
+    image_metadata: { 0: { coords: [0.11, 0.09, 0.39, 0.33] }, 1: { coords: [0.67, 0.73, 0.83, 0.96] } },
+    choices: places.map((display, index) => ({ id: String(index), display })),
+    maximum_selection: 2,
+    map_title: 'Picture',
+    list_title: 'List',
+    list_metadata: [{ display: 'All', choices: ['0', '1', '2'] }],
+    member_app_fullscreen: { animate_answer: true },
+  });
+  const next = page.getByRole('button', { name: 'Next' });
+  await next.waitFor();
+  await tap(page, 'Neck');
+  await tap(page, 'Forehead');
+  await page.getByRole('tab', { name: 'List' }).click();
+  await page.getByRole('button', { name: 'All' }).click();
+  await page.getByRole('checkbox', { name: 'Left temple' }).click();
+  await expect(page.getByRole('alert')).toHaveText('You cannot exceed 2 selections.');
+  await expect(next).toBeDisabled();
+  await page.getByRole('checkbox', { name: 'Left temple' }).click();
+  await next.dblclick();
+  await expect(page.getByRole('img', { name: 'Forehead; Neck' })).toBeVisible();
+  const said = (await tessarin.recorded('requests')).flatMap(({ method, path, body }) =>
+    method === 'POST' && String(path).endsWith('/api/v4/posts') ? (body as { message: string }).message : [],
+  );
+  expect(said).toEqual(['Forehead, Neck']);
 });

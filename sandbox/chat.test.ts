@@ -119,7 +119,7 @@ test('an intake ends with a nurse who has read the answers, types, and writes a 
   const { choices, image_source } = await asked('prompt_choice_image_map');
   expect((await fetch(String(image_source))).headers.get('content-type')).toBe('image/png');
   const places = (choices as object[]).slice(0, 1);
-  await maya.say(id, 'Neck', { type: 'prompt_choice_image_map_response', selected_choices: places });
+  await maya.say(id, 'Forehead', { type: 'prompt_choice_image_map_response', selected_choices: places });
   await asked('prompt_text');
   await maya.say(id, 'Since Monday', { type: 'prompt_text_response', localId: 7 });
   await choose(0);

@@ -4,11 +4,14 @@ import { Glyph } from '../Components/pictures/Glyph';
 import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import type { AnyPost } from '../Messaging/state/records';
+import { lazyScreen } from '../Navigation/lazyScreen';
 import { Colors, Fonts, Metrics } from '../Themes';
 import { Attachment, type Resolvers } from './Attachment';
 import { hasFailed } from './question';
 
 const { baseMargin, screenHeight, screenWidth } = Metrics;
+
+const ImageMapAnswer = lazyScreen(async () => ({ default: (await import('./body')).ImageMapAnswer }));
 
 function AnswerContent({ answer, ...resolvers }: Resolvers & { answer: AnyPost }) {
   const { props, message, localFile } = answer;
@@ -16,6 +19,7 @@ function AnswerContent({ answer, ...resolvers }: Resolvers & { answer: AnyPost }
   if (props?.type === 'prompt_file_response' && !isDocument) {
     return <Attachment answer={answer} {...resolvers} style={styles.attachment} imageStyle={styles.picture} />;
   }
+  if (props?.type === 'prompt_choice_image_map_response') return <ImageMapAnswer {...props} />;
   return (
     <Typography color="darkText" align="right" style={styles.text}>
       {message || localFile?.fileName}

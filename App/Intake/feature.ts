@@ -5,6 +5,8 @@ import { fr } from './texts/fr';
 
 declare module '../Navigation/routes' {
   interface RouteParams {
+    /** Gets its channel once there is a conversation to ask in. */
+    healthProfileConversation: { channelId?: string; isOnboarding?: boolean };
     bodyPart: {
       /** Takes the codes of the parts that were chosen. */
       submit: (codes: readonly string[]) => void;
@@ -12,17 +14,20 @@ declare module '../Navigation/routes' {
       minSelectionCount?: number;
       maxSelectionCount?: number;
     };
-    /** Gets its channel once there is a conversation to ask in. */
-    healthProfileConversation: { channelId?: string; isOnboarding?: boolean };
   }
 }
 
-const body = () => import('./body');
 const forms = () => import('./forms');
+const body = () => import('./body');
 
 /** The bot's questions before a nurse takes over, one at a time. */
 export const intake: Feature = {
   screens: [
+    {
+      name: 'healthProfileConversation',
+      group: 'plain',
+      screen: lazyScreen(() => import('./HealthProfileConversationScreen')),
+    },
     {
       name: 'bodyPart',
       group: 'header',
@@ -30,23 +35,18 @@ export const intake: Feature = {
       title: 'BodyPart.screen.title',
       reportedAs: 'bodyPartPicker',
     },
-    {
-      name: 'healthProfileConversation',
-      group: 'plain',
-      screen: lazyScreen(() => import('./HealthProfileConversationScreen')),
-    },
   ],
   posts: {
-    BodyPart: lazyScreen(async () => ({ default: (await body()).BodyPart })),
     IntakeScreen: lazyScreen(() => import('./IntakeScreen')),
+    BodyPart: lazyScreen(async () => ({ default: (await body()).BodyPart })),
   },
   answerForms: {
     prompt_text: lazyScreen(async () => ({ default: (await forms()).IntakeText })),
     prompt_choice_single: lazyScreen(async () => ({ default: (await forms()).IntakeSingleChoice })),
     prompt_choice_multi: lazyScreen(async () => ({ default: (await forms()).IntakeMultiChoice })),
     prompt_choice_search: lazyScreen(async () => ({ default: (await forms()).IntakeSearchChoice })),
-    prompt_address: lazyScreen(async () => ({ default: (await forms()).IntakeAddressSearch })),
     prompt_choice_image_map: lazyScreen(async () => ({ default: (await body()).IntakeImageMap })),
+    prompt_address: lazyScreen(async () => ({ default: (await forms()).IntakeAddressSearch })),
     prompt_file: lazyScreen(async () => ({ default: (await forms()).IntakePhoto })),
     prompt_multi_subprompt: lazyScreen(async () => ({ default: (await forms()).IntakeMultiSubPrompt })),
   },

@@ -32,7 +32,7 @@ export const intake: Script = {
     about(['headache', 'tooth'], questions.howMuch),
     about(['headache', 'other'], questions.symptoms),
     about(['headache'], questions.headache),
-    about(['rash'], questions.rashPlace),
+    about(['rash'], ({ member }) => questions.whereTheSkinIs(drawnAs(member))),
     about(['other'], ({ member }) => questions.whereItHurts(drawnAs(member))),
     unlessLedOn(questions.since),
     about(['rash', 'other'], questions.wantsPicture),
@@ -42,7 +42,7 @@ export const intake: Script = {
   ],
   finish(talk, world) {
     if (next(talk)) return;
-    const told = textsOf(talk, 'rash_place', 'symptoms', 'since');
+    const told = textsOf(talk, 'symptoms', 'since');
     const concern = textsOf(talk, answered(talk, 'matter', 'other') ? 'symptoms' : 'matter').split(', ')[0] ?? '';
     handOver(world, talk.episode, { to: 501, concern, healthIssueType: 'app-physical-health', told });
   },

@@ -82,15 +82,6 @@ export const howMuch: Question = {
   fullscreen: { transition_direction: 'horizontal' },
 };
 
-export const rashPlace: Question = {
-  ...pickOne('rash_place', { en: 'Where is the rash?', fr: 'Où se trouve l’éruption?' }, [
-    choice('face', 'On my face', 'Sur le visage'),
-    choice('arms', 'On my arms or hands', 'Sur les bras ou les mains'),
-    choice('legs', 'On my legs or feet', 'Sur les jambes ou les pieds'),
-    choice('body', 'On my chest, belly or back', 'Sur la poitrine, le ventre ou le dos'),
-  ]),
-};
-
 /** A short wait, told step by step. */
 export const readThrough: Question = {
   ...pickOne(
@@ -469,14 +460,30 @@ export const findPharmacy: Question = {
   },
 };
 
-export const whereItHurts = (body: 'male' | 'female'): Question => ({
-  name: 'pain_location',
-  message: { en: 'Does it hurt somewhere? Show me where.', fr: 'Avez-vous mal quelque part? Montrez-moi où.' },
+const onTheBody = (name: string, message: Text, body: 'male' | 'female', allow_none: boolean): Question => ({
+  name,
+  message,
   props: {
     type: 'bodyPartSelector.v1',
-    question_id: 'pain_location',
+    question_id: name,
     resource_id: body,
-    config: { allow_none: true, min_selection_count: 1, max_selection_count: 5 },
+    config: { allow_none, min_selection_count: 1, max_selection_count: 5 },
     question: { type: 'bodyPart', reply_props: {} },
   },
 });
+
+export const whereItHurts = (body: 'male' | 'female') =>
+  onTheBody(
+    'pain_location',
+    { en: 'Does it hurt somewhere? Show me where.', fr: 'Avez-vous mal quelque part? Montrez-moi où.' },
+    body,
+    true,
+  );
+
+export const whereTheSkinIs = (body: 'male' | 'female') =>
+  onTheBody(
+    'skin_location',
+    { en: 'Where is your skin affected?', fr: 'Où votre peau est-elle touchée?' },
+    body,
+    false,
+  );
