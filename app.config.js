@@ -14,7 +14,9 @@ module.exports = ({ config }) => {
     // The packages bring their own permissions along, but for these.
     android: {
       ...config.android,
-      permissions: ['CAMERA', 'RECORD_AUDIO', 'BLUETOOTH_CONNECT'].map((name) => `android.permission.${name}`),
+      permissions: ['CAMERA', 'RECORD_AUDIO', 'MODIFY_AUDIO_SETTINGS', 'BLUETOOTH_CONNECT'].map(
+        (name) => `android.permission.${name}`,
+      ),
     },
     plugins: [
       ...config.plugins,

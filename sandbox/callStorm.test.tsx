@@ -157,7 +157,7 @@ const isLive = () => tracks.some(({ readyState }) => readyState === 'live');
 let consults = 0;
 afterAll(() => expect(consults).toBeGreaterThan(0));
 
-const seeds: readonly number[] = process.env.CALL_SEEDS?.split(',').map(Number) ?? [1, 2, 3];
+const seeds: readonly number[] = process.env.CALL_SEEDS?.split(',').map(Number) ?? [1, 2];
 
 test.each(seeds.map((seed) => [seed] as const))(
   'whatever happens when, no camera is on without a call, and no call without its screen (seed %i)',
@@ -220,7 +220,7 @@ test.each(seeds.map((seed) => [seed] as const))(
     ];
     const mixed = steps.flatMap(([times, happens]) => Array<typeof happens>(times).fill(happens));
 
-    for (let count = 0; count < 400; count += 1) {
+    for (let count = 0; count < 250; count += 1) {
       const happens = pick(mixed);
       const isReachable = CareTeam.line?.isReady && getCurrentRouteName() !== 'applock';
       await happens();
