@@ -100,6 +100,21 @@ const roads: Record<string, Road> = {
     await maya.settleIn();
     await expect(maya.tabs).toHaveCount(5);
   },
+  async Nathan(nathan, email) {
+    await nathan.logIn(email);
+    await nathan.settleIn();
+    await expect(nathan.tabs).toHaveCount(2);
+  },
+  async Isabelle(isabelle, email) {
+    await isabelle.logIn(email);
+    await isabelle.settleIn();
+    await expect(isabelle.tabs).toHaveCount(1);
+  },
+  async Daniel(daniel, email) {
+    await daniel.logIn(email);
+    await daniel.settleIn();
+    await expect(daniel.tabs).toHaveCount(2);
+  },
   async Liam(liam, email) {
     await introduceOneself(liam, email);
     await liam.skipCoverage();
