@@ -220,13 +220,18 @@ async function loseEachRequestOnce(page: Page): Promise<Set<string>> {
   return lost;
 }
 
+async function signOut(page: Page): Promise<void> {
+  await dispatch(page, { type: 'LOGOUT' });
+  await logInButton(page).waitFor();
+}
+
 /** How many services the app knows to be the member's. */
 const countServices = async (page: Page) => Object.keys((await profileOn(page)).eligibleServices).length;
 
 for (const { name, device, begin, isSignIn } of [
   { name: 'a start', device: 'browser', begin: (page: Page) => page.reload(), isSignIn: false },
   { name: 'a start on a phone', device: 'phone', begin: (page: Page) => page.reload(), isSignIn: false },
-  { name: 'a sign-in', device: 'phone', begin: (page: Page) => dispatch(page, { type: 'LOGOUT' }), isSignIn: true },
+  { name: 'a sign-in', device: 'phone', begin: signOut, isSignIn: true },
 ] as const) {
   test(`every request of ${name} can get lost: the member gets home, and has all services`, async ({
     page,

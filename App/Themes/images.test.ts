@@ -6,10 +6,11 @@ jest.mock('../Platform/appearance', () => ({ appearance: { getColorScheme: () =>
 const { Images } = require('./images') as typeof import('./images');
 
 test('the server has every picture at the address that the browser asks for', () => {
-  const missing = Object.values(pictures).filter(
-    (picture) => !existsSync(`public${new URL((picture as { uri: string }).uri, 'http://app').pathname}`),
-  );
-  expect(missing).toEqual([]);
+  const addresses = Object.values(pictures).map((picture) => new URL((picture as { uri: string }).uri, 'http://app'));
+  // Controls come with the script.
+  const asked = addresses.filter(({ protocol }) => protocol === 'http:');
+  expect(asked.filter(({ pathname }) => !existsSync(`public${pathname}`))).toEqual([]);
+  expect(asked.length).toBeGreaterThan(50);
 });
 
 test('in the dark a group keeps what has no dark twin', () => {
