@@ -109,6 +109,8 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
   );
 }
 
+export default AppointmentButtons;
+
 type CancelAppointmentBottomSheetProps = {
   isVisible: boolean;
   isLoading: boolean;

@@ -8,13 +8,16 @@ import { dayjs } from '../I18n/dates';
 import { I18n } from '../I18n/I18n';
 import { getImage } from '../Messaging/practitionerDisplay';
 import { selectHistory } from '../Messaging/state/history';
+import { lazyScreen } from '../Navigation/lazyScreen';
 import { navigate } from '../Navigation/navigation';
 import { selectPatientProfile } from '../Session/state/patient';
 import { useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
-import { AppointmentButtons } from './AppointmentButtons';
 import { timeText, zoneName } from './days';
 import { instantOf, type MemberAppointment } from './memberAppointments';
+
+/** Today shows cards without them. */
+const AppointmentButtons = lazyScreen(() => import('./AppointmentButtons'));
 
 type AppointmentCardProps = {
   style?: StyleProp<ViewStyle>;
