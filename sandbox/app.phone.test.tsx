@@ -142,6 +142,8 @@ test('a member signs in, writes to the nurse, and finds every screen', async () 
   await until(() => running.sandbox.world.chat.channels.get(HEADACHE)?.posts.at(-1)?.message === 'It is better now');
   await press('attach-file-right-icon');
   await until(shows('Camera'));
+  // Her answer would push a question aside.
+  await until(() => running.sandbox.world.chat.channels.get(HEADACHE)?.posts.at(-1)?.message !== 'It is better now');
 
   const { world } = running.sandbox;
   const episode = world.episodes.find(({ id }) => id === HEADACHE) as Episode;
