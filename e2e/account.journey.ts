@@ -7,7 +7,8 @@ import { DESKTOP, expect, type Tessarin, test } from './tessarin';
 
 const MAYA = 'maya@courriel.example';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** The topmost, where a window leaves something to be seen beneath it. */
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 
 /** By the menu beside the tabs, which only wide windows have. */

@@ -3,7 +3,7 @@ import fastify, { type FastifyInstance } from 'fastify';
 import { controls, meetFaults, refuseStrangers } from './controls';
 import { createSandboxState, type Region, type Sandbox } from './sandbox';
 import { foreignServices, services, sharedServices } from './services';
-import { serveFolder } from './staticFiles';
+import { APP_HEADERS, serveFolder } from './staticFiles';
 import { endChat } from './world/chat/channels';
 import { endVideo } from './world/video';
 
@@ -88,12 +88,12 @@ function createServices(sandbox: Sandbox): FastifyInstance {
 export async function startSandbox({ port = 0, root = join(__dirname, '..') } = {}): Promise<RunningSandbox> {
   const sandbox = createSandboxState();
   const app = createServices(sandbox);
-  serveFolder(app, '/phone/app/', join(root, 'build/phone'));
+  serveFolder(app, '/phone/app/', join(root, 'build/phone'), APP_HEADERS);
   serveFolder(app, '/phone/', join(root, 'sandbox/phone'));
   serveFolder(app, '/practitioner/', join(root, 'sandbox/practitioner'));
   serveFolder(app, '/kit/', join(root, 'build/kit'));
   serveFolder(app, '/bare/', join(root, 'build/bare'));
-  serveFolder(app, '/', join(root, 'build/web'));
+  serveFolder(app, '/', join(root, 'build/web'), APP_HEADERS);
   const url = await app.listen({ port, host: '127.0.0.1' });
 
   const foreign = createApp(sandbox);

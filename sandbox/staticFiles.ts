@@ -21,7 +21,7 @@ const COMPRESSED = ['.html', '.js', '.css', '.json', '.svg'];
  * What every host should send with the page: nobody else may put it into a frame, and no script runs that doesn't come
  * from the app's own address. What this forbids shows here first.
  */
-const PAGE_HEADERS = {
+export const APP_HEADERS = {
   'Content-Security-Policy':
     "script-src 'self'; object-src 'none'; base-uri 'none'; form-action 'self'; frame-ancestors 'self'",
   'X-Content-Type-Options': 'nosniff',
@@ -31,7 +31,12 @@ const PAGE_HEADERS = {
 type Held = { body: Buffer; gzip?: Buffer; changed: number };
 
 /** Serves a folder at a path, compressed as a real host would. */
-export function serveFolder(app: FastifyInstance, prefix: string, folder: string): void {
+export function serveFolder(
+  app: FastifyInstance,
+  prefix: string,
+  folder: string,
+  pageHeaders: Record<string, string> = {},
+): void {
   const held = new Map<string, Held>();
 
   function read(file: string): Held {
@@ -51,7 +56,7 @@ export function serveFolder(app: FastifyInstance, prefix: string, folder: string
     const { body, gzip } = read(file);
     const zipped = gzip && request.headers['accept-encoding']?.includes('gzip');
     if (zipped) reply.header('Content-Encoding', 'gzip');
-    if (extname(file) === '.html') reply.headers(PAGE_HEADERS);
+    if (extname(file) === '.html') reply.headers(pageHeaders);
     return reply
       .header(
         'Cache-Control',

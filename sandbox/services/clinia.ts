@@ -10,7 +10,7 @@ const RESOURCES = [
   { id: 'r4', name: 'Oakville Physiotherapy', about: 'Physiotherapy, back pain · Physiothérapie, mal de dos', address: '210 Lakeshore Road East, Oakville', phone: '+1 905-555-0163' },
   { id: 'r5', name: 'Queen West Walk-in Clinic', about: 'Family medicine, walk-in clinic · Clinique sans rendez-vous', address: '483 Queen Street West, Toronto', phone: '+1 416-555-0164' },
   { id: 'r6', name: 'Main Street Dental', about: 'Dentist · Dentiste', address: '75 Main Street, Ottawa', phone: '+1 613-555-0165' },
-].map((resource) => ({ ...resource, website: 'https://resources.example/' + resource.id }));
+].map((resource) => ({ ...resource, website: `https://resources.example/${resource.id}` }));
 
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
