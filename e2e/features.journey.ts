@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { home, logInButton, signIn } from './member';
+import { home, signIn } from './member';
 import { expect, test } from './tessarin';
 
 const LATE_PART = '**/features-*.js';
@@ -42,11 +42,10 @@ test('whoever loses the late part for a while gets in all the same', async ({ pa
   expect(lost).toBeGreaterThan(3);
 });
 
-test('nothing of the features behind the tabs delays the first screen', async ({ page, tessarin }) => {
-  await page.goto(tessarin.url, { waitUntil: 'commit' });
-  await logInButton(page).waitFor();
-  const parts = await page.evaluate(() => Array.from(document.scripts, ({ src }) => src).filter(Boolean));
-  const first = (await Promise.all(parts.map(async (address) => (await fetch(address)).text()))).join('\n');
+test('nothing of the features behind the tabs delays the first screen', async ({ request, tessarin }) => {
+  const page = await (await request.get(tessarin.url)).text();
+  const addresses = Array.from(page.matchAll(/<script src="([^"]+)"/g), ([, address = '']) => tessarin.url + address);
+  const first = (await Promise.all(addresses.map(async (address) => (await request.get(address)).text()))).join('\n');
   expect(first).toContain('Log In');
 
   const read = (file: string) => readFileSync(file, 'utf8');

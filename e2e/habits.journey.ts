@@ -37,7 +37,7 @@ test('a member finds a habit, does it, looks back on it, ties it to a moment, an
   await expect(page.getByRole('img', { name: `${today}, done` })).toBeVisible();
   await expect(page.getByRole('img', { name: 'Done 1 time this week' })).toBeVisible();
   await expect(page.getByTestId('habitProgressModal')).toContainText('1longest daily streak');
-  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByTestId('closeHabitProgressModal').click();
 
   await page.getByRole('button', { name: `Edit habit, ${title}` }).click();
   await page.getByTestId('promptEditCta').click();

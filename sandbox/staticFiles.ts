@@ -23,7 +23,7 @@ const COMPRESSED = ['.html', '.js', '.css', '.json', '.svg'];
  */
 export const APP_HEADERS = {
   'Content-Security-Policy':
-    "script-src 'self'; object-src 'none'; base-uri 'none'; form-action 'self'; frame-ancestors 'self'",
+    "script-src 'self' blob:; object-src 'none'; base-uri 'none'; form-action 'self'; frame-ancestors 'self'",
   'X-Content-Type-Options': 'nosniff',
   'Referrer-Policy': 'strict-origin-when-cross-origin',
 };

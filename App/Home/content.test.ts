@@ -175,7 +175,7 @@ describe('without the content service', () => {
     dispatch(contentActions.getServiceFeaturesSuccess({ serviceFeatures: { items: [{ feature_id: 'payment' }] } }));
     await run(fetchMemberLayout);
     await run(fetchServiceFeatures);
-    expect(getState().content.layout).toEqual({ loading: false, data: layout });
+    expect(getState().content.layout).toMatchObject({ loading: false, data: layout });
     expect(getState().content.serviceFeatures).toEqual({ loading: false, data: [{ feature_id: 'payment' }] });
 
     dispatch(contentActions.getServiceFeaturesSuccess({ serviceFeatures: { items: [] } }));

@@ -1,5 +1,6 @@
 import { AppConfig } from '../Config/AppConfig';
 import { pageOrigin } from '../Core/pageOrigin';
+import { ownScript } from '../Platform/ownScript';
 import { randomId } from '../Platform/randomId';
 
 /**
@@ -122,13 +123,14 @@ const script = `
 
 export function microAppPage(): string {
   const nonce = randomId();
+  const { tag, source } = ownScript(script);
   const search = pageOrigin(AppConfig.MICRO_APP_PROPS.cliniaHealthNavigation.cliniaUrl) ?? "'none'";
-  const policy = `default-src 'none'; script-src 'nonce-${nonce}'; style-src 'nonce-${nonce}'; connect-src ${search}; base-uri 'none'; form-action 'none'`;
+  const policy = `default-src 'none'; script-src ${source}; style-src 'nonce-${nonce}'; connect-src ${search}; base-uri 'none'; form-action 'none'`;
   return `<!doctype html>
 <meta charset="utf-8">
 <meta http-equiv="Content-Security-Policy" content="${policy}">
 <meta name="viewport" content="width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=no">
 <style nonce="${nonce}">${style}</style>
 <main></main>
-<script nonce="${nonce}">${script}</script>`;
+${tag}`;
 }

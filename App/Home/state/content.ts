@@ -1,5 +1,6 @@
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { AppConfig } from '../../Config/AppConfig';
+import { I18n } from '../../I18n/I18n';
 import type { ContentFeed } from '../../Services/contentRecords';
 import { type PatientState, selectPatientProfile } from '../../Session/state/patient';
 import { type AppLayout, type LayoutScreen, type ServiceCategoryItem, type ServiceFeature, TabScreens } from './layout';
@@ -64,7 +65,7 @@ function withLayout(state: ContentState, layout?: AppLayout | null): ContentStat
   const serviceCategories = screens.find(({ name }) => name === 'Chat')?.tabs?.[0]?.component?.data?.items ?? [];
   return {
     ...state,
-    layout: { loading: false, data: { ...layout, screens } },
+    layout: { loading: false, data: { language: I18n.baseLocale, ...layout, screens } },
     serviceCategories,
     healthIssueTypeIcons: iconsOf(serviceCategories),
   };
@@ -80,9 +81,14 @@ const content = createSlice({
     /** Nobody's press must hit what has just moved there: the layout holds from the next opening of the home. */
     keepNextLayout: (state, { payload }: PayloadAction<{ layout: AppLayout }>) => ({
       ...state,
-      layout: { loading: false, data: state.layout.data, next: payload.layout },
+      layout: { loading: false, data: state.layout.data, next: { ...payload.layout, language: I18n.baseLocale } },
     }),
-    openNextLayout: (state) => (state.layout.next ? withLayout(state, state.layout.next) : state),
+    openNextLayout: (state) => {
+      const { data, next } = state.layout;
+      // Whoever has changed the language since would read the home in the old one.
+      if ((next ?? data).language !== I18n.baseLocale) return withLayout(state);
+      return next ? withLayout(state, next) : state;
+    },
     getLayoutFailure: (state) => ({ ...state, layout: { ...state.layout, loading: false } }),
 
     getServiceFeatures: (state) => ({ ...state, serviceFeatures: { ...state.serviceFeatures, loading: true } }),

@@ -7,6 +7,8 @@ export type AppLayout = {
   /** A stored layout without it counts as none. */
   id?: string;
   screens?: LayoutScreen[];
+  /** Which language its texts are in. */
+  language?: string;
 };
 
 /** A tab of the home. Today has components; the others have sub-tabs. */

@@ -31,6 +31,7 @@ export function* askForMember(): Routine {
     () => member.getPenwickV2User(id),
     () => member.getPenwickV2UserEligibilities(id),
     MattermostApi.create(accessToken).getMe,
+    () => CmsApi.getLayout({ contentTags: profile.contentTags }),
     () => new Tradwen(accessToken, AppConfig.TRADWEN_DOMAIN).getMemberEpisodes(id),
   ]);
 }
