@@ -34,7 +34,7 @@ const TIME = /\d:\d\d [AP]M/;
 const CONFIRM = '[data-testid="BASE_CONFIRM_APPOINTMENT_BTN"]';
 const NONE = '[data-testid="appointmentBookingNoneOfTheseWork"]';
 
-const seeds: readonly number[] = process.env.STORM_SEEDS?.split(',').map(Number) ?? [2, 3];
+const seeds: readonly number[] = process.env.STORM_SEEDS?.split(',').map(Number) ?? [3, 5];
 const ways = seeds.map((seed) => [seed, seed % 3 ? 'pc_initial_short' : 'eap_mhs_initial'] as const);
 
 test.each(ways)(
