@@ -1,6 +1,7 @@
 import { configureStore, createDynamicMiddleware } from '@reduxjs/toolkit';
 import { act, type ComponentType } from 'react';
 import createSagaMiddleware from 'redux-saga';
+import { findCallScreen, keepOnTop } from '../App/Navigation/callOnTop';
 import { getCurrentRouteName, navigate, navigationRef, reset } from '../App/Navigation/navigation';
 import { drawStack } from '../App/Navigation/testStack';
 import type { VideoFrame } from '../App/Platform/videoAt';
@@ -10,7 +11,6 @@ import { PatientTypes } from '../App/Session/state/patient';
 import { joinFeatures } from '../App/Store/joinFeatures';
 import { rootReducer } from '../App/Store/rootReducer';
 import { playServices } from '../App/Store/testing';
-import { findCallScreen, keepOnTop } from '../App/VideoCall/callOnTop';
 import { videoCall } from '../App/VideoCall/feature';
 import IncomingCallScreen from '../App/VideoCall/IncomingCallScreen';
 import { VideoSessionTypes } from '../App/VideoCall/state/videoSession';

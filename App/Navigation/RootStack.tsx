@@ -1,7 +1,7 @@
 import { I18n } from '../I18n/I18n';
 import { LoadingScreen } from '../Onboarding/LoadingScreen';
 import { WelcomeScreen } from '../Onboarding/WelcomeScreen';
-import { keepOnTop } from '../VideoCall/callOnTop';
+import { keepOnTop } from './callOnTop';
 import { lazyScreen } from './lazyScreen';
 import {
   screenOptions,

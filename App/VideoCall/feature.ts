@@ -1,4 +1,5 @@
 import { LoggerTypes } from '../Core/state/logger';
+import { type CallParams, dismissCall } from '../Navigation/callOnTop';
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { video } from '../Platform/video';
 import { videoDevices } from '../Platform/videoDevices';
@@ -8,7 +9,6 @@ import { latest, throttled } from '../Store/bindings';
 import { put, type Routine } from '../Store/effects';
 import type { Feature } from '../Store/feature';
 import { attachEventListeners, createMiddleware } from './bridge';
-import { type CallParams, dismissCall } from './callOnTop';
 import {
   videoSessionActions as actions,
   type VideoSessionState,

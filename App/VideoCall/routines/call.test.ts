@@ -1,4 +1,5 @@
 import { act } from 'react';
+import { dismissCall, keepOnTop, showCall } from '../../Navigation/callOnTop';
 import { getCurrentRouteName, navigate, navigationRef, pop, reset } from '../../Navigation/navigation';
 import { drawStack } from '../../Navigation/testStack';
 import { alert } from '../../Platform/alert';
@@ -7,7 +8,6 @@ import type { PermissionStatus } from '../../Platform/permissions.types';
 import { videoDevices } from '../../Platform/videoDevices';
 import { openScreens, standAt } from '../../Session/testScreens';
 import { startSession } from '../../Store/testing';
-import { dismissCall, keepOnTop, showCall } from '../callOnTop';
 import { incomingCall, patientAcceptedCall } from './call';
 
 jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));

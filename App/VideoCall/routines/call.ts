@@ -2,6 +2,7 @@ import { _Analytics } from '../../Core/analytics';
 import type { LoggerTypes } from '../../Core/state/logger';
 import { I18n } from '../../I18n/I18n';
 import { selectHistory } from '../../Messaging/state/history';
+import { type Caller, dismissCall, findCallScreen, showCall } from '../../Navigation/callOnTop';
 import { alert } from '../../Platform/alert';
 import { device } from '../../Platform/device';
 import { permissions } from '../../Platform/permissions';
@@ -10,7 +11,6 @@ import { isInStack, isLocked } from '../../Session/locks';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
-import { type Caller, dismissCall, findCallScreen, showCall } from '../callOnTop';
 import { videoSessionActions as actions, selectVideoSession, videoSessionSelectors } from '../state/videoSession';
 
 /** From here on Android has a permission for wireless headphones. */

@@ -1,11 +1,11 @@
 import { Tavvit } from '@tessarin/service-clients/tavvit';
 import { record, text } from '@tessarin/shape';
 import { AppConfig } from '../../Config/AppConfig';
+import { findCallScreen } from '../../Navigation/callOnTop';
 import { describeFailure } from '../../Services/describeFailure';
 import { selectAccessToken } from '../../Session/state/login';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';
-import { findCallScreen } from '../callOnTop';
 import { selectVideoSession, VideoSessionTypes, videoSessionActions } from '../state/videoSession';
 
 const credentials = record({ api_key: text, session_id: text, token: text });

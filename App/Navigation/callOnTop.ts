@@ -5,10 +5,10 @@ import {
   StackActions,
   type StackNavigationState,
 } from '@react-navigation/native';
-import { navigationRef } from '../Navigation/navigation';
-import { CALL_ROUTES } from '../Navigation/routes';
 import type { Practitioner } from '../Services/practitionersInfo';
 import { lockOnTop, opensLock } from '../Session/locks';
+import { navigationRef } from './navigation';
+import { CALL_ROUTES } from './routes';
 
 /** Who calls, as far as the app knows them. */
 export type Caller = Partial<Practitioner> & { mainSpecialization?: string | null };
