@@ -75,5 +75,6 @@ export const wellness: Feature = {
     { name: 'microApp', group: 'modal', screen: MicroAppScreen },
     { name: 'microAppDrawer', group: 'modal', screen: MicroAppScreen, reportedAs: 'microApp' },
   ],
+  home: { CmsFeedScreen: lazyScreen(() => import('./library/CmsFeedScreen')) },
   texts: { en, fr },
 };

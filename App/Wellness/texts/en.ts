@@ -51,6 +51,7 @@ export const en = {
         nutrition: 'Nutrition',
       },
       filters: {
+        title: 'Filters',
         cancel: 'Cancel',
         clear: 'Clear',
         content: {
@@ -72,6 +73,8 @@ export const en = {
         length: {
           title: 'Length',
           minutes: 'minutes',
+          from: 'From',
+          to: 'To',
         },
         language: {
           title: 'Language',

@@ -67,6 +67,7 @@ export const fr: Texts<typeof en> & FrenchOnly = {
         nutrition: 'Nutrition',
       },
       filters: {
+        title: 'Filtres',
         cancel: 'Annuler',
         clear: 'Effacer',
         content: {
@@ -88,6 +89,8 @@ export const fr: Texts<typeof en> & FrenchOnly = {
         length: {
           title: 'Durée',
           minutes: 'minutes',
+          from: 'De',
+          to: 'À',
         },
         language: {
           title: 'Langue',
