@@ -31,6 +31,8 @@ declare module '../Navigation/routes' {
     cmsScreen: CmsPage;
     cmsVideoScreen: Recording;
     cmsAudioScreen: Recording;
+    /** `result` comes with the link at the end of the assessment. */
+    wellBeingIndex: { result?: string | number };
     helpDocument: Page;
     consentDocument: Page;
     guardianConsentDocument: Page;
@@ -73,6 +75,13 @@ export const wellness: Feature = {
       name: 'cmsAudioScreen',
       group: 'modal',
       screen: lazyScreen(() => import('./media/CmsAudioScreen')),
+      opensFromLinks: true,
+    },
+    {
+      name: 'wellBeingIndex',
+      group: 'header',
+      screen: lazyScreen(() => import('./wellBeing/WellBeingIndexScreen')),
+      title: 'WellBeingIndexScreen.title',
       opensFromLinks: true,
     },
     { name: 'helpDocument', group: 'header', screen: WebContent, title: 'HelpScreen.title', opensFromLinks: true },

@@ -27,6 +27,10 @@ export const en = {
       today: 'Today',
       populationAverage: 'Population average ({{population}})',
     },
+    charts: {
+      history: 'Your scores of the last six months',
+      domains: 'The areas of your life',
+    },
     domains: {
       mood: 'Mood',
       stress: 'Stress',

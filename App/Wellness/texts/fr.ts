@@ -43,6 +43,10 @@ export const fr: Texts<typeof en> & FrenchOnly = {
       today: "Aujourd'hui",
       populationAverage: 'Moyenne de la population ({{population}})',
     },
+    charts: {
+      history: 'Vos résultats des six derniers mois',
+      domains: 'Les domaines de votre vie',
+    },
     domains: {
       mood: 'Humeur',
       stress: 'Stress',
