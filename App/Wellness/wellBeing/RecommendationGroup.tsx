@@ -65,6 +65,6 @@ export const RecommendationGroup = ({ recommendations, spaceBetween, ...shared }
 const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
-  group: { flexGrow: 1, paddingHorizontal: baseMargin, paddingBottom: baseMargin * 2 },
+  group: { flexGrow: 1, paddingTop: baseMargin / 2, paddingHorizontal: baseMargin, paddingBottom: baseMargin * 2 },
   spread: { justifyContent: 'space-between' },
 });

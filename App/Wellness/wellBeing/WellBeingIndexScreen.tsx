@@ -61,8 +61,11 @@ export function WellBeingIndexScreen({ navigation, route }: ScreenProps<'wellBei
   const groups = useMemo(() => slideGroups(data), [data]);
 
   const refresh = useCallback(() => dispatch(WellBeingTypes.getRecommendations()), [dispatch]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each result brings advice of its own
-  useEffect(() => void refresh(), [refresh, result]);
+  useEffect(() => {
+    refresh();
+    // Today shows the score as well.
+    if (result) dispatch(WellBeingTypes.getLatest());
+  }, [dispatch, refresh, result]);
   useScoreReport(loading, hasResult, score_range);
 
   useLayoutEffect(() => {
