@@ -54,12 +54,18 @@ const say = (message) => {
 };
 const isSignedIn = /access_token=[^&]{8}/.test(location.hash);
 document.getElementById(isSignedIn ? 'stranger' : 'programme').remove();
-const next = new URLSearchParams(location.search).get('redirect_uri');
-for (const link of document.querySelectorAll('a')) link.hash = location.hash;
-if (isSignedIn && next && new URL(next, location).origin === location.origin) location.replace(next + location.hash);
-else say({ type: 'url_changed', url: location.href.replace(/#.*/, '') });
+const arrival = new URLSearchParams(location.search);
+const next = arrival.get('redirect_uri');
+// Pages hand on behind the "#" what they know of the member: browsers give a framed page no storage.
+const member = location.hash + (arrival.get('features') === 'guided' ? '&guided' : '');
+for (const link of document.querySelectorAll('a')) link.hash = member;
+if (isSignedIn && next && new URL(next, location).origin === location.origin) location.replace(next + member);
+else say({ type: 'url_changed', url: location.href });
 const coach = document.getElementById('coach');
-if (coach) coach.onclick = () => say({ type: 'coach_button_clicked' });`;
+if (coach && member.includes('&guided')) {
+  coach.hidden = false;
+  coach.onclick = () => say({ type: 'coach_button_clicked' });
+}`;
 
 /** The guided programme: a site of another company, which the app shows signed in. */
 export const kivara: Service = (app) => {
@@ -79,8 +85,7 @@ export const kivara: Service = (app) => {
       const content = steps
         ? `<ol>${steps.join('')}</ol><p><a href="home${escapeHtml(query)}">${texts.back[language]}</a></p>`
         : list.join('');
-      const coach =
-        textOf(request, 'features') === 'guided' ? `<button id="coach">${texts.coach[language]}</button>` : '';
+      const coach = `<button id="coach" hidden>${texts.coach[language]}</button>`;
       const body = `<style>
 .card { display: block; padding: 1em; margin: 0 0 1em; border: 1px solid #CCBFB4; border-radius: 12px; text-decoration: none; }
 li { margin: 0 0 .8em; }

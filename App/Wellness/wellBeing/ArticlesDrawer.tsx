@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { Typography } from '../../Components/texts/Typography';
 import { BottomSheetModal } from '../../Components/windows/BottomSheetModal';
+import { useAfterClosing } from '../../Habits/useAfterClosing';
 import { I18n } from '../../I18n/I18n';
 import { CmsApi } from '../../Services/cmsApi';
 import type { ContentItem } from '../../Services/contentRecords';
@@ -15,6 +16,7 @@ type Props = { category?: string; subcategory?: string; isVisible: boolean; titl
 
 /** What there is to read about one area of life. */
 export function ArticlesDrawer({ category, subcategory, isVisible, title, onClose }: Props) {
+  const afterClosing = useAfterClosing();
   const [{ loading, error, articles }, setState] = useState({
     loading: false,
     error: false,
@@ -37,7 +39,7 @@ export function ArticlesDrawer({ category, subcategory, isVisible, title, onClos
   // The page would open behind a sheet that is still there.
   const close = () => {
     onClose();
-    return new Promise((resolve) => setTimeout(resolve, CLOSING_MILLISECONDS));
+    return new Promise<void>((resolve) => afterClosing(CLOSING_MILLISECONDS, resolve));
   };
   return (
     <BottomSheetModal isVisible={isVisible} title={title} onClose={onClose} testID="articleRecommendationDrawer">
