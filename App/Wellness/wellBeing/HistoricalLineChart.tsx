@@ -43,15 +43,13 @@ function Chart({ score_history: history = [], population_average: average, newes
   const begin = chart.findIndex(({ x }) => x <= from);
   const line = chart
     .slice(0, begin < 0 ? undefined : begin + 1)
-    .map((point) => ({ ...point, ...placeOf(point) }))
+    .map((point) => ({ ...point, ...placeOf(point), value: point.y, isShown: point.textLabel && point.x > from }))
     .reverse();
-  const dots = line.filter(({ textLabel, x }) => textLabel && x > 0);
+  const dots = line.filter(({ isShown }) => isShown);
 
-  const valueAt = (index: number) => chart[line.length - 1 - index]?.y ?? 0;
-  const texts = dots.map((dot) => `${valueAt(line.indexOf(dot))}, ${dot.textLabel}`);
   const { current, handlers } = usePointer({
     label: [I18n.t('WellBeingIndexScreen.charts.history'), populationText(average)].filter(Boolean).join('. '),
-    texts,
+    texts: dots.map(({ value, textLabel }) => `${value}, ${textLabel}`),
     initial: dots.length - 1,
     nearest: (x) =>
       dots.reduce((best, dot, at) => (Math.abs(dot.x - x) < Math.abs((dots[best]?.x ?? 0) - x) ? at : best), 0),
@@ -89,7 +87,7 @@ function Chart({ score_history: history = [], population_average: average, newes
               {populationText(average)}
             </Typography>
           )}
-          {active && <TooltipFlyout {...active} value={valueAt(at)} />}
+          {active && <TooltipFlyout {...active} />}
         </View>
       )}
     </View>
