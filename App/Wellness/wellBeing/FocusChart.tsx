@@ -48,7 +48,7 @@ function Chart({ domains, focus, score_range = '', limitedSpace }: ChartProps) {
   const { isBigScreen } = useScreenView();
   const { current, handlers } = usePointer({
     label: I18n.t('WellBeingIndexScreen.charts.domains'),
-    texts: domains.map(([domain, value]) => `${domainName(domain)}: ${ratingOf(value)}`),
+    texts: domains.map(([domain, value]) => [domainName(domain), ratingOf(value)].filter(Boolean).join(': ')),
     initial: domains.findIndex(([domain]) => domain === focus),
   });
 
