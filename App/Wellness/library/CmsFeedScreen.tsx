@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { Button } from '../../Components/buttons/Button';
@@ -35,7 +35,8 @@ function useFeed(contentId: string, locale?: string) {
     () => dispatch(contentActions.getCmsFeed({ contentId, locale })),
     [dispatch, contentId, locale],
   );
-  useEffect(() => void request(), [request]);
+  // Before anything is drawn: what is stored in another language would look like a failure until then.
+  useLayoutEffect(() => void request(), [request]);
   useFocusEffect(
     useCallback(() => {
       const { data, processing, error } = selectCmsFeedState(store.getState()) ?? {};

@@ -66,10 +66,12 @@ export function IcbtPortalScreen() {
   }, [store]);
 
   function receive(message: PageMessage) {
-    if (message.origin !== pageOrigin(AppConfig.KIVARA_APP_URL)) return;
+    const isSignedIn = Boolean(selectAccessToken(store.getState()));
+    if (!isSignedIn || message.origin !== pageOrigin(AppConfig.KIVARA_APP_URL)) return;
     const event = read(message);
-    if (event?.type === 'coach_button_clicked')
+    if (event?.type === 'coach_button_clicked') {
       dispatch(PatientHistoryTypes.getOrCreateIcbtEpisodeRequest('icbtCoach'));
+    }
     // In a browser somebody else may sit down next.
     if (event?.type === 'url_changed' && event.url && device.platform !== 'web') lastPage.keep(event.url);
   }
