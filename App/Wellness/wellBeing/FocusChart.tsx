@@ -99,28 +99,9 @@ function Chart({ domains, focus, score_range = '', limitedSpace }: ChartProps) {
             />
             {marker && <Circle cx={marker.x} cy={marker.y} r={7} fill={marker.color} />}
           </Svg>
-          {domains.map(([domain], index) => {
-            const { x, y } = placeOf(index, RINGS.length);
-            const side = Math.sign(Math.round(x - centre.x));
-            return (
-              domainName(domain) && (
-                <Typography
-                  key={domain}
-                  variant="captionBold"
-                  align={side === 0 ? 'center' : side < 0 ? 'right' : 'left'}
-                  style={[
-                    styles.label,
-                    {
-                      left: x - LABEL_WIDTH / 2 + side * (LABEL_WIDTH / 2 + 8),
-                      top: y - (y < centre.y - radius / 2 ? 18 : 6),
-                    },
-                  ]}
-                >
-                  {domainName(domain)}
-                </Typography>
-              )
-            );
-          })}
+          {domains.map(([domain], index) => (
+            <DomainLabel key={domain} domain={domain} place={placeOf(index, RINGS.length)} centre={centre} />
+          ))}
           {marker && (
             <View
               style={[
@@ -141,6 +122,22 @@ function Chart({ domains, focus, score_range = '', limitedSpace }: ChartProps) {
         </View>
       )}
     </View>
+  );
+}
+
+/** Outside its corner of the chart. */
+function DomainLabel({ domain, place, centre }: { domain: string; place: Place; centre: Place }) {
+  const side = Math.sign(Math.round(place.x - centre.x));
+  const isAtTop = place.y < centre.y / 2;
+  const left = place.x - LABEL_WIDTH / 2 + side * (LABEL_WIDTH / 2 + 8);
+  return (
+    <Typography
+      variant="captionBold"
+      align={side === 0 ? 'center' : side < 0 ? 'right' : 'left'}
+      style={[styles.label, { left, top: place.y - (isAtTop ? 18 : 6) }]}
+    >
+      {domainName(domain)}
+    </Typography>
   );
 }
 
