@@ -73,7 +73,7 @@ module.exports = {
       severity: 'error',
       from: { path: '^App/', pathNot: '^App/Platform/' },
       to: {
-        path: 'node_modules/(@sentry|@snowplow|@stripe|@opentok|opentok-react-native|@react-native-async-storage|@react-native-community/(?!datetimepicker)|expo-(?!font)|react-native-(branch|device-info))',
+        path: 'node_modules/(@sentry|@snowplow|@stripe|@opentok|opentok-react-native|@react-native-async-storage|@react-native-community/(?!datetimepicker)|expo-(?!font)|react-native-(branch|device-info|google-cast))',
         ...code,
       },
     },

@@ -95,6 +95,7 @@ jest.mock('react-native-device-info', () => ({
   getApplicationName: () => 'Tessarin',
   isEmulatorSync: () => false,
 }));
+jest.mock('react-native-google-cast', () => mockSilent({ CastButton: 'CastButton', useRemoteMediaClient: () => null }));
 jest.mock('react-native-image-picker', () => mockSilent());
 jest.mock('react-native-permissions', () => ({
   PERMISSIONS: { ANDROID: { ACCESS_COARSE_LOCATION: 'location', CAMERA: 'camera' }, IOS: { CAMERA: 'camera' } },

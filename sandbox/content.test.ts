@@ -66,3 +66,14 @@ test.each([
   const answer = await ask(path);
   expect([answer.status, answer.headers.get('content-type')?.split(';')[0]]).toEqual([status, type]);
 });
+
+test.each([
+  ['bytes=100-199', 206, 100],
+  ['bytes=-50', 206, 50],
+  ['bytes=99999999-', 416, 0],
+  [undefined, 200, 384_044],
+])('players get the part of a recording that they ask for: %s', async (range, status, length) => {
+  const answer = await fetch(`${running.url}/recordings/quiet.wav`, { headers: range ? { range } : {} });
+  expect(answer.status).toBe(status);
+  expect((await answer.arrayBuffer()).byteLength).toBe(length);
+});

@@ -10,24 +10,22 @@ const say = (message) => {
 };
 new ResizeObserver(() => say({ topic: 'rnaw', height: document.documentElement.scrollHeight })).observe(document.body);`;
 
+/** Tells the app what the player itself does, however it has been brought to it. */
 const PLAY = `
-const button = document.getElementById('play');
-const bar = document.getElementById('progress');
-let timer;
-const tick = () => {
-  bar.value += 1;
-  if (bar.value % 25 === 0) say({ trigger: 'progress', type: 'percent', value: bar.value });
-  if (bar.value === 100) stop();
+const player = document.querySelector('video, audio');
+let quarters = 0;
+player.onplay = () => say({ trigger: 'play' });
+player.ontimeupdate = () => {
+  const reached = Math.floor((4 * player.currentTime) / player.duration);
+  while (quarters < reached) say({ trigger: 'progress', type: 'percent', value: 25 * ++quarters });
 };
-const stop = () => { clearInterval(timer); timer = undefined; button.textContent = '▶'; };
-button.onclick = () => {
-  if (timer) return stop();
-  if (bar.value === 100) bar.value = 0;
-  timer = setInterval(tick, 200);
-  button.textContent = '❚❚';
-  say({ trigger: 'play' });
-};
-for (const one of document.querySelectorAll('[data-message]')) one.onclick = () => say(JSON.parse(one.dataset.message));`;
+player.onended = () => { quarters = 0; };
+document.onfullscreenchange = () => say({ trigger: 'fullscreen', open: Boolean(document.fullscreenElement) });
+const cast = document.getElementById('cast');
+if (cast && window.ReactNativeWebView) {
+  cast.hidden = false;
+  cast.onclick = () => say(JSON.parse(cast.dataset.message));
+}`;
 
 type Look = { locale: Language; dark: boolean };
 
@@ -53,21 +51,19 @@ export function textPage(title: string, text: string, look: Look, pictureAddress
   return page(title, withScript(body, SPEAK), look);
 }
 
-/** Nothing is heard here: the bar runs through in twenty seconds, and tells the app of it as a real player would. */
-export function playerPage(title: string, text: string, look: Look, pictureAddress: string, isVideo: boolean): string {
-  const french = look.locale === 'fr';
-  const messageButton = (label: string, message: object) =>
-    `<button data-message="${escapeHtml(JSON.stringify(message))}">${label}</button>`;
-  const cast = { trigger: 'chromecast', url: pictureAddress, title, poster: pictureAddress };
-  const videoButtons =
-    messageButton(french ? 'Plein écran' : 'Full screen', { trigger: 'fullscreen', open: true }) +
-    messageButton(french ? 'Quitter le plein écran' : 'Leave full screen', { trigger: 'fullscreen', open: false }) +
-    messageButton(french ? 'Diffuser' : 'Cast', cast);
-  const body = `<style>button{font:inherit;padding:.4em 1em;margin:0 .4em .4em 0}</style>
-${picture(pictureAddress)}
-<p style="display:flex;gap:1em;align-items:center">
-<button id="play" aria-label="${french ? 'Lecture ou pause' : 'Play or pause'}" style="font-size:1.4em">▶</button>
-<progress id="progress" max="100" value="0" style="flex:1"></progress></p>
-<h1>${escapeHtml(title)}</h1>${markup(text)}${isVideo ? videoButtons : ''}`;
+type Recording = { address: string; poster: string; isVideo: boolean };
+
+/** A page that plays a recording. Television sets are reached from phones only. */
+export function playerPage(title: string, text: string, look: Look, { address, poster, isVideo }: Recording): string {
+  const source = escapeHtml(address);
+  const player = isVideo
+    ? `<video src="${source}" poster="${escapeHtml(poster)}" controls playsinline preload="metadata"></video>`
+    : `${picture(poster)}<audio src="${source}" controls preload="metadata"></audio>`;
+  const message = escapeHtml(JSON.stringify({ trigger: 'chromecast', url: address, title, poster }));
+  const castButton = `<button id="cast" hidden data-message="${message}">${look.locale === 'fr' ? 'Voir à la télé' : 'Watch on TV'}</button>`;
+  const body = `<style>video,audio{display:block;width:100%;margin-bottom:1.2em}video{border-radius:16px;background:#000}
+audio{margin-top:1em}button{font:inherit;padding:.4em 1em}</style>
+${player}
+<h1>${escapeHtml(title)}</h1>${markup(text)}${isVideo ? castButton : ''}`;
   return page(title, withScript(body, SPEAK + PLAY), look);
 }

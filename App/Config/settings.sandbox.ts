@@ -9,6 +9,9 @@ import type { DeploymentSettings, RegionSettings } from './settings.types';
 const sandbox = globalThis.location?.origin ?? 'http://localhost:4100';
 const socket = sandbox.replace(/^http/, 'ws');
 
+// The guided programme belongs to another company, and browsers must see that. The sandbox has two names.
+const elsewhere = sandbox.replace('//localhost', '//127.0.0.1');
+
 const region = (name: 'ca' | 'eu' | 'us'): RegionSettings => ({
   AUTH0: `${sandbox}/${name}/auth0`,
   AUTH0_CLIENT_ID: `sandbox-${name}-phone`,
@@ -30,7 +33,7 @@ const region = (name: 'ca' | 'eu' | 'us'): RegionSettings => ({
   MATTERMOST_SOCKET: `${socket}/${name}/chat`,
 
   CMS: `${sandbox}/${name}/cms`,
-  KIVARA: `${sandbox}/${name}/kivara`,
+  KIVARA: `${elsewhere}/${name}/kivara`,
   ASSETS: `${sandbox}/${name}/assets`,
 
   SNOWPLOW_COLLECTOR: `${sandbox}/${name}/collector`,

@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { AppConfig } from '../Config/AppConfig';
@@ -10,14 +10,17 @@ import {
   selectHasEpisodes,
   selectHasUnreadChannels,
 } from '../Navigation/memberState';
+import { RootScreens } from '../Navigation/routes';
 import type { TabScreenProps } from '../Navigation/screenOptions';
 import { useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import { HeaderTabs } from './HeaderTabs';
+import { HelpButtonComponent } from './HelpButtonComponent';
 import { selectLayoutState } from './state/content';
 import { type LayoutScreen, TabScreens } from './state/layout';
 import { shouldRenderComponent } from './state/serviceFilter';
 import { useAppComponentMapper } from './useAppComponentMapper';
+import { type TabButton, TabButtonContext } from './useTabButton';
 
 /** The sub-tabs that this member sees, each with the widget that fills it. */
 function useVisibleTabs(screen?: LayoutScreen) {
@@ -50,6 +53,16 @@ function useVisibleTabs(screen?: LayoutScreen) {
   }, [screen, eligibleServices, hasEpisodes, hasCompletedCarePlans, newContent, weeklyActiveMinutes, widgetOf]);
 }
 
+const help: TabButton = () => <HelpButtonComponent />;
+
+/** Where the mind is cared for, help is in reach, unless the open sub-tab needs the place. Returns how to take it. */
+function useHeaderButton({ navigation, route }: TabScreenProps) {
+  const [own, setOwn] = useState<{ button?: TabButton }>({});
+  const headerRight = own.button ?? (route.name === RootScreens.mind ? help : undefined);
+  useLayoutEffect(() => navigation.setOptions({ headerRight }), [navigation, headerRight]);
+  return useCallback((button?: TabButton) => setOwn({ button }), []);
+}
+
 type Props = TabScreenProps & {
   /** In place of the route's own. */
   tabName?: string;
@@ -62,6 +75,7 @@ export function CmsAppTabScreen({ navigation, route, tabName = route.params?.tab
   const active = tabs.find(({ name }) => name === tabName) ?? tabs[0];
   const firstName = tabs[0]?.name;
 
+  const showButton = useHeaderButton({ navigation, route });
   // Not by navigating: a layout that arrives late would pull the member over from the tab they have gone on to.
   const goToTabByName = (name: string) => name && navigation.setParams({ tabName: name });
 
@@ -80,14 +94,16 @@ export function CmsAppTabScreen({ navigation, route, tabName = route.params?.tab
       <HeaderTabs tabs={tabs} activeTabName={tabName} onPress={goToTabByName} />
       <NoticeBarContainer>
         <View style={styles.content} testID={active?.component.mobile_component_name}>
-          {active?.Widget && (
-            <active.Widget
-              key={active.component.id}
-              appComponent={active.component}
-              goToTabByName={goToTabByName}
-              contentId={active.component.data?.id}
-            />
-          )}
+          <TabButtonContext value={showButton}>
+            {active?.Widget && (
+              <active.Widget
+                key={active.component.id}
+                appComponent={active.component}
+                goToTabByName={goToTabByName}
+                contentId={active.component.data?.id}
+              />
+            )}
+          </TabButtonContext>
         </View>
       </NoticeBarContainer>
     </View>

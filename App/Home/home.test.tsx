@@ -9,10 +9,12 @@ import type { TabName } from '../Navigation/routes';
 import { showScreen } from '../Store/testingScreens';
 import { CmsAppTabScreen } from './CmsAppTabScreen';
 import { navigateToCms } from './contentItems';
+import { HelpButtonComponent } from './HelpButtonComponent';
 import { type HomeWidgetProps, homeWidgets } from './homeWidgets';
 import { contentActions } from './state/content';
 import type { LayoutComponent, LayoutTab } from './state/layout';
 import { TodayScreen } from './TodayScreen';
+import { useTabButton } from './useTabButton';
 
 jest.mock('../Navigation/navigation', () => ({
   ...jest.requireActual('../Navigation/navigation'),
@@ -54,7 +56,8 @@ type History = Partial<Pick<HistoryState, 'orderedEpisodes' | 'completedCarePlan
 async function show(name: TabName, history: History, tabName?: string) {
   const setParams = jest.fn();
   const Screen = name === 'todayTab' ? TodayScreen : CmsAppTabScreen;
-  const navigation = { setParams, isFocused: () => true, addListener: () => () => {} };
+  const setOptions = jest.fn();
+  const navigation = { setParams, setOptions, isFocused: () => true, addListener: () => () => {} };
   const screen = { navigation, route: { key: name, name, params: { tabName } } };
   const { page, dispatch } = await showScreen(
     <NavigationContext value={navigation as never}>
@@ -65,6 +68,7 @@ async function show(name: TabName, history: History, tabName?: string) {
   return {
     page,
     setParams,
+    setOptions,
     receive(parts: { tabs?: LayoutTab[]; components?: LayoutComponent[] }) {
       const layout = { id: 'l1', screens: [{ mobile_scene_key: name, ...parts }] };
       return dispatch(contentActions.getLayoutSuccess({ layout }));
@@ -90,6 +94,23 @@ test.each<[string, History, string[]]>([
   await receive({ tabs: chatTabs });
   expect(titles(page)).toEqual(expected);
   expect(page.textContent).toContain('[GetCareScreen#1]');
+});
+
+test('the header holds the button of the open sub-tab, else help where the mind is cared for', async () => {
+  const own = () => null;
+  homeWidgets.CmsFeedScreen = () => {
+    useTabButton(own);
+    return null;
+  };
+  const tabs = [subTab('Toolkits - Mind', 'GetCareScreen'), subTab('Calm - Mind', 'CmsFeedScreen')];
+  const buttonOn = async (name: TabName, tabName: string) => {
+    const { receive, setOptions } = await show(name, {}, tabName);
+    await receive({ tabs });
+    return setOptions.mock.lastCall?.[0].headerRight;
+  };
+  expect(await buttonOn('mindTab', 'Calm - Mind')).toBe(own);
+  expect((await buttonOn('mindTab', 'Toolkits - Mind'))?.().type).toBe(HelpButtonComponent);
+  expect(await buttonOn('browseTab', 'Toolkits - Mind')).toBeUndefined();
 });
 
 test('a layout that comes late opens its first sub-tab without taking the member anywhere', async () => {

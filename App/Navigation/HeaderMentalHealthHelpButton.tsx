@@ -3,7 +3,7 @@ import { appearance } from '../Platform/appearance';
 import { HeaderButton } from './HeaderButton';
 import { navigate } from './navigation';
 
-function openEmergencyCare() {
+export function openEmergencyCare() {
   const uri = UrlBuilders.cmsConsultUrl('emergencyCare', appearance.getColorScheme());
   navigate('cmsScreen', { uri, screen: 'cms', showShareButton: false });
 }

@@ -7,12 +7,16 @@ export type ContentItem = {
   id: string | number;
   title?: string;
   locale?: string;
+  /** In place of the locale. */
+  language?: string;
   /** In minutes. */
   length?: number | null;
   difficulty?: string | null;
   thumbnail?: { url?: string } | null;
   audio?: unknown;
   video?: unknown;
+  /** An article's text. */
+  content?: unknown;
   subcategory?: string | null;
   created_at?: string;
   service_filter?: ServiceFilter | null;

@@ -5,8 +5,8 @@ import { useStore } from 'react-redux';
 import { Spinner } from '../Components/motion/Spinner';
 import { LoggerTypes } from '../Core/state/logger';
 import { _Sprig } from '../Core/surveys';
+import { useWakefulScreen } from '../Core/useWakefulScreen';
 import { I18n } from '../I18n/I18n';
-import { keepAwake } from '../Platform/keepAwake';
 import type { CameraHandle } from '../Platform/video.types';
 import { SubscriberView } from '../Platform/videoViews';
 import { selectPatientProfile } from '../Session/state/patient';
@@ -18,19 +18,6 @@ import { type PacketLossStatus, packetLossStatuses, senderTypes } from './state/
 import { selectVideoSession, videoSessionActions } from './state/videoSession';
 import { useFadingControls } from './useFadingControls';
 import { VideoCallPacketLossIndicator } from './VideoCallPacketLossIndicator';
-
-/** Nobody touches the screen while they talk. */
-function useWakefulScreen() {
-  useEffect(() => {
-    let isShown = true;
-    const whenAvailable = (act: () => void) => keepAwake.isAvailable().then((isAvailable) => isAvailable && act());
-    whenAvailable(() => isShown && keepAwake.activate());
-    return () => {
-      isShown = false;
-      whenAvailable(keepAwake.deactivate);
-    };
-  }, []);
-}
 
 function useSurveyAtTheEnd() {
   const store = useStore<Parameters<typeof selectVideoSession>[0]>();

@@ -3,9 +3,11 @@ import { HeaderMentalHealthHelpButton } from '../Navigation/HeaderMentalHealthHe
 import { HeaderModalCloseButton } from '../Navigation/HeaderModalCloseButton';
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { forMember } from '../Session/memberWork';
-import { latest } from '../Store/bindings';
+import { SESSION_ENDS } from '../Session/routines/sessionScope';
+import { every, latest } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
 import type { CmsPage } from './CmsScreen';
+import { lastPage } from './programme/lastPage';
 import { type WellBeingState, WellBeingTypes, wellBeingReducer } from './state/wellBeing';
 import { en } from './texts/en';
 import { fr } from './texts/fr';
@@ -19,11 +21,18 @@ declare module '../Store/rootReducer' {
 /** A page that the app shows as it is. `headers` are sent with its request, on phones only. */
 type Page = { uri: string; headers?: Record<string, string> };
 
+/** A video or a recording of the library. `services` tells the reports who may see it. */
+type Recording = { id?: string | number; title?: string; services?: unknown; showShareButton?: boolean };
+
 type MicroAppParams = { title?: string; microAppProps?: { appId?: string; [field: string]: unknown } };
 
 declare module '../Navigation/routes' {
   interface RouteParams {
     cmsScreen: CmsPage;
+    cmsVideoScreen: Recording;
+    cmsAudioScreen: Recording;
+    /** `result` comes with the link at the end of the assessment. */
+    wellBeingIndex: { result?: string | number };
     helpDocument: Page;
     consentDocument: Page;
     guardianConsentDocument: Page;
@@ -46,6 +55,7 @@ export const wellness: Feature = {
   routines: [
     latest(WellBeingTypes.getLatest, ...member('getLatestWellBeingAssessment')),
     latest(WellBeingTypes.getRecommendations, ...member('getRecommendations')),
+    every(SESSION_ENDS, lastPage.forget),
   ],
   screens: [
     {
@@ -53,6 +63,25 @@ export const wellness: Feature = {
       group: 'modal',
       screen: lazyScreen(() => import('./CmsScreen')),
       reportedAs: 'articlesTipsContent',
+      opensFromLinks: true,
+    },
+    {
+      name: 'cmsVideoScreen',
+      group: 'modal',
+      screen: lazyScreen(() => import('./media/WellnessCenterVideoScreen')),
+      opensFromLinks: true,
+    },
+    {
+      name: 'cmsAudioScreen',
+      group: 'modal',
+      screen: lazyScreen(() => import('./media/CmsAudioScreen')),
+      opensFromLinks: true,
+    },
+    {
+      name: 'wellBeingIndex',
+      group: 'header',
+      screen: lazyScreen(() => import('./wellBeing/WellBeingIndexScreen')),
+      title: 'WellBeingIndexScreen.title',
       opensFromLinks: true,
     },
     { name: 'helpDocument', group: 'header', screen: WebContent, title: 'HelpScreen.title', opensFromLinks: true },
@@ -75,5 +104,9 @@ export const wellness: Feature = {
     { name: 'microApp', group: 'modal', screen: MicroAppScreen },
     { name: 'microAppDrawer', group: 'modal', screen: MicroAppScreen, reportedAs: 'microApp' },
   ],
+  home: {
+    CmsFeedScreen: lazyScreen(() => import('./library/CmsFeedScreen')),
+    IcbtPortalScreen: lazyScreen(() => import('./programme/IcbtPortalScreen')),
+  },
   texts: { en, fr },
 };

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Checkbox } from '../../App/Components/forms/Checkbox';
 import { RadioButtonAndroid } from '../../App/Components/forms/RadioButtonAndroid';
 import { RadioGroup } from '../../App/Components/forms/RadioGroup';
+import { SliderComponent } from '../../App/Components/forms/SliderComponent';
 import { ToggleSwitch } from '../../App/Components/forms/ToggleSwitch';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
@@ -16,6 +17,7 @@ export function Choices() {
   const [isChecked, setIsChecked] = useState(false);
   const [answer, setAnswer] = useState('sometimes');
   const [isOn, setIsOn] = useState(true);
+  const [range, setRange] = useState<readonly [number, number]>([10, 45]);
   return (
     <Section id="choices" title="Choice controls">
       <Columns>
@@ -52,6 +54,15 @@ export function Choices() {
             <ToggleSwitch checked={isOn} onValueChange={setIsOn} testID="switch" />
             <ToggleSwitch checked disabled />
             <ToggleSwitch checked={false} disabled />
+          </Example>
+          <Example name="SliderComponent" style={{ flexDirection: 'column' }}>
+            <SliderComponent
+              value={range}
+              minValue={0}
+              maxValue={60}
+              onChangeFinish={setRange}
+              labels={[say('From', 'De'), say('To', 'À')]}
+            />
           </Example>
         </Column>
       </Columns>

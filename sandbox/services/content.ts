@@ -35,6 +35,9 @@ function languageOf(request: FastifyRequest): Language {
   return locale === 'en' || locale === 'fr' ? locale : refuse(400, 'locale');
 }
 
+const recordingAddress = (request: FastifyRequest, { kind, picture }: LibraryEntry) =>
+  `${originOf(request)}/recordings/${kind === 'video' ? `${picture}.mp4` : 'quiet.wav'}`;
+
 const lookOf = (request: FastifyRequest) => ({
   locale: languageOf(request),
   dark: textOf(request, 'style') === 'dark',
@@ -47,7 +50,7 @@ export const cms: Service = (app, sandbox, region) => {
     const language = languageOf(request);
     const id = entryId(name);
     const path = `/${PATHS[entry.kind]}/${id}?locale=${language}`;
-    const file = { id: entryId(`${name}File`), url: pictureAddress(request, entry.picture) };
+    const file = { id: entryId(`${name}File`), url: recordingAddress(request, entry) };
     return {
       id,
       content_type: PATHS[entry.kind],
@@ -134,7 +137,11 @@ export const cms: Service = (app, sandbox, region) => {
       const html =
         kind === 'article'
           ? textPage(title, text, look, picture)
-          : playerPage(title, text, look, picture, kind === 'video');
+          : playerPage(title, text, look, {
+              address: recordingAddress(request, entry),
+              poster: picture,
+              isVideo: kind === 'video',
+            });
       return reply.type('text/html').send(html);
     });
   }

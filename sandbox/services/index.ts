@@ -12,6 +12,7 @@ import { flags } from './flags';
 import { habits } from './habits';
 import { horlix } from './horlix';
 import { keyfold } from './keyfold';
+import { kivara } from './kivara';
 import { mailbox } from './mailbox';
 import { memberControls } from './memberControls';
 import { nudgor } from './nudgor';
@@ -24,6 +25,7 @@ import { quillfen } from './quillfen';
 import { rallio } from './rallio';
 import { recommender } from './recommender';
 import { collector, errorReports, surveys } from './recorders';
+import { recordings } from './recordings';
 import { shareLinks } from './shareLinks';
 import { spareClients } from './spareClients';
 import { tavvit } from './tavvit';
@@ -58,6 +60,7 @@ export const services: Record<string, Service> = {
   web,
   places,
   clinia,
+  kivara,
 };
 
 /** Services that are the same for everybody, at the root. */
@@ -69,6 +72,7 @@ export const sharedServices: Service[] = [
   memberControls,
   chatControls,
   drawings,
+  recordings,
   shareLinks,
   paymentScript,
   video,

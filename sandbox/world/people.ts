@@ -252,6 +252,16 @@ export const people: Person[] = [
     },
     { born: '1990-10-05', coverage: [coveredBy('harbourview'), coveredBy('lakeshore')], record: settled },
   ),
+  person(
+    7041,
+    'Rosalie Gauthier',
+    'rosalie@courriel.example',
+    {
+      en: 'Has checked her well-being every other week for a year',
+      fr: 'Fait le point sur son bien-être toutes les deux semaines depuis un an',
+    },
+    { born: '1989-04-18', coverage: [coveredBy('fernhill')], record: settled },
+  ),
 ];
 
 /** Olivia's employer knows her too, as somebody whom the app has not met. */

@@ -8,13 +8,31 @@ export type Assessment = { id: string; at: string; score: number; answers: Answe
 /** By member, newest first. A member without any has not been assessed. */
 export type WellBeingWorld = Map<string, Assessment[]>;
 
+/** A year of answers in the order of the areas, one check every other week: a hard winter, and the way out of it. */
+const A_YEAR = `
+  32323 22322 22222 21212 11212 11112 11101 11112 21112 21212 22212 22213 22313
+  32313 32323 33323 32324 33333 33324 43333 33334 43424 33434 43434 44334 43424
+`;
+
+/** Rosalie has never missed a check. */
+export function createWellBeing(): WellBeingWorld {
+  const world: WellBeingWorld = new Map();
+  const checks = A_YEAR.trim().split(/\s+/);
+  checks.forEach((digits, index) => {
+    const answers = Object.fromEntries(AREAS.map((area, position) => [area, Number(digits[position])])) as Answers;
+    const daysAgo = 14 * (checks.length - index) - 9;
+    addAssessment(world, '7041', answers, new Date(Date.now() - daysAgo * 86_400_000));
+  });
+  return world;
+}
+
 export const assessmentsOf = (world: WellBeingWorld, memberId: string) => world.get(memberId) ?? [];
 
 /** Called at the end of the assessment's conversation. The score goes from 0 to 100. */
-export function addAssessment(world: WellBeingWorld, memberId: string, answers: Answers): Assessment {
+export function addAssessment(world: WellBeingWorld, memberId: string, answers: Answers, at = new Date()): Assessment {
   const earlier = assessmentsOf(world, memberId);
   const score = 5 * AREAS.reduce((total, area) => total + answers[area], 0);
-  const assessment = { id: `wbi-${earlier.length + 1}`, at: new Date().toISOString(), score, answers };
+  const assessment = { id: `wbi-${earlier.length + 1}`, at: at.toISOString(), score, answers };
   world.set(memberId, [assessment, ...earlier]);
   return assessment;
 }

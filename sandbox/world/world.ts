@@ -18,7 +18,7 @@ import { identities, people } from './people';
 import { createPictures, type Pictures } from './pictures';
 import { mailVerification } from './signUp';
 import { createVideo, type VideoWorld } from './video';
-import type { WellBeingWorld } from './wellBeing';
+import { createWellBeing, type WellBeingWorld } from './wellBeing';
 import { createWellness, type WellnessWorld } from './wellness';
 
 export type PushDevice = {
@@ -86,7 +86,7 @@ export function createWorld(): World {
     habits: createHabits(),
     activity: createActivity(),
     wellness: createWellness(),
-    wellBeing: new Map(),
+    wellBeing: createWellBeing(),
     pushDevices: new Map(),
     newId: () => String(++lastId),
   };

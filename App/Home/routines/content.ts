@@ -6,7 +6,7 @@ import { selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, race, select } from '../../Store/effects';
 import { contentActions, selectCmsFeedState, selectLayoutState, selectServiceFeaturesState } from '../state/content';
 import type { AppLayout, ServiceFeature } from '../state/layout';
-import { featuresDocument, layoutDocument } from './layoutShapes';
+import { featuresDocument, feedDocument, layoutDocument } from './layoutShapes';
 import { loadOwnLayout, withWayToCare } from './wayToCare';
 
 const PATIENCE_MILLISECONDS = 3000;
@@ -94,7 +94,8 @@ export function* fetchServiceFeatures(): Routine {
 export function* fetchCmsFeedContent({ payload }: ReturnType<typeof contentActions.getCmsFeed>): Routine {
   const { contentId, locale } = payload;
   try {
-    const feed = yield* call(CmsApi.getCmsFeed, contentId, locale);
+    const feed = feedDocument(yield* call(CmsApi.getCmsFeed, contentId, locale));
+    if (!feed) throw new Error('No feed');
     const { data: stored = {} } = (yield* select(selectCmsFeedState)) ?? {};
     // A feed that hasn't changed stays the same object, so that nothing on the screen is drawn again.
     const isNew = JSON.stringify(feed) !== JSON.stringify(stored[contentId]);

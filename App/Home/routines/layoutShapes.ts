@@ -1,5 +1,5 @@
 import { anything, flag, id, listOf, number, oneOf, record, type Shape, tableOf, text } from '@tessarin/shape';
-import type { ContentItem } from '../../Services/contentRecords';
+import type { ContentCategory, ContentFeed, ContentItem, ContentSubcategory } from '../../Services/contentRecords';
 import type {
   AppLayout,
   AppService,
@@ -77,18 +77,43 @@ const quickAction: Shape<QuickAction> = named(
   ({ title }) => title,
 );
 
+/** "20", "20 min" or 20. */
+const minutes: Shape<number> = (value) => number(Number.parseInt(String(value), 10));
+
+/** The field of an entry's kind says what it is, also when nothing is in it. */
+const kind: Shape<unknown> = (value) => value;
+
 const contentItem: Shape<ContentItem> = record(
   { id, title: text },
   {
     locale: text,
-    length: number,
+    language: text,
+    length: minutes,
     difficulty: text,
     thumbnail: record({ url: text }),
-    audio: anything,
-    video: anything,
+    audio: kind,
+    video: kind,
+    content: kind,
     service_filter: serviceFilter,
   },
 );
+
+/** What is shown under a title, and known by its name. */
+const shelved = <Entry extends { id?: string; name: string; title?: string }>(shape: Shape<Entry>) =>
+  listOfDistinct((value) => {
+    const entry = shape(value);
+    return entry && { ...entry, id: entry.id ?? entry.name, title: entry.title ?? entry.name };
+  });
+
+const subcategories: Shape<ContentSubcategory[]> = shelved(
+  record({ name: text, data: listOfDistinct(contentItem) }, { id, title: text }),
+);
+
+const categories: Shape<ContentCategory[]> = shelved(
+  record({ name: text, content_subcategories: subcategories }, { id, title: text }),
+);
+
+export const feedDocument: Shape<ContentFeed> = record({ content_categories: categories });
 
 const component: Shape<LayoutComponent> = named(
   record(

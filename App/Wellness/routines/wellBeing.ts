@@ -1,10 +1,11 @@
 import { Recommender } from '@tessarin/service-clients/recommender';
-import { number, record } from '@tessarin/shape';
+import { listOf, number, record } from '@tessarin/shape';
 import { AppConfig } from '../../Config/AppConfig';
 import { CoreDataApi } from '../../Services/coreDataApi';
 import { selectAccessToken } from '../../Session/state/login';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';
+import { wbiRecommendation } from '../state/recommendations';
 import { WellBeingTypes } from '../state/wellBeing';
 
 const assessment = record({}, { score: number });
@@ -28,8 +29,8 @@ export function* getLatestWellBeingAssessment(): Routine {
 export function* getRecommendations(): Routine {
   try {
     const service = new Recommender.Service(yield* select(selectAccessToken), AppConfig.RECOMMENDER_SERVICE_URL);
-    const recommendations = yield* call(service.getWbiRecommendations);
-    if (!Array.isArray(recommendations)) throw new Error('No list of recommendations');
+    const recommendations = listOf(wbiRecommendation)(yield* call(service.getWbiRecommendations));
+    if (!recommendations) throw new Error('No list of recommendations');
     yield* put(WellBeingTypes.getRecommendationsSuccess(recommendations));
   } catch {
     yield* put(WellBeingTypes.getRecommendationsFailure());

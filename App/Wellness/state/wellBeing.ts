@@ -1,8 +1,8 @@
 import { createReducer } from '@reduxjs/toolkit';
-import type { WbiRecommendation } from '@tessarin/service-clients/recommender.types';
 import { LoginTypes } from '../../Session/state/login';
 import { type PatientState, selectPatientProfile } from '../../Session/state/patient';
 import { actionFamily } from '../../Store/actionFamily';
+import type { WbiRecommendation } from './recommendations';
 
 export type WbiAssessment = { score?: number };
 

@@ -27,6 +27,10 @@ export const en = {
       today: 'Today',
       populationAverage: 'Population average ({{population}})',
     },
+    charts: {
+      history: 'Your scores of the last six months',
+      domains: 'The areas of your life',
+    },
     domains: {
       mood: 'Mood',
       stress: 'Stress',
@@ -51,6 +55,7 @@ export const en = {
         nutrition: 'Nutrition',
       },
       filters: {
+        title: 'Filters',
         cancel: 'Cancel',
         clear: 'Clear',
         content: {
@@ -72,6 +77,8 @@ export const en = {
         length: {
           title: 'Length',
           minutes: 'minutes',
+          from: 'From',
+          to: 'To',
         },
         language: {
           title: 'Language',

@@ -43,6 +43,10 @@ export const fr: Texts<typeof en> & FrenchOnly = {
       today: "Aujourd'hui",
       populationAverage: 'Moyenne de la population ({{population}})',
     },
+    charts: {
+      history: 'Vos résultats des six derniers mois',
+      domains: 'Les domaines de votre vie',
+    },
     domains: {
       mood: 'Humeur',
       stress: 'Stress',
@@ -67,6 +71,7 @@ export const fr: Texts<typeof en> & FrenchOnly = {
         nutrition: 'Nutrition',
       },
       filters: {
+        title: 'Filtres',
         cancel: 'Annuler',
         clear: 'Effacer',
         content: {
@@ -88,6 +93,8 @@ export const fr: Texts<typeof en> & FrenchOnly = {
         length: {
           title: 'Durée',
           minutes: 'minutes',
+          from: 'De',
+          to: 'À',
         },
         language: {
           title: 'Langue',

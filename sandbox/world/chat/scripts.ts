@@ -19,14 +19,26 @@ import { say } from './voice';
 
 const wellBeing: Script = {
   steps: questions.wellBeing,
-  finish({ answers, member, episode }, world) {
+  finish({ answers, member, episode, slots }, world) {
     const given = Object.fromEntries(AREAS.map((area) => [area, Number(answers[area]?.ids[0])])) as Answers;
     const { score } = addAssessment(world.wellBeing, member.id, given);
     const message = {
-      en: 'Thank you{name}. Your well-being score today is {score} out of 100. You will find it, with ideas for you, on your well-being page.',
-      fr: 'Merci{name}. Votre score de bien-être est aujourd’hui de {score} sur 100. Vous le trouverez, avec des idées pour vous, sur votre page de bien-être.',
+      en: 'Thank you{name}. Your well-being score today is {score} out of 100. We have some ideas for you.',
+      fr: 'Merci{name}. Votre score de bien-être est aujourd’hui de {score} sur 100. Nous avons quelques idées pour vous.',
     };
-    say(world, episode, BOT, { message }, { score: String(score) });
+    const props = {
+      type: 'prompt_choice_single',
+      choices: [
+        {
+          id: 'result',
+          display: { en: 'See my score', fr: 'Voir mon score' },
+          link: 'wellBeingIndex',
+          context: { link_type: 'REPLACE', result: score },
+        },
+      ],
+      ...(slots.fullscreen_enabled === true && { member_app_fullscreen: { progress: { current: 5, total: 5 } } }),
+    };
+    say(world, episode, BOT, { message, props }, { score: String(score) });
   },
 };
 

@@ -1,0 +1,133 @@
+import { useRef, useState } from 'react';
+import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useTheme } from 'styled-components/native';
+import { Colors, Metrics } from '../../Themes';
+import { adjustable } from './adjustable';
+
+type Pair = readonly [low: number, high: number];
+
+type Props = {
+  value: Pair;
+  minValue: number;
+  maxValue: number;
+  /** While a thumb moves. */
+  onChange?: (value: Pair) => void;
+  /** A thumb has been let go. */
+  onChangeFinish?: (value: Pair) => void;
+  step?: number;
+  allowOverlap?: boolean;
+  /** Of the track outside the range. */
+  unselectedStyle?: StyleProp<ViewStyle>;
+  /** What the lower and the upper thumb are called. */
+  labels: readonly [string, string];
+};
+
+const THUMB = 20;
+/** In steps, between the thumbs. */
+const DISTANCE = 5;
+
+/** A range with two thumbs. */
+export function SliderComponent({
+  value,
+  minValue,
+  maxValue,
+  onChange,
+  onChangeFinish,
+  step = 5,
+  allowOverlap = false,
+  unselectedStyle,
+  labels,
+}: Props) {
+  const { accent } = useTheme().colors;
+  const [width, setWidth] = useState(0);
+  /** Where the held thumb is, until it is let go. */
+  const [held, setHeld] = useState<{ thumb: 0 | 1; pair: Pair }>();
+  /** Where the track begins on the screen. */
+  const start = useRef(0);
+  const pair = held?.pair ?? value;
+  const length = Math.max(1, width - THUMB);
+  const placeOf = (amount: number) => ((amount - minValue) / (maxValue - minValue)) * length;
+
+  function moved(thumb: 0 | 1, wanted: number): Pair {
+    const gap = allowOverlap ? 0 : DISTANCE * step;
+    const [low, high] = pair;
+    return thumb === 0
+      ? [Math.max(minValue, Math.min(wanted, high - gap)), high]
+      : [low, Math.min(maxValue, Math.max(wanted, low + gap))];
+  }
+  const amountAt = ({ nativeEvent }: GestureResponderEvent) => {
+    const share = (nativeEvent.pageX - start.current - THUMB / 2) / length;
+    return minValue + Math.round((share * (maxValue - minValue)) / step) * step;
+  };
+  function hold(thumb: 0 | 1, wanted: number) {
+    const next = moved(thumb, wanted);
+    setHeld({ thumb, pair: next });
+    if (next.join() !== pair.join()) onChange?.(next);
+  }
+  function grip(event: GestureResponderEvent) {
+    start.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
+    const amount = amountAt(event);
+    const [low, high] = pair;
+    hold(Math.abs(amount - low) < Math.abs(amount - high) || amount < low ? 0 : 1, amount);
+  }
+  function letGo() {
+    setHeld(undefined);
+    if (held) onChangeFinish?.(held.pair);
+  }
+  const makeStep = (thumb: 0 | 1) => (direction: 1 | -1) => {
+    const next = moved(thumb, pair[thumb] + direction * step);
+    onChange?.(next);
+    onChangeFinish?.(next);
+  };
+
+  return (
+    <View
+      style={styles.slider}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      onStartShouldSetResponder={() => true}
+      // What scrolls around it would otherwise take the finger over.
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={grip}
+      onResponderMove={(event) => held && hold(held.thumb, amountAt(event))}
+      onResponderRelease={letGo}
+      onResponderTerminate={letGo}
+      testID="rangeSlider"
+    >
+      <View style={[styles.track, unselectedStyle]} pointerEvents="none" />
+      <View
+        pointerEvents="none"
+        style={[
+          styles.chosen,
+          { backgroundColor: accent, left: placeOf(pair[0]) + THUMB / 2, width: placeOf(pair[1]) - placeOf(pair[0]) },
+        ]}
+      />
+      {([0, 1] as const).map((thumb) => {
+        const now = pair[thumb];
+        const reading = { label: labels[thumb], text: String(now), min: minValue, max: maxValue, now };
+        return (
+          <View
+            key={thumb}
+            {...adjustable(reading, makeStep(thumb))}
+            // Touches are told from whatever they meet, and must meet the slider itself.
+            pointerEvents="none"
+            style={[styles.thumb, { left: placeOf(now), backgroundColor: accent }]}
+          />
+        );
+      })}
+    </View>
+  );
+}
+
+export default SliderComponent;
+
+const styles = StyleSheet.create({
+  slider: { height: 44, justifyContent: 'center' },
+  track: {
+    height: 6,
+    borderRadius: 4,
+    marginHorizontal: THUMB / 2,
+    backgroundColor: Colors.textInverted,
+  },
+  chosen: { position: 'absolute', height: 6, borderRadius: 4 },
+  thumb: { position: 'absolute', width: THUMB, height: THUMB, borderRadius: Metrics.baseMargin },
+});

@@ -1,0 +1,23 @@
+import { Button } from '../Components/buttons/Button';
+import { useScreenView } from '../Components/layout/useScreenView';
+import { I18n } from '../I18n/I18n';
+import { openEmergencyCare } from '../Navigation/HeaderMentalHealthHelpButton';
+
+/** Where to turn in an emergency. Only a big screen has room for the words. */
+export function HelpButtonComponent() {
+  const { isBigScreen } = useScreenView();
+  const title = I18n.t('MindScreen.help');
+  return (
+    <Button
+      variant="tertiary"
+      widthVariant="content"
+      title={isBigScreen && title}
+      aria-label={title}
+      icon="warning-outline"
+      iconVariant="ionicons"
+      analyticsName="mind-emergency"
+      onPress={openEmergencyCare}
+      testID="TOOLBAR_RIGHT_BUTTON"
+    />
+  );
+}

@@ -1,0 +1,59 @@
+import { useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PageMessage } from '../../Components/web/WebFrame.types';
+import { cmsAudioUrl } from '../../Core/UrlBuilders';
+import { routeNameToAnalyticsName } from '../../Navigation/navigation';
+import type { ScreenProps } from '../../Navigation/screenOptions';
+import { appearance } from '../../Platform/appearance';
+import { Colors } from '../../Themes';
+import { ButtonShare } from '../ButtonShare';
+import { CmsScreen } from '../CmsScreen';
+import { useShareDeepLinkFromConfig } from '../share';
+import { readPlayerEvent } from './playerEvents';
+import { usePlayer } from './usePlayer';
+
+const surveys = {
+  viewed: 'CMS_SINGLE_AUDIO_PAGE_VIEWED',
+  closed: 'CMS_SINGLE_AUDIO_PAGE_CLOSED',
+  play: 'CMS_AUDIO_PLAY',
+  progress: 'CMS_AUDIO_PROGRESS',
+};
+
+/** Something of the library to listen to. */
+export function CmsAudioScreen(props: ScreenProps<'cmsAudioScreen'>) {
+  const { navigation, route } = props;
+  const { id = '', services, showShareButton } = route.params ?? {};
+  const analyticsName = routeNameToAnalyticsName(route.name);
+  const uri = cmsAudioUrl(String(id), appearance.getColorScheme() === 'dark' ? 'dark' : 'light');
+  const { report } = usePlayer({ id: String(id), uri, analyticsName, surveys, progress: 'audio_progress' });
+
+  const link = { services: 'wellness_content', id };
+  const { share } = useShareDeepLinkFromConfig('CMS_AUDIO_SCREEN_DEEP_LINK_URL', link, { analyticsName });
+  useLayoutEffect(() => {
+    const button = () => <ButtonShare onPress={share} testID="shareBtn" />;
+    navigation.setOptions({ headerRight: showShareButton ? button : undefined });
+  }, [navigation, showShareButton, share]);
+
+  function receive(message: PageMessage) {
+    const event = readPlayerEvent(message);
+    if (event) report(event);
+  }
+
+  return (
+    <View style={styles.container}>
+      <CmsScreen
+        {...props}
+        uri={uri}
+        onMessage={receive}
+        analyticsName={`${analyticsName}: ${id}`}
+        services={services}
+        // The page's own button shares a link to the recording, not to its address.
+        showShareButton={false}
+      />
+    </View>
+  );
+}
+
+export default CmsAudioScreen;
+
+const styles = StyleSheet.create({ container: { flex: 1, backgroundColor: Colors.appBg } });

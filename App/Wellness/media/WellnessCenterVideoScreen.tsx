@@ -1,0 +1,99 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PageMessage } from '../../Components/web/WebFrame.types';
+import { withModalToast } from '../../Components/windows/withModalToast';
+import { _Sprig } from '../../Core/surveys';
+import { cmsVideoUrl } from '../../Core/UrlBuilders';
+import { useWakefulScreen } from '../../Core/useWakefulScreen';
+import { routeNameToAnalyticsName } from '../../Navigation/navigation';
+import type { ScreenProps } from '../../Navigation/screenOptions';
+import { appearance } from '../../Platform/appearance';
+import type { CastMedia } from '../../Platform/cast.types';
+import { device } from '../../Platform/device';
+import { Colors, Metrics } from '../../Themes';
+import { ButtonShare } from '../ButtonShare';
+import { CmsScreen } from '../CmsScreen';
+import { useShareDeepLinkFromConfig } from '../share';
+import { Chromecast, ChromecastButton } from './Chromecast';
+import { readPlayerEvent } from './playerEvents';
+import { usePlayer } from './usePlayer';
+
+const surveys = {
+  viewed: 'WELLNESS_CENTER_SINGLE_VIDEO_PAGE_VIEWED',
+  closed: 'WELLNESS_CENTER_SINGLE_VIDEO_PAGE_CLOSED',
+  play: 'WELLNESS_CENTER_VIDEO_PLAY',
+  progress: 'WELLNESS_CENTER_VIDEO_PROGRESS',
+};
+
+/** A survey over a picture that is still shrinking would shrink along. */
+const SHRINKING_MILLISECONDS = 400;
+
+/** A video of the library. */
+export function WellnessCenterVideoScreen(props: ScreenProps<'cmsVideoScreen'>) {
+  const { navigation, route } = props;
+  const { id = '', services } = route.params ?? {};
+  const analyticsName = routeNameToAnalyticsName(route.name);
+  const uri = cmsVideoUrl(String(id), appearance.getColorScheme() === 'dark' ? 'dark' : 'light');
+  const { report, trackUse } = usePlayer({ id: String(id), uri, analyticsName, surveys, progress: 'video_progress' });
+  const [media, setMedia] = useState<CastMedia>();
+  useWakefulScreen();
+
+  const link = { services: 'wellness_content', id };
+  const { share } = useShareDeepLinkFromConfig('CMS_VIDEO_SCREEN_DEEP_LINK_URL', link, { analyticsName });
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title: '',
+      headerRight: () => (
+        <View style={styles.buttons}>
+          <ChromecastButton />
+          <ButtonShare onPress={share} testID="shareBtn" />
+        </View>
+      ),
+    });
+  }, [navigation, share]);
+
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(leaving.current), []);
+
+  function receive(message: PageMessage) {
+    const event = readPlayerEvent(message);
+    if (!event) return;
+    report(event);
+    if (event.trigger === 'chromecast' && event.url) {
+      setMedia({ url: event.url, title: event.title, poster: event.poster });
+      trackUse('chromecast');
+    }
+    if (event.trigger === 'fullscreen' && event.open === false) {
+      trackUse('fullscreen_closed');
+      leaving.current = setTimeout(() => _Sprig.track('WELLNESS_CENTER_VIDEO_EXIT_FULLSCREEN'), SHRINKING_MILLISECONDS);
+    }
+  }
+
+  return (
+    <Chromecast media={media}>
+      <View style={styles.container}>
+        <CmsScreen
+          {...props}
+          uri={uri}
+          onMessage={receive}
+          analyticsName={`${analyticsName}: ${id}`}
+          services={services}
+          showShareButton={false}
+        />
+      </View>
+    </Chromecast>
+  );
+}
+
+export default withModalToast(WellnessCenterVideoScreen);
+
+const styles = StyleSheet.create({
+  container: { flex: 1, backgroundColor: Colors.appBg },
+  buttons: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Metrics.baseMargin * 1.25,
+    marginTop: 2,
+    marginRight: device.platform === 'android' ? Metrics.baseMargin : 0,
+  },
+});

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { Typography } from '../../Components/texts/Typography';
+import { I18n } from '../../I18n/I18n';
+import { Metrics } from '../../Themes';
+import type { WbiRecommendation } from '../state/recommendations';
+import { CompareChart } from './CompareChart';
+import { DefaultRecommendation } from './DefaultRecommendation';
+import { domainName } from './FocusChart';
+import { FocusRecommendation } from './FocusRecommendation';
+import { HistoricalLineChart } from './HistoricalLineChart';
+
+/** What the whole screen knows of the member. */
+export type Shared = {
+  score?: number;
+  score_range?: string;
+  focus?: string;
+  onSetScrollEnabled?: (isEnabled: boolean) => void;
+  /** Each group has just the height of the screen. */
+  limitedSpace?: boolean;
+};
+
+type Props = Shared & {
+  recommendations: readonly WbiRecommendation[];
+  /** Spread over the height. */
+  spaceBetween?: boolean;
+};
+
+function titleOf(type: string | undefined, { score, focus = '' }: Shared): string {
+  const title = (name: string, values = {}) => I18n.t(`WellBeingIndexScreen.recommendationGroup.title.${name}`, values);
+  if (type === 'wbi_progress') return title('progress', { score });
+  if (type === 'wbi_compare') return title('compare');
+  const domain = domainName(focus).toLowerCase();
+  return type === 'wbi_focus' && domain ? title('focus', { domain }) : title('default');
+}
+
+function Recommendation({ advice, ...shared }: Shared & { advice: WbiRecommendation }) {
+  const { type, sources } = advice;
+  if (type === 'wbi_focus') return <FocusRecommendation {...advice} {...shared} />;
+  return (
+    <>
+      {type === 'wbi_progress' && (
+        <HistoricalLineChart
+          score_history={sources?.score_history}
+          population_average={sources?.population_average}
+          onSetScrollEnabled={shared.onSetScrollEnabled}
+        />
+      )}
+      {type === 'wbi_compare' && <CompareChart score={shared.score} />}
+      <DefaultRecommendation recommendation={advice.recommendation} actions={advice.actions} score={shared.score} />
+    </>
+  );
+}
+
+/** Advice that belongs together, under one title. */
+export const RecommendationGroup = ({ recommendations, spaceBetween, ...shared }: Props) => (
+  <View style={[styles.group, spaceBetween && styles.spread]}>
+    <Typography variant="h1">{titleOf(recommendations[0]?.type, shared)}</Typography>
+    {recommendations.map((advice, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: advice is known by its place in the service's order
+      <Recommendation key={index} advice={advice} {...shared} />
+    ))}
+  </View>
+);
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  group: { flexGrow: 1, paddingTop: baseMargin / 2, paddingHorizontal: baseMargin, paddingBottom: baseMargin * 2 },
+  spread: { justifyContent: 'space-between' },
+});

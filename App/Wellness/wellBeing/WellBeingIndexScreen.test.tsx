@@ -1,0 +1,89 @@
+import { PatientHistoryTypes } from '../../Messaging/state/actions';
+import * as navigation from '../../Navigation/navigation';
+import type { ScreenProps } from '../../Navigation/screenOptions';
+import { showScreen, testId } from '../../Store/testingScreens';
+import type { WbiRecommendation } from '../state/recommendations';
+import { WellBeingTypes } from '../state/wellBeing';
+import { slideGroups, WellBeingIndexScreen } from './WellBeingIndexScreen';
+
+jest.mock('../../Navigation/navigation', () => ({
+  ...jest.requireActual('../../Navigation/navigation'),
+  pop: jest.fn(),
+  navigate: jest.fn(),
+}));
+
+/** Pages are as high as the screen, and here nothing has a height. */
+jest.mock('../../Components/layout/useOnLayout', () => ({
+  useOnLayout: () => [{ x: 0, y: 0, width: 390, height: 800 }, () => {}],
+}));
+
+const advice = (type: string, more: Partial<WbiRecommendation> = {}): WbiRecommendation => ({
+  type,
+  recommendation: { en: `About ${type}` },
+  ...more,
+});
+
+test.each([
+  ['only other advice', ['mh', 'icbt'], ['mh+icbt']],
+  ['other advice first', ['icbt', 'wbi_progress', 'mh', 'wbi_compare'], ['icbt+mh', 'wbi_progress', 'wbi_compare']],
+  ['a chart first', ['wbi_progress', 'new', 'wbi_focus'], ['wbi_progress', 'wbi_focus', 'new']],
+])('slides for %s', (_, types, expected) => {
+  const slides = slideGroups(types.map((type) => advice(type)));
+  expect(slides.map((group) => group.map(({ type }) => type).join('+'))).toEqual(expected);
+});
+
+async function open({ result, stressScoreToWBI = false }: { result?: string; stressScoreToWBI?: boolean } = {}) {
+  const own = { setOptions: jest.fn(), goBack: jest.fn() };
+  const props = { navigation: own, route: { key: 'w', name: 'wellBeingIndex', params: { result } } };
+  const screen = await showScreen(<WellBeingIndexScreen {...(props as never as ScreenProps)} />, {
+    features: { stressScoreToWBI },
+  });
+  const back = () => Object.assign({}, ...own.setOptions.mock.calls.map(([options]) => options)).onBackButtonPress();
+  return { ...screen, goBack: own.goBack, back };
+}
+
+test('without a score a member is invited to get one, and with one to check in again', async () => {
+  const { page, press, dispatch, actions } = await open();
+  await dispatch(WellBeingTypes.getRecommendationsSuccess([]));
+  expect(page.querySelector(testId('wellBeingIndexCardEmpty'))).not.toBeNull();
+  await press(testId('wellBeingIndexCta'));
+  expect(actions).toContainEqual(
+    PatientHistoryTypes.getOrCreateWbiEpisodeRequest('WellBeingIndexScreen.wellBeingCardGetScoreCta'),
+  );
+  await dispatch(WellBeingTypes.getRecommendationsFailure());
+  await press(testId('refresh'));
+  expect(actions.filter(({ type }) => type === WellBeingTypes.getRecommendations.type)).toHaveLength(2);
+});
+
+test.each([
+  ['after an assessment', { result: '70', stressScoreToWBI: true }, [[2]], 0],
+  ['after one, where conversations stay', { result: '70' }, [], 1],
+  ['from elsewhere', { stressScoreToWBI: true }, [], 1],
+])('the way back %s', async (_, opening, popped, wentBack) => {
+  jest.mocked(navigation.pop).mockClear();
+  const { dispatch, back, goBack } = await open(opening);
+  await dispatch(WellBeingTypes.getRecommendationsSuccess([advice('mh')]));
+  back();
+  expect(jest.mocked(navigation.pop).mock.calls).toEqual(popped);
+  expect(goBack).toHaveBeenCalledTimes(wentBack);
+});
+
+test('advice leads where it says, and never sends the bot what came from outside', async () => {
+  const { press, dispatch, actions } = await open();
+  const text = { en: 'Go' };
+  await dispatch(
+    WellBeingTypes.getRecommendationsSuccess([
+      advice('mh', {
+        actions: [
+          { action: 'newConsult', text, command_post: '/r something else' },
+          { action: 'link', text, link: 'icbt_toolkits' },
+          { action: 'link', text: { en: 'Elsewhere' }, link: 'constructor' },
+        ],
+      }),
+    ]),
+  );
+  for (const position of [0, 1, 2]) await press(testId('recommendationAction'), position);
+  const commands = actions.filter(({ type }) => type === PatientHistoryTypes.launchEpisodeCommand.type);
+  expect(commands).toEqual([expect.objectContaining({ command: expect.stringMatching(/mh_intake/) })]);
+  expect(jest.mocked(navigation.navigate).mock.calls).toEqual([['mindTab']]);
+});

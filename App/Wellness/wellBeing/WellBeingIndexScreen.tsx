@@ -1,0 +1,182 @@
+import { useCallback, useEffect, useLayoutEffect, useMemo, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '../../Components/buttons/Buttons';
+import { raised } from '../../Components/cards/raised';
+import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
+import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
+import { ResponsiveView } from '../../Components/layout/ResponsiveView';
+import { TessarinMarkdown } from '../../Components/texts/TessarinMarkdown';
+import { Typography } from '../../Components/texts/Typography';
+import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
+import { _Sprig } from '../../Core/surveys';
+import { I18n } from '../../I18n/I18n';
+import { PatientHistoryTypes } from '../../Messaging/state/actions';
+import { pop } from '../../Navigation/navigation';
+import type { ScreenProps } from '../../Navigation/screenOptions';
+import { device } from '../../Platform/device';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { Colors, Fonts, Images, Metrics } from '../../Themes';
+import type { WbiRecommendation } from '../state/recommendations';
+import { selectWellBeing, WellBeingTypes } from '../state/wellBeing';
+import { fadeIn } from './animationConfiguration';
+import { RecommendationGroup } from './RecommendationGroup';
+import { Slider } from './Slider';
+
+const STANDALONE: readonly string[] = ['wbi_progress', 'wbi_compare', 'wbi_focus'];
+
+/** Each chart has a page of its own. All other advice shares one, which comes first only when the service begins with it. */
+export function slideGroups(recommendations: readonly WbiRecommendation[]): WbiRecommendation[][] {
+  const isAlone = ({ type }: WbiRecommendation) => STANDALONE.includes(type);
+  const alone = recommendations.filter(isAlone).map((one) => [one]);
+  const rest = recommendations.filter((one) => !isAlone(one));
+  const [first] = recommendations;
+  if (!first || rest.length === 0) return alone;
+  return isAlone(first) ? [...alone, rest] : [rest, ...alone];
+}
+
+/** Straight after the assessment, and whenever it is known that there is no score, the survey service hears of it. */
+function useScoreReport(isLoading: boolean, hasResult: boolean, range?: string) {
+  useEffect(() => {
+    if (isLoading) return;
+    if (!range) _Sprig.track('WBI_SCORE_NONE');
+    else if (hasResult) _Sprig.track(`WBI_SCORE_${range.toUpperCase()}`);
+  }, [isLoading, hasResult, range]);
+}
+
+/** How the member is doing, and what would do them good. */
+export function WellBeingIndexScreen({ navigation, route }: ScreenProps<'wellBeingIndex'>) {
+  const dispatch = useAppDispatch();
+  const result = route.params?.result;
+  const hasResult = Boolean(result);
+  const { loading, retry, data } = useAppSelector(selectWellBeing).recommendations;
+  const leavesConversation = useAppSelector(({ features }) => features.stressScoreToWBI);
+  const [isScrollEnabled, setIsScrollEnabled] = useState(true);
+
+  const hasData = data.length > 0;
+  const isLoading = loading && (hasResult || !hasData);
+  const showsCta = !isLoading && !hasResult;
+  const sourcesOf = (wanted: string) => data.find(({ type }) => type === wanted)?.sources;
+  const { score, score_range } = sourcesOf('wbi_progress') ?? {};
+  const focus = sourcesOf('wbi_focus')?.focus;
+  const groups = useMemo(() => slideGroups(data), [data]);
+
+  const refresh = useCallback(() => dispatch(WellBeingTypes.getRecommendations()), [dispatch]);
+  useEffect(() => {
+    refresh();
+    // Today shows the score as well.
+    if (result) dispatch(WellBeingTypes.getLatest());
+  }, [dispatch, refresh, result]);
+  useScoreReport(loading, hasResult, score_range);
+
+  useLayoutEffect(() => {
+    if (hasData) fadeIn();
+    // The pages bring titles of their own.
+    if (device.platform !== 'web') {
+      navigation.setOptions({ title: hasData ? '' : I18n.t('WellBeingIndexScreen.title') });
+    }
+  }, [navigation, hasData]);
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      onBackButtonPress() {
+        _Sprig.track('WBI_SCREEN_EXIT');
+        if (leavesConversation && !showsCta) pop(2);
+        else navigation.goBack();
+      },
+    });
+  }, [navigation, leavesConversation, showsCta]);
+
+  const cta = showsCta && <AssessmentButton isFirst={!hasData} />;
+  const shared = { score, score_range, focus, onSetScrollEnabled: setIsScrollEnabled };
+  return (
+    <NoticeBarContainer>
+      <View style={styles.screen}>
+        <NetworkWrapper loading={isLoading} error={retry} refresh={refresh}>
+          {hasData ? (
+            <ResponsiveView style={styles.screen}>
+              <Slider
+                slides={groups.map((recommendations) => ({
+                  key: recommendations[0]?.type ?? '',
+                  draw: (limitedSpace) => (
+                    <RecommendationGroup
+                      {...shared}
+                      recommendations={recommendations}
+                      spaceBetween={STANDALONE.includes(recommendations[0]?.type ?? '')}
+                      limitedSpace={limitedSpace}
+                    />
+                  ),
+                }))}
+                slideOffset={2 * Fonts.lineHeight.h1}
+                isScrollEnabled={isScrollEnabled}
+                bottomCta={cta}
+              />
+            </ResponsiveView>
+          ) : (
+            <>
+              <ResponsiveScrollView>
+                <WellBeingIndexCardEmpty />
+              </ResponsiveScrollView>
+              <ResponsiveView>{cta}</ResponsiveView>
+            </>
+          )}
+        </NetworkWrapper>
+      </View>
+    </NoticeBarContainer>
+  );
+}
+
+export default WellBeingIndexScreen;
+
+/** Leads into the conversation in which the member is asked how they are doing. */
+function AssessmentButton({ isFirst }: { isFirst: boolean }) {
+  const dispatch = useAppDispatch();
+  const title = `WellBeingIndexScreen.${isFirst ? 'wellBeingCardGetScoreCta' : 'wellBeingCardCheckinCta'}`;
+  const begin = () => {
+    _Sprig.track('WBI_ASSESSMENT_STARTED');
+    dispatch(PatientHistoryTypes.getOrCreateWbiEpisodeRequest(title));
+  };
+  return (
+    <PrimaryButton
+      title={I18n.t(title)}
+      analyticsName={title}
+      onPress={begin}
+      style={styles.cta}
+      testID="wellBeingIndexCta"
+    />
+  );
+}
+
+const WellBeingIndexCardEmpty = () => (
+  <View style={styles.card} testID="wellBeingIndexCardEmpty">
+    <Typography variant="h3" align="center" style={styles.cardTitle}>
+      {I18n.t('WellBeingIndexScreen.wellBeingEmptyCardTitle')}
+    </Typography>
+    <Image source={Images.wellBeing.emptyChart} resizeMode="contain" style={styles.picture} alt="" />
+    <TessarinMarkdown
+      styles={{ p: { ...Fonts.style.body, paddingHorizontal: baseMargin * 1.25 }, strong: Fonts.style.subheader }}
+      markdown={I18n.t('WellBeingIndexScreen.wellBeingEmptyCardDesc')}
+    />
+  </View>
+);
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.appBg },
+  cta: { marginVertical: baseMargin * 1.25 },
+  card: {
+    ...raised,
+    marginHorizontal: baseMargin * 1.25,
+    marginVertical: baseMargin,
+    padding: baseMargin / 2,
+    borderRadius: baseMargin,
+    backgroundColor: Colors.elementsBg,
+  },
+  cardTitle: { paddingTop: baseMargin / 2, paddingHorizontal: baseMargin * 2, marginHorizontal: baseMargin },
+  picture: {
+    alignSelf: 'center',
+    height: 140,
+    aspectRatio: 2.1,
+    marginHorizontal: baseMargin,
+    marginVertical: baseMargin * 2,
+  },
+});

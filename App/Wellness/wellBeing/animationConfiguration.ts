@@ -1,0 +1,14 @@
+import { LayoutAnimation, type LayoutAnimationConfig } from 'react-native';
+import { device } from '../../Platform/device';
+
+const fade = { type: 'easeInEaseOut', property: 'opacity' } as const;
+
+const animationConfiguration: LayoutAnimationConfig | undefined =
+  device.platform === 'ios'
+    ? { duration: 300, create: { ...fade, delay: 300 }, update: fade, delete: fade }
+    : undefined;
+
+/** What appears at the next drawing fades in. Only iPhones do that well. */
+export function fadeIn(): void {
+  if (animationConfiguration) LayoutAnimation.configureNext(animationConfiguration);
+}
