@@ -1,8 +1,10 @@
 import { lazyScreen } from '../Navigation/lazyScreen';
+import type { ScreenProps } from '../Navigation/screenOptions';
 import { device } from '../Platform/device';
 import { forMember } from '../Session/memberWork';
 import { first, latest, lazily } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
+import { ofGeneration } from './generations';
 import { ActiveMinutesTypes } from './state/actions';
 import { type ActiveMinutesState, activeMinutesReducer } from './state/activeMinutes';
 import { en } from './texts/en';
@@ -28,6 +30,10 @@ declare module '../Navigation/routes' {
     };
   }
 }
+
+const HealthTrackerSettings = lazyScreen<ScreenProps<'healthTrackerSettings'>>(
+  () => import('./trackerSettings/HealthTrackerSettingsScreen'),
+);
 
 const code = () => import('./routines');
 const member = forMember(code);
@@ -66,7 +72,14 @@ export const activity: Feature = {
     {
       name: 'healthTrackerSettings',
       group: 'plain',
-      screen: lazyScreen(() => import('./trackerSettings/HealthTrackerSettingsScreen')),
+      screen: ofGeneration('HealthTrackerSettings', HealthTrackerSettings, undefined, ({ navigation }) =>
+        navigation.setParams({
+          requestedActivity: undefined,
+          success: undefined,
+          provider: undefined,
+          error: undefined,
+        }),
+      ),
       title: 'HealthTrackerSettings.title',
       options: { headerShown: true },
       opensFromLinks: true,
