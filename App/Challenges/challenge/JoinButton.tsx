@@ -48,8 +48,9 @@ export function JoinButton({ challenge: { id, joined_at } }: { challenge: Active
   const button = (
     <PrimaryButton
       title={I18n.t(`WellnessCenter.challenges.${title}`)}
-      onPress={join}
-      disabled={loading || isJoined}
+      // While it celebrates there is nothing left to join.
+      onPress={isJoined ? undefined : join}
+      disabled={loading}
       showActivityIndicator={loading}
       style={styles.button}
     />
