@@ -1,6 +1,7 @@
 /** @jest-environment-options {"customExportConditions": ["node"]} */
 import { ActiveMinutesTypes } from '../App/Activity/state/actions';
 import { selectActiveMinutes } from '../App/Activity/state/activeMinutes';
+import { featuresActions } from '../App/Core/state/features';
 import { type RunningSandbox, startSandbox } from './server';
 import { dice, travel } from './stormyNetwork';
 import { startApp } from './testingApp';
@@ -79,6 +80,20 @@ test('when nobody can tell whether the member has joined, the app finds it out l
   expect([shown().joinChallenge.retry, shown().selectedChallenge.challenge?.joined_at]).toEqual([true, undefined]);
   await network.pass(10_000);
   expect(shown().selectedChallenge.challenge?.joined_at).toBeTruthy();
+});
+
+test('when the flag brings the older generation, nothing of this one goes on', async () => {
+  const { dispatch, network, shown } = await open(1);
+  dispatch(ActiveMinutesTypes.getSingleChallenge(LAKE));
+  await network.pass(1000);
+  dispatch(ActiveMinutesTypes.joinChallenge(LAKE));
+  dispatch(ActiveMinutesTypes.removeConnection('FITBIT', 1));
+  const asked = jest.mocked(fetch).mock.calls.length;
+  dispatch(featuresActions.setFeatures({ terraDrivenWellness: false }));
+  await network.pass(60_000);
+  expect(jest.mocked(fetch).mock.calls.length).toBe(asked);
+  const { joinChallenge, removeConnection } = shown();
+  expect([joinChallenge.loading, removeConnection.processing]).toEqual([false, false]);
 });
 
 const targetOf = (held: ReturnType<typeof activityOf>) => weekOf(held, mondayOf(today())).target;

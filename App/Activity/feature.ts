@@ -5,6 +5,7 @@ import { forMember } from '../Session/memberWork';
 import { first, latest, lazily } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
 import { ofGeneration } from './generations';
+import { forCurrentGeneration } from './handover';
 import { ActiveMinutesTypes } from './state/actions';
 import { type ActiveMinutesState, activeMinutesReducer } from './state/activeMinutes';
 import { en } from './texts/en';
@@ -37,6 +38,7 @@ const HealthTrackerSettings = lazyScreen<ScreenProps<'healthTrackerSettings'>>(
 
 const code = () => import('./routines');
 const member = forMember(code);
+const current = forCurrentGeneration(code);
 
 /** Only iPhones measure steps for us. */
 const isIphone = device.platform === 'ios';
@@ -50,16 +52,16 @@ export const activity: Feature = {
     // It takes those that come later in their turn.
     first(ActiveMinutesTypes.updateWeeklyTarget, ...member('updateWeeklyTarget')),
     first(ActiveMinutesTypes.setConfettiShown, ...member('setConfettiShown')),
-    latest(ActiveMinutesTypes.getConnectedTrackers, ...member('getConnectedTrackers')),
-    first(ActiveMinutesTypes.requestNewConnection, ...member('requestNewConnection')),
-    first(ActiveMinutesTypes.removeConnection, ...member('removeConnection')),
-    latest(ActiveMinutesTypes.handleAppleHealthReconnection, ...member('handleAppleHealthReconnection')),
-    latest(ActiveMinutesTypes.getChallenges, ...member('getChallenges')),
-    latest(ActiveMinutesTypes.getMyCompletedChallenges, ...member('getMyCompletedChallenges')),
-    latest(ActiveMinutesTypes.getSingleChallenge, ...member('getSingleChallenge')),
-    latest(ActiveMinutesTypes.getChallengeLeaderboard, ...member('getChallengeLeaderboard')),
-    first(ActiveMinutesTypes.joinChallenge, ...member('joinChallenge')),
-    first(ActiveMinutesTypes.leaveChallenge, ...member('leaveChallenge')),
+    latest(ActiveMinutesTypes.getConnectedTrackers, ...current('getConnectedTrackers')),
+    first(ActiveMinutesTypes.requestNewConnection, ...current('requestNewConnection')),
+    first(ActiveMinutesTypes.removeConnection, ...current('removeConnection')),
+    latest(ActiveMinutesTypes.handleAppleHealthReconnection, ...current('handleAppleHealthReconnection')),
+    latest(ActiveMinutesTypes.getChallenges, ...current('getChallenges')),
+    latest(ActiveMinutesTypes.getMyCompletedChallenges, ...current('getMyCompletedChallenges')),
+    latest(ActiveMinutesTypes.getSingleChallenge, ...current('getSingleChallenge')),
+    latest(ActiveMinutesTypes.getChallengeLeaderboard, ...current('getChallengeLeaderboard')),
+    first(ActiveMinutesTypes.joinChallenge, ...current('joinChallenge')),
+    first(ActiveMinutesTypes.leaveChallenge, ...current('leaveChallenge')),
     ...(isIphone ? [latest(ActiveMinutesTypes.serviceLoginSuccess, ...member('initTerra'))] : []),
   ],
   session: [
