@@ -1,7 +1,108 @@
+import { lazyScreen } from '../Navigation/lazyScreen';
+import type { ScreenProps } from '../Navigation/screenOptions';
+import { device } from '../Platform/device';
+import { forMember } from '../Session/memberWork';
+import { first, latest, lazily } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
+import { ofGeneration } from './generations';
+import { forCurrentGeneration } from './handover';
+import { ActiveMinutesTypes } from './state/actions';
+import { type ActiveMinutesState, activeMinutesReducer } from './state/activeMinutes';
 import { en } from './texts/en';
 import { fr } from './texts/fr';
 
+declare module '../Store/rootReducer' {
+  interface LateSlices {
+    activeMinutes: ActiveMinutesState;
+  }
+}
+
+declare module '../Navigation/routes' {
+  interface RouteParams {
+    /**
+     * `requestedActivity`: what a challenge counts, and a tracker must measure. The others tell how a connection has ended;
+     * from a link they are texts.
+     */
+    healthTrackerSettings: {
+      requestedActivity?: string;
+      success?: boolean | string;
+      provider?: string;
+      error?: string;
+    };
+  }
+}
+
+const HealthTrackerSettings = lazyScreen<ScreenProps<'healthTrackerSettings'>>(
+  () => import('./trackerSettings/HealthTrackerSettingsScreen'),
+);
+
+const code = () => import('./routines');
+const member = forMember(code);
+const current = forCurrentGeneration(code);
+
+/** Only iPhones measure steps for us. */
+const isIphone = device.platform === 'ios';
+
+/** The week's active minutes, and the trackers that count them. */
 export const activity: Feature = {
+  slices: { activeMinutes: activeMinutesReducer },
+  routines: [
+    latest(ActiveMinutesTypes.getActiveMinutes, ...member('getActiveMinutes')),
+    latest(ActiveMinutesTypes.getHistory, ...member('getHistory')),
+    // It takes those that come later in their turn.
+    first(ActiveMinutesTypes.updateWeeklyTarget, ...member('updateWeeklyTarget')),
+    first(ActiveMinutesTypes.setConfettiShown, ...member('setConfettiShown')),
+    latest(ActiveMinutesTypes.getConnectedTrackers, ...current('getConnectedTrackers')),
+    first(ActiveMinutesTypes.requestNewConnection, ...current('requestNewConnection')),
+    first(ActiveMinutesTypes.removeConnection, ...current('removeConnection')),
+    latest(ActiveMinutesTypes.handleAppleHealthReconnection, ...current('handleAppleHealthReconnection')),
+    latest(ActiveMinutesTypes.getChallenges, ...current('getChallenges')),
+    latest(ActiveMinutesTypes.getMyCompletedChallenges, ...current('getMyCompletedChallenges')),
+    latest(ActiveMinutesTypes.getSingleChallenge, ...current('getSingleChallenge')),
+    latest(ActiveMinutesTypes.getChallengeLeaderboard, ...current('getChallengeLeaderboard')),
+    first(ActiveMinutesTypes.joinChallenge, ...current('joinChallenge')),
+    first(ActiveMinutesTypes.leaveChallenge, ...current('leaveChallenge')),
+    ...(isIphone ? [latest(ActiveMinutesTypes.serviceLoginSuccess, ...member('initTerra'))] : []),
+  ],
+  session: [
+    { at: 'loaded', run: lazily(code, 'activeMinutesLogin') },
+    { at: 'enrolled', run: lazily(code, 'activeMinutesLogin') },
+    { at: 'returned', run: lazily(code, 'getActiveMinutes') },
+    ...(isIphone ? [{ at: 'returned', run: lazily(code, 'checkAppleHealthDisconnectedStatus') } as const] : []),
+  ],
+  screens: [
+    {
+      name: 'healthTrackerSettings',
+      group: 'plain',
+      screen: ofGeneration('HealthTrackerSettings', HealthTrackerSettings, undefined, ({ navigation }) =>
+        navigation.setParams({
+          requestedActivity: undefined,
+          success: undefined,
+          provider: undefined,
+          error: undefined,
+        }),
+      ),
+      title: 'HealthTrackerSettings.title',
+      options: { headerShown: true },
+      opensFromLinks: true,
+    },
+    {
+      name: 'recentActiveHistory',
+      group: 'plain',
+      screen: lazyScreen(() => import('./history/RecentActiveHistoryScreen')),
+      title: 'RecentActiveHistoryScreen.title',
+      options: { headerShown: true },
+      opensFromLinks: true,
+    },
+    {
+      name: 'seeMoreActiveHistory',
+      group: 'plain',
+      screen: lazyScreen(() => import('./history/SeeMoreActiveHistoryScreen')),
+      title: 'SeeMoreActiveHistoryScreen.title',
+      options: { headerShown: true },
+      reportedAs: 'seeMoreCompleteActiveHistory',
+      opensFromLinks: true,
+    },
+  ],
   texts: { en, fr },
 };

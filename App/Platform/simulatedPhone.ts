@@ -44,6 +44,8 @@ type Settings = {
   biometricCheck: 'ask' | 'passes' | 'fails';
   /** What stands in the phone's calendar. */
   events: CalendarEvent[];
+  /** Whether the phone sends the steps that it counts to somebody. */
+  isHealthConnected: boolean;
 };
 
 /** Not among the app's own entries, so that the phone stays as it is when the app clears its storage. */
@@ -67,6 +69,7 @@ function readSettings(): Settings {
     biometrics: 'enrolled',
     biometricCheck: 'ask',
     events: [],
+    isHealthConnected: false,
   };
   try {
     return { ...factory, ...JSON.parse(localStorage.getItem(ENTRY) ?? '{}') };
@@ -208,6 +211,7 @@ export const simulatedPhone = {
   setBadge: (badge: number) => change({ badge }),
   setReminders: (reminders: KeptReminder[]) => change({ reminders }),
   setEvents: (events: CalendarEvent[]) => change({ events }),
+  setHealthConnected: (isHealthConnected: boolean) => change({ isHealthConnected }),
   addChannel: (id: string) => change({ channels: [...new Set([...settings.channels, id])] }),
   /** The system's settings are the controls beside the phone. */
   openSettings() {

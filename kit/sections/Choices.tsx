@@ -3,6 +3,7 @@ import { Checkbox } from '../../App/Components/forms/Checkbox';
 import { RadioButtonAndroid } from '../../App/Components/forms/RadioButtonAndroid';
 import { RadioGroup } from '../../App/Components/forms/RadioGroup';
 import { SliderComponent } from '../../App/Components/forms/SliderComponent';
+import { Slider } from '../../App/Components/forms/Slider';
 import { ToggleSwitch } from '../../App/Components/forms/ToggleSwitch';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
@@ -18,6 +19,7 @@ export function Choices() {
   const [answer, setAnswer] = useState('sometimes');
   const [isOn, setIsOn] = useState(true);
   const [range, setRange] = useState<readonly [number, number]>([10, 45]);
+  const [minutes, setMinutes] = useState(150);
   return (
     <Section id="choices" title="Choice controls">
       <Columns>
@@ -62,6 +64,17 @@ export function Choices() {
               maxValue={60}
               onChangeFinish={setRange}
               labels={[say('From', 'De'), say('To', 'À')]}
+            />
+          </Example>
+          <Example name="Slider">
+            <Slider
+              value={minutes}
+              min={0}
+              max={300}
+              step={10}
+              onChange={setMinutes}
+              label={say('Minutes', 'Minutes')}
+              testID="slider"
             />
           </Example>
         </Column>

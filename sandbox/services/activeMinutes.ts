@@ -16,7 +16,7 @@ import {
   TRACKERS,
   weekOf,
 } from '../world/activity';
-import { type Challenge, challenges } from '../world/content/challenges';
+import type { Challenge } from '../world/content/challenges';
 import { addDays, isDay, mondayOf } from '../world/days';
 
 const TARGET_CHANGES = ['manual', 'accept_prompt', 'decline_prompt', 'postpone_prompt'];
@@ -98,7 +98,11 @@ export const activeMinutes: Service = (app, sandbox, region) => {
       return {};
     });
 
-    guarded.post('/v1/terra/authentication-tokens', async () => ({ data: { token: randomUUID(), status: 'success' } }));
+    guarded.post('/v1/terra/authentication-tokens', async (request) => {
+      const token = randomUUID();
+      sandbox.world.activity.terraTokens.set(token, memberOf(request).id);
+      return { data: { token, status: 'success' } };
+    });
 
     guarded.get('/v1/trackers', async (request) => ({
       data: mine(request).trackers.map(({ id, provider, status, createdAt, syncedAt }) => ({
@@ -166,16 +170,18 @@ export const activeMinutes: Service = (app, sandbox, region) => {
 
     function asked(request: FastifyRequest): Challenge {
       const { id } = request.params as { id: string };
-      return challenges.find((challenge) => challenge.id === id) ?? refuse(404, 'no such challenge');
+      return (
+        sandbox.world.activity.challenges.find((challenge) => challenge.id === id) ?? refuse(404, 'no such challenge')
+      );
     }
 
     guarded.get('/v1/challenges', async (request) => {
-      const all = challenges.map((challenge) => wireChallenge(request, challenge));
+      const all = sandbox.world.activity.challenges.map((challenge) => wireChallenge(request, challenge));
       return { data: all.filter(({ status }) => status !== 'completed') };
     });
 
     guarded.get('/v1/challenges/completed', async (request) => {
-      const all = challenges.map((challenge) => wireChallenge(request, challenge));
+      const all = sandbox.world.activity.challenges.map((challenge) => wireChallenge(request, challenge));
       return { data: all.filter((challenge) => challenge.status === 'completed' && challenge.joined_at) };
     });
 
@@ -230,5 +236,17 @@ export const activeMinutes: Service = (app, sandbox, region) => {
     if (answer !== 'allow') return reply.redirect(refused, 303);
     connectTracker(activityOf(sandbox.world.activity, memberId), provider);
     return reply.redirect(allowed, 303);
+  });
+};
+
+/** Terra itself, to which a phone sends what it measures. */
+export const terra: Service = (app, sandbox) => {
+  app.post('/terra/connections', async (request) => {
+    const { terraTokens } = sandbox.world.activity;
+    const { token } = bodyOf<Record<string, unknown>>(request);
+    const memberId = terraTokens.get(String(token)) ?? refuse(401, 'token');
+    terraTokens.delete(String(token));
+    connectTracker(activityOf(sandbox.world.activity, memberId), 'APPLE');
+    return {};
   });
 };

@@ -1,5 +1,6 @@
 import type { Service } from '../sandbox';
-import { activeMinutes } from './activeMinutes';
+import { activeMinutes, terra } from './activeMinutes';
+import { activityControls } from './activityControls';
 import { auth0 } from './auth0';
 import { chat } from './chat';
 import { chatControls } from './chatControls';
@@ -71,11 +72,13 @@ export const sharedServices: Service[] = [
   mailbox,
   memberControls,
   chatControls,
+  activityControls,
   drawings,
   recordings,
   shareLinks,
   paymentScript,
   video,
+  terra,
 ];
 
 /** Services of other companies, on an origin of their own. */
