@@ -1,0 +1,286 @@
+import { listOf } from '@tessarin/shape';
+import { toast } from '../../../Components/windows/toasts';
+import { STORE_DATE } from '../../../Core/dates';
+import { dayjs } from '../../../I18n/dates';
+import { I18n } from '../../../I18n/I18n';
+import { clock } from '../../../Platform/clock';
+import { errors } from '../../../Platform/errors';
+import { selectPatientProfile } from '../../../Session/state/patient';
+import { call, put, type Routine, select } from '../../../Store/effects';
+import {
+  challengeTeam,
+  trackerCatalogueEntry,
+  userTracker,
+  type WellnessCenterChallenge,
+  wellnessCenterChallenge,
+} from '../../state/olderRecords';
+import { activeLeaderboardItem, numberOf, selectSelectedChallenge } from '../../state/wellnessCenter';
+import { type ChallengeId, WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import { fetchBoard } from './board';
+import { type Clients, createWellnessCenter, language, make, read, selectPlanTags } from './service';
+
+type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
+
+const challengeList = listOf(wellnessCenterChallenge);
+
+// Lists
+
+export function* getMyChallenges(): Routine {
+  try {
+    const { Users } = yield* createWellnessCenter();
+    const tag = yield* selectPlanTags();
+    const answer = yield* call(Users.getChallenges, {
+      lang: language(),
+      tag,
+      status: ['upcoming', 'ongoing'],
+      sort: '+end_date',
+    });
+    yield* put(Types.getMyChallengesSuccess(read(challengeList, answer)));
+  } catch {
+    yield* put(Types.getMyChallengesFailure());
+  }
+}
+
+export function* getNewChallenges(): Routine {
+  try {
+    const { Challenges } = yield* createWellnessCenter();
+    const tag = yield* selectPlanTags();
+    const answer = yield* call(Challenges.getChallenges, {
+      lang: language(),
+      tag,
+      status: ['upcoming', 'ongoing'],
+      sort: '+end_date',
+      participant: false,
+    });
+    yield* put(Types.getNewChallengesSuccess(read(challengeList, answer)));
+  } catch {
+    yield* put(Types.getNewChallengesFailure());
+  }
+}
+
+export function* getCompletedChallenges(): Routine {
+  try {
+    const { Users } = yield* createWellnessCenter();
+    const tag = yield* selectPlanTags();
+    const answer = yield* call(Users.getChallenges, {
+      lang: language(),
+      tag,
+      status: ['complete'],
+      sort: '-end_date',
+      from_date: dayjs(clock.now()).subtract(2, 'months').format(STORE_DATE),
+    });
+    yield* put(Types.getCompletedChallengesSuccess(read(challengeList, answer)));
+  } catch {
+    yield* put(Types.getCompletedChallengesFailure());
+  }
+}
+
+// The challenge that is open
+
+/** How often members have joined or left. What was read before the last time may be wrong by now. */
+let changes = 0;
+
+/**
+ * Reads for the open challenge. The answer is dropped when the member has gone on to another one meanwhile, and what has
+ * changed under the reader's hands is read again.
+ */
+function* readForOpen<Found>(challengeId: ChallengeId, find: () => Promise<Found>): Routine<Found | undefined> {
+  while (true) {
+    const before = changes;
+    const found = yield* call(find);
+    if (!(yield* isOpen(challengeId))) return undefined;
+    if (changes === before) return found as Found;
+  }
+}
+
+function* isOpen(challengeId: ChallengeId): Routine<boolean> {
+  return Object.is((yield* select(selectSelectedChallenge)).challengeId, numberOf(challengeId));
+}
+
+function needNumber(challengeId: ChallengeId): number {
+  const id = numberOf(challengeId);
+  if (!id) throw new TypeError('missing required parameters');
+  return id;
+}
+
+async function findOwn({ Users }: Clients, id: string | number): Promise<WellnessCenterChallenge | undefined> {
+  return read(challengeList, await Users.getChallenges({ lang: language() })).find((one) => one.id === id);
+}
+
+async function findChallenge(clients: Clients, id: number) {
+  const answer = await clients.Challenges.getChallenge({ challengeId: id, lang: language() });
+  const challenge = read(wellnessCenterChallenge, answer);
+  const own = await findOwn(clients, id);
+
+  const trackers = read(listOf(userTracker), await clients.Users.getUsersTrackers());
+  const connected = trackers.filter(({ status }) => status === 'connected');
+  const isUsedOneBroken =
+    own !== undefined &&
+    trackers.some((one) => one.tracker_name === own.participant?.tracker_name && one.status === 'broken');
+  const userHasTracker = connected.length > 0 && !isUsedOneBroken;
+
+  let userHasNoCompatibleTrackers = false;
+  if (userHasTracker) {
+    const catalogue = read(listOf(trackerCatalogueEntry), await clients.Trackers.getTrackers());
+    userHasNoCompatibleTrackers = !connected.some(({ tracker_name }) =>
+      catalogue
+        .find((one) => one.tracker_name === tracker_name)
+        ?.activities?.some((activity) => activity === challenge.activity),
+    );
+  }
+  return {
+    challenge,
+    inChallenge: own !== undefined,
+    userHasTracker,
+    userHasNoCompatibleTrackers,
+    userChallengeGoal: userHasTracker ? (own?.participant?.total_value ?? 0) : 0,
+  };
+}
+
+export function* getChallenge({ challengeId }: Pick<Action<'getChallenge'>, 'challengeId'>): Routine {
+  try {
+    const id = needNumber(challengeId);
+    const clients = yield* createWellnessCenter();
+    const found = yield* readForOpen(id, () => findChallenge(clients, id));
+    if (!found) return;
+    const { challenge, inChallenge, userHasTracker, userHasNoCompatibleTrackers, userChallengeGoal } = found;
+    yield* put(
+      Types.getChallengeSuccess(challenge, inChallenge, userHasTracker, userHasNoCompatibleTrackers, userChallengeGoal),
+    );
+  } catch {
+    if (yield* isOpen(challengeId)) yield* put(Types.getChallengeFailure());
+  }
+}
+
+export function* getLeaderboard({ challengeId }: Pick<Action<'getLeaderboard'>, 'challengeId'>): Routine {
+  try {
+    const id = needNumber(challengeId);
+    const clients = yield* createWellnessCenter();
+    const { challenge } = yield* select(selectSelectedChallenge);
+    const { id: memberId } = yield* select(selectPatientProfile);
+
+    const found = yield* readForOpen(id, async () => {
+      const own = await findOwn(clients, id);
+      const rows =
+        challenge.type === 'individual'
+          ? await fetchBoard((page) => clients.Challenges.getParticipants({ challengeId: id, ...page }), {
+              isInChallenge: own !== undefined,
+              memberId: textOf(memberId),
+              rank: own?.participant?.rank,
+            })
+          : {
+              participants: read(
+                listOf(challengeTeam),
+                await clients.Challenges.getTeams({ challengeId: id, lang: language() }),
+              ),
+              additionalParticipants: [],
+            };
+      return { ...rows, own: activeLeaderboardItem(own?.participant?.user?.id, own?.team?.id) };
+    });
+    if (found) yield* put(Types.getLeaderboardSuccess(found.participants, found.additionalParticipants, found.own));
+  } catch (error) {
+    errors.captureException(error);
+    if (yield* isOpen(challengeId)) yield* put(Types.getLeaderboardFailure());
+  }
+}
+
+const textOf = (id: unknown) => (id === undefined || id === null ? undefined : String(id));
+
+/** Whichever team it is, the member is looked for in it. */
+export function* getTeamParticipants({ challengeId, teamId }: Action<'getTeamParticipants'>): Routine {
+  try {
+    if (!challengeId || !teamId) throw new TypeError('missing required parameters');
+    const clients = yield* createWellnessCenter();
+    const { id: memberId } = yield* select(selectPatientProfile);
+    const own = yield* call(findOwn, clients, challengeId);
+    const rows = yield* call(
+      fetchBoard,
+      (page) => clients.Challenges.getTeamParticipants({ challengeId, teamId, ...page }),
+      { isInChallenge: true, memberId: textOf(memberId), rank: own?.participant?.rank },
+    );
+    yield* put(Types.getTeamParticipantsSuccess(rows.participants, rows.additionalParticipants));
+  } catch (error) {
+    errors.captureException(error);
+    yield* put(Types.getTeamParticipantsFailure());
+  }
+}
+
+// Joining and leaving
+
+function* readLists(): Routine {
+  yield* put(Types.getMyChallenges());
+  yield* put(Types.getNewChallenges());
+}
+
+/** Sends the change, and brings all that shows it up to date. */
+function* join(
+  id: number,
+  send: (clients: Clients) => Promise<unknown>,
+  isThere: (own?: WellnessCenterChallenge) => boolean,
+): Routine {
+  const clients = yield* createWellnessCenter();
+  yield* make(
+    () => send(clients),
+    async () => isThere(await findOwn(clients, id)),
+  );
+  changes += 1;
+  yield* getLeaderboard({ challengeId: id });
+  yield* readLists();
+  yield* getChallenge({ challengeId: id });
+}
+
+/** Only the last change counts: whoever leaves while they are still being let in wants to be out. */
+export function* changeParticipation(
+  action: Action<'joinIndividualChallenge'> | Action<'joinTeamChallenge'> | Action<'leaveSelectedChallenge'>,
+): Routine {
+  if ('teamId' in action) yield* joinTeamChallenge(action);
+  else if ('challengeId' in action) yield* joinIndividualChallenge(action);
+  else yield* leaveSelectedChallenge();
+}
+
+function* joinIndividualChallenge({ challengeId }: Action<'joinIndividualChallenge'>): Routine {
+  try {
+    const id = needNumber(challengeId);
+    yield* join(id, ({ Challenges }) => Challenges.addParticipant({ challengeId: id }), Boolean);
+    if (yield* isOpen(challengeId)) yield* put(Types.joinIndividualChallengeSuccess(true));
+  } catch {
+    if (yield* isOpen(challengeId)) yield* put(Types.joinIndividualChallengeFailure());
+  }
+}
+
+function* joinTeamChallenge({ challengeId, teamId }: Action<'joinTeamChallenge'>): Routine {
+  try {
+    const id = needNumber(challengeId);
+    yield* join(
+      id,
+      ({ Challenges }) => Challenges.addParticipantToTeam({ challengeId: id, teamId }),
+      (own) => own?.team?.id === teamId,
+    );
+    if (yield* isOpen(challengeId)) yield* put(Types.joinTeamChallengeSuccess(true));
+  } catch {
+    toast.show({ text1: I18n.t('WellnessCenter.challenges.retryJoin') });
+    if (yield* isOpen(challengeId)) yield* put(Types.joinTeamChallengeFailure());
+  }
+}
+
+function* leaveSelectedChallenge(): Routine {
+  const { challenge } = yield* select(selectSelectedChallenge);
+  const { id, status } = challenge;
+  try {
+    if (!id) throw new TypeError('challenge must be defined');
+    if (status !== 'ongoing' && status !== 'upcoming') throw new TypeError('challenge must be ongoing or upcoming');
+    const clients = yield* createWellnessCenter();
+    yield* make(
+      () => clients.Challenges.removeUser({ challengeId: id }),
+      async () => !(await findOwn(clients, id)),
+    );
+    changes += 1;
+    yield* readLists();
+    yield* getChallenge({ challengeId: id });
+    if (yield* isOpen(id)) yield* put(Types.leaveSelectedChallengeSuccess());
+  } catch (error) {
+    errors.captureException(error);
+    toast.show({ text1: I18n.t('WellnessCenter.challenges.leaveError') });
+    if (!id || (yield* isOpen(id))) yield* put(Types.leaveSelectedChallengeFailure());
+  }
+}

@@ -1,0 +1,99 @@
+import { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
+import { listOf } from '@tessarin/shape';
+import { device } from '../../../Platform/device';
+import { errors } from '../../../Platform/errors';
+import { call, put, type Routine } from '../../../Store/effects';
+import { type TrackerLists, trackerCatalogueEntry, userTracker } from '../../state/olderRecords';
+import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import { type Clients, createWellnessCenter, make, read } from './service';
+
+type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
+
+const { AppleHealthkit, Fitbit, Garmin, GoogleFit, Strava } = TrackerName;
+
+/** Apple's tracker lives in iPhones, and Google's is for their rivals. */
+const ofPlatform = { ios: AppleHealthkit, android: GoogleFit, web: undefined };
+const canConnect = (name: TrackerName) =>
+  name === ofPlatform[device.platform] || name === Fitbit || name === Strava || name === Garmin;
+const isHidden = (name: TrackerName) => name === AppleHealthkit && device.platform !== 'ios';
+
+const fetchOwn = async ({ Users }: Clients) => read(listOf(userTracker), await Users.getUsersTrackers());
+
+async function fetchTrackers(clients: Clients): Promise<TrackerLists> {
+  const [all, own] = await Promise.all([clients.Trackers.getTrackers(), fetchOwn(clients)]);
+  const user = own.filter(({ status, tracker_name }) => status !== 'disconnected' && !isHidden(tracker_name));
+  const others = read(listOf(trackerCatalogueEntry), all).filter(
+    ({ tracker_name }) => !isHidden(tracker_name) && !user.some((one) => one.tracker_name === tracker_name),
+  );
+  return {
+    user,
+    supported: others.filter(({ tracker_name }) => canConnect(tracker_name)),
+    comingSoon: others.filter(({ tracker_name }) => !canConnect(tracker_name)),
+  };
+}
+
+function* refresh(clients: Clients): Routine {
+  try {
+    yield* put(Types.getTrackersSuccess(yield* call(fetchTrackers, clients)));
+  } catch (error) {
+    yield* put(Types.getTrackersFailure());
+    throw error;
+  }
+}
+
+export function* getTrackers_legacy(): Routine {
+  try {
+    yield* refresh(yield* createWellnessCenter());
+  } catch (error) {
+    errors.captureException(error);
+  }
+}
+
+type Tracker = { trackerName: TrackerName; id?: string };
+
+function* createConnection(clients: Clients, tracker: Tracker): Routine<string | null> {
+  try {
+    return yield* call(clients.Users.createUsersTrackerConnection, tracker);
+  } catch (error) {
+    // Other trackers still have to be asked at their maker's, for which only the answer has the key.
+    const isOnDevice = tracker.trackerName === AppleHealthkit;
+    const own = isOnDevice ? yield* call(fetchOwn, clients) : [];
+    if (!own.some(({ tracker_name, status }) => tracker_name === AppleHealthkit && status === 'connected')) throw error;
+    return tracker.id ?? null;
+  }
+}
+
+/** Whoever waits for a connection hears how it ended, also when another one has taken its place. */
+export function* connectTracker({ trackerName, id, callback }: Action<'connectTracker'>): Routine {
+  let outcome: [string | null, unknown?] = [null, new Error('Another connection has been asked for')];
+  try {
+    const clients = yield* createWellnessCenter();
+    const connectionId = yield* createConnection(clients, { trackerName, id });
+    yield* refresh(clients);
+    outcome = [connectionId];
+  } catch (error) {
+    errors.captureException(error);
+    outcome = [null, error];
+  } finally {
+    callback?.(...outcome);
+  }
+}
+
+export function* disconnectTracker({ trackerName, callback }: Action<'disconnectTracker'>): Routine {
+  let failure: unknown = new Error('Another tracker is being disconnected');
+  try {
+    const clients = yield* createWellnessCenter();
+    yield* make(
+      () => clients.Users.deleteUsersTrackerConnection({ trackerName }),
+      async () =>
+        !(await fetchOwn(clients)).some((one) => one.tracker_name === trackerName && one.status !== 'disconnected'),
+    );
+    yield* refresh(clients);
+    failure = undefined;
+  } catch (error) {
+    errors.captureException(error);
+    failure = error;
+  } finally {
+    callback?.(failure);
+  }
+}
