@@ -23,3 +23,4 @@ dayjs.locale(I18n.baseLocale);
 
 /** The date library, in the member's language. Take it from here: elsewhere it may not be set up yet. */
 export { dayjs };
+export type { Dayjs } from 'dayjs';

@@ -1,8 +1,8 @@
 import { toast } from '../Components/windows/toasts';
+import { isCalendarDay, isChild, isOldEnough } from '../Core/dateHelpers';
 import { clock } from '../Platform/clock';
 import { PatientTypes } from '../Session/state/patient';
 import { showScreen } from '../Store/testingScreens';
-import { isCalendarDay, isChild, isOldEnough } from './dateOfBirth';
 import { OnboardingProfileScreen } from './OnboardingProfileScreen';
 
 afterEach(() => jest.restoreAllMocks());

@@ -11,13 +11,13 @@ import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView'
 import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
 import { TessarinBranding } from '../Components/pictures/TessarinBranding';
 import { toast } from '../Components/windows/toasts';
+import { isCalendarDay, isOldEnough } from '../Core/dateHelpers';
 import { I18n } from '../I18n/I18n';
 import { getShouldProvideProvince } from '../Session/memberNames';
 import { KeyLabelArrays } from '../Session/profileFormats';
 import { PatientTypes, selectPatientState } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
-import { isCalendarDay, isOldEnough } from './dateOfBirth';
 import { gateStyles } from './gateStyles';
 import { type ProfileForm, toForm, toProfile } from './profileForm';
 import { useDevShortcut } from './useDevShortcut';

@@ -35,6 +35,8 @@ export const en = {
         swimming: 'swimming',
         walking: 'walking',
         steps: 'steps',
+        wheelchair: 'wheelchair',
+        yoga: 'yoga',
       },
       type: {
         individual: 'individual',

@@ -38,6 +38,8 @@ export const fr: Texts<typeof en> = {
         swimming: 'natation',
         walking: 'marche',
         steps: 'pas',
+        wheelchair: 'fauteuil roulant',
+        yoga: 'yoga',
       },
       type: {
         individual: 'individuel',

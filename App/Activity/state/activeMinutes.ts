@@ -1,0 +1,170 @@
+import { LoginTypes } from '../../Session/state/login';
+import { handlerTable } from '../../Store/handlerTable';
+import { ActiveMinutesTypes } from './actions';
+import type {
+  ActiveMinutesChallenge,
+  ActiveMinutesWeek,
+  LeaderboardEntry,
+  TrackerConnection,
+  WeeklyActiveMinutes,
+} from './records';
+
+/** `retry`: the last request has failed, and the screen offers another. */
+type Request = { loading: boolean; retry: boolean };
+type Change = Request & { updated: boolean };
+/** `id` is the challenge that is being joined or left. */
+type Participation = Request & { success: boolean; id?: string };
+
+export type ActiveMinutesState = {
+  serviceLogin: { done: boolean; reason?: string; error?: string; terraReferenceId?: string };
+  /** This week. */
+  activeMinutes: Request & { data?: WeeklyActiveMinutes };
+  history: Request & { data?: ActiveMinutesWeek[] };
+  updateWeeklyTarget: Change;
+  setConfettiShown: Change;
+  /** At most one connection for each maker, and all activities that they measure together. */
+  connectedTrackers: Request & { data: TrackerConnection[]; supportedActivities: string[] };
+  newConnectionRequest: { provider?: string; processing: boolean; connectionCreated: boolean; error?: string };
+  removeConnection: { provider?: string; processing: boolean; error?: string };
+  challenges: Request & { joined?: ActiveMinutesChallenge[]; newAndUpcoming?: ActiveMinutesChallenge[] };
+  myCompletedChallenges: Request & { completed?: ActiveMinutesChallenge[] };
+  /** `id` is the one last asked for, which may still be on its way. */
+  selectedChallenge: Request & { id?: string; challenge?: ActiveMinutesChallenge };
+  joinChallenge: Participation;
+  leaderboard: Request & { challengeId?: string; data?: LeaderboardEntry[] };
+  leaveChallenge: Participation;
+};
+
+const IDLE: Request = { loading: false, retry: false };
+const LOADING: Request = { loading: true, retry: false };
+const FAILED: Request = { loading: false, retry: true };
+
+export const INITIAL_STATE: ActiveMinutesState = {
+  serviceLogin: { done: false },
+  activeMinutes: LOADING,
+  history: { ...LOADING, data: [] },
+  updateWeeklyTarget: { ...IDLE, updated: false },
+  setConfettiShown: { ...IDLE, updated: false },
+  connectedTrackers: { ...IDLE, data: [], supportedActivities: [] },
+  newConnectionRequest: { processing: false, connectionCreated: false },
+  removeConnection: { processing: false },
+  challenges: IDLE,
+  myCompletedChallenges: IDLE,
+  selectedChallenge: LOADING,
+  joinChallenge: { ...IDLE, success: false },
+  leaderboard: LOADING,
+  leaveChallenge: { ...IDLE, success: false },
+};
+
+type Name = keyof ActiveMinutesState;
+
+/** Lays changes over one record. */
+const change = <Of extends Name>(state: ActiveMinutesState, name: Of, changes: Partial<ActiveMinutesState[Of]>) => ({
+  ...state,
+  [name]: { ...state[name], ...changes },
+});
+
+/** Puts another record in the place of the one there was. */
+const replace = <Of extends Name>(state: ActiveMinutesState, name: Of, record: ActiveMinutesState[Of]) => ({
+  ...state,
+  [name]: record,
+});
+
+const Types = ActiveMinutesTypes;
+
+export const activeMinutesReducer = handlerTable(INITIAL_STATE, (table) =>
+  table
+    .on(LoginTypes.sessionEnded, () => INITIAL_STATE)
+
+    .on(Types.serviceLoginSuccess, (state, { terraReferenceId }) =>
+      replace(state, 'serviceLogin', { done: true, terraReferenceId }),
+    )
+    .on(Types.serviceLoginFailure, (state, { error, reason }) =>
+      replace(state, 'serviceLogin', { done: false, error, reason }),
+    )
+
+    .on(Types.getActiveMinutes, (state) => change(state, 'activeMinutes', LOADING))
+    .on(Types.getActiveMinutesSuccess, (state, { activeMinutes }) =>
+      replace(state, 'activeMinutes', { ...IDLE, data: activeMinutes }),
+    )
+    .on(Types.getActiveMinutesFailure, (state) => replace(state, 'activeMinutes', FAILED))
+    .on(Types.getHistory, (state) => replace(state, 'history', { ...LOADING, data: [] }))
+    .on(Types.getHistorySuccess, (state, { history }) => replace(state, 'history', { ...IDLE, data: history }))
+    .on(Types.getHistoryFailure, (state) => replace(state, 'history', FAILED))
+    .on(Types.updateWeeklyTarget, (state) => replace(state, 'updateWeeklyTarget', { ...LOADING, updated: false }))
+    .on(Types.updateWeeklyTargetSuccess, (state) => replace(state, 'updateWeeklyTarget', { ...IDLE, updated: true }))
+    .on(Types.updateWeeklyTargetFailure, (state) => replace(state, 'updateWeeklyTarget', { ...FAILED, updated: false }))
+    .on(Types.resetUpdateWeeklyTarget, (state) => replace(state, 'updateWeeklyTarget', { ...IDLE, updated: false }))
+    .on(Types.setConfettiShown, (state) => replace(state, 'setConfettiShown', { ...LOADING, updated: false }))
+    .on(Types.setConfettiShownSuccess, (state) => replace(state, 'setConfettiShown', { ...IDLE, updated: true }))
+    .on(Types.setConfettiShownFailure, (state) => replace(state, 'setConfettiShown', { ...FAILED, updated: false }))
+
+    .on(Types.getConnectedTrackers, (state) => change(state, 'connectedTrackers', LOADING))
+    .on(Types.getConnectedTrackersSuccess, (state, { trackers, supportedActivities }) =>
+      replace(state, 'connectedTrackers', { ...IDLE, data: trackers, supportedActivities }),
+    )
+    .on(Types.getConnectedTrackersFailure, (state) => change(state, 'connectedTrackers', FAILED))
+    .on(Types.requestNewConnection, (state, { provider }) =>
+      replace(state, 'newConnectionRequest', { provider, processing: true, connectionCreated: false }),
+    )
+    .on(Types.requestNewConnectionSuccess, (state, { connectionCreated }) =>
+      change(state, 'newConnectionRequest', { processing: false, connectionCreated, error: undefined }),
+    )
+    .on(Types.requestNewConnectionFailure, (state, { error }) =>
+      change(state, 'newConnectionRequest', { processing: false, connectionCreated: false, error }),
+    )
+    .on(Types.resetRequestNewConnection, (state) =>
+      change(state, 'newConnectionRequest', { processing: false, connectionCreated: false, error: undefined }),
+    )
+    .on(Types.removeConnection, (state, { provider }) =>
+      replace(state, 'removeConnection', { provider, processing: true }),
+    )
+    .on(Types.removeConnectionSuccess, (state) =>
+      change(state, 'removeConnection', { processing: false, error: undefined }),
+    )
+    .on(Types.removeConnectionFailure, (state, { error }) =>
+      change(state, 'removeConnection', { processing: false, error }),
+    )
+
+    .on(Types.getChallenges, (state) => change(state, 'challenges', LOADING))
+    .on(Types.getChallengesSuccess, (state, { joined, newAndUpcoming }) =>
+      replace(state, 'challenges', { ...IDLE, joined, newAndUpcoming }),
+    )
+    .on(Types.getChallengesFailure, (state) => replace(state, 'challenges', FAILED))
+    .on(Types.getMyCompletedChallenges, (state) => change(state, 'myCompletedChallenges', LOADING))
+    .on(Types.getMyCompletedChallengesSuccess, (state, { completed }) =>
+      replace(state, 'myCompletedChallenges', { ...IDLE, completed }),
+    )
+    .on(Types.getMyCompletedChallengesFailure, (state) => replace(state, 'myCompletedChallenges', FAILED))
+    .on(Types.getSingleChallenge, (state, { id }) => {
+      const { challenge } = state.selectedChallenge;
+      const kept = challenge?.id === id ? challenge : undefined;
+      return replace(state, 'selectedChallenge', { ...LOADING, id, challenge: kept });
+    })
+    .on(Types.getSingleChallengeSuccess, (state, { challenge }) =>
+      replace(state, 'selectedChallenge', { ...IDLE, id: challenge.id, challenge }),
+    )
+    .on(Types.getSingleChallengeFailure, (state) =>
+      replace(state, 'selectedChallenge', { ...FAILED, id: state.selectedChallenge.id }),
+    )
+    .on(Types.joinChallenge, (state, { id }) => replace(state, 'joinChallenge', { ...LOADING, success: false, id }))
+    .on(Types.joinChallengeSuccess, (state) => replace(state, 'joinChallenge', { ...IDLE, success: true }))
+    .on(Types.joinChallengeFailure, (state) => replace(state, 'joinChallenge', { ...FAILED, success: false }))
+    .on(Types.resetJoinChallenge, (state) => replace(state, 'joinChallenge', { ...IDLE, success: false }))
+    .on(Types.leaveChallenge, (state, { id }) => replace(state, 'leaveChallenge', { ...LOADING, success: false, id }))
+    .on(Types.leaveChallengeSuccess, (state) => replace(state, 'leaveChallenge', { ...IDLE, success: true }))
+    .on(Types.leaveChallengeFailure, (state) => replace(state, 'leaveChallenge', { ...FAILED, success: false }))
+    .on(Types.resetLeaveChallenge, (state) => replace(state, 'leaveChallenge', { ...IDLE, success: false }))
+    .on(Types.getChallengeLeaderboard, (state, { challengeId }) => {
+      const { leaderboard } = state;
+      const data = leaderboard.challengeId === challengeId ? leaderboard.data : undefined;
+      return replace(state, 'leaderboard', { ...LOADING, challengeId, data });
+    })
+    .on(Types.getChallengeLeaderboardSuccess, (state, { data }) => change(state, 'leaderboard', { ...IDLE, data }))
+    .on(Types.getChallengeLeaderboardFailure, (state) => change(state, 'leaderboard', FAILED)),
+);
+
+type WithActiveMinutes = { activeMinutes?: ActiveMinutesState };
+
+export const selectActiveMinutes = ({ activeMinutes }: WithActiveMinutes): ActiveMinutesState =>
+  activeMinutes ?? INITIAL_STATE;

@@ -1,0 +1,71 @@
+import { dayjs } from '../I18n/dates';
+import { I18n } from '../I18n/I18n';
+import { clock } from '../Platform/clock';
+import type { EligibilityInterval } from '../Services/memberRecords';
+import { activityName, CHALLENGE_ACTIVITY_ICONS_legacy, CHALLENGE_TYPE_ICONS, iconOf } from './activities';
+import { CARD_SIZE, ChallengeTile, type ChallengeTileProps, type TileTag } from './ChallengeTile';
+import { challengeOrganizationName, cleanupMetric } from './olderMetrics';
+
+/** What a card reads from a challenge of the wellness centre. */
+export type OlderChallenge = {
+  status: string;
+  type: string;
+  activity?: string;
+  metric?: string;
+  tags?: readonly string[];
+  content?: { title?: string; image?: string };
+  start_date: string;
+  end_date: string;
+  /** Both only where the member takes part. */
+  participant?: { rank?: number; total_value?: number };
+  team?: { rank?: number };
+};
+
+type Props = Pick<ChallengeTileProps, 'size' | 'onPress' | 'analyticsName' | 'testID'> & {
+  challenge: OlderChallenge;
+  eligibilityIntervals?: readonly EligibilityInterval[];
+};
+
+/** One challenge of the older generation in a list. */
+export function OlderChallengeCard({ challenge, eligibilityIntervals, ...props }: Props) {
+  const { activity, type, content, tags, status, participant, team, metric } = challenge;
+  const place = type === 'team' ? team : participant;
+  const total = status === 'complete' && type === 'individual' && participant;
+  return (
+    <ChallengeTile
+      {...props}
+      image={content?.image}
+      tags={[
+        ...(activity
+          ? [{ icon: iconOf(activity, CHALLENGE_ACTIVITY_ICONS_legacy), text: activityName(activity) }]
+          : []),
+        ...typeTag(type, props.size),
+      ]}
+      title={content?.title}
+      subtitle={challengeOrganizationName(tags, eligibilityIntervals)}
+      time={timeOf(challenge)}
+      rank={status === 'upcoming' ? undefined : place?.rank}
+      total={
+        total
+          ? `${cleanupMetric(total.total_value ?? 0, metric)} ${I18n.t(`WellnessCenter.challenges.metric.${metric}`)}`.toLocaleLowerCase(
+              I18n.baseLocale,
+            )
+          : undefined
+      }
+    />
+  );
+}
+
+/** A small card has no room for the word, and tells only of teams. */
+function typeTag(type: string, size?: ChallengeTileProps['size']): TileTag[] {
+  const icon = iconOf(type, CHALLENGE_TYPE_ICONS);
+  if (size !== CARD_SIZE.SMALL) return icon ? [{ icon, text: I18n.t(`WellnessCenter.challenges.type.${type}`) }] : [];
+  return type === 'team' ? [{ icon }] : [];
+}
+
+/** The service gives no time zone. A range begins on the member's day and ends on that of UTC. */
+function timeOf({ status, start_date, end_date }: OlderChallenge): string {
+  if (status === 'complete') return `${dayjs(start_date).format('MMM D')} - ${dayjs.utc(end_date).format('MMM D')}`;
+  const until = dayjs.utc(status === 'upcoming' ? start_date : end_date);
+  return `${I18n.t(`WellnessCenter.challenges.countdown.${status}`)} ${until.from(clock.now(), true)}`;
+}

@@ -1,0 +1,188 @@
+import { memo, type ReactElement, type ReactNode, useMemo } from 'react';
+import { type FlatListProps, StyleSheet, View } from 'react-native';
+import { raised } from '../Components/cards/raised';
+import { NetworkWrapper } from '../Components/layout/NetworkWrapper';
+import { ResponsiveFlatList } from '../Components/layout/ResponsiveFlatList';
+import { Icon } from '../Components/pictures/Icon';
+import { Typography } from '../Components/texts/Typography';
+import { I18n } from '../I18n/I18n';
+import { Colors, Metrics } from '../Themes';
+
+export const SUBTITLE_VARIANT = { DEFAULT: 'default', ERROR: 'error' } as const;
+
+export type RankedListItem = {
+  rank: number;
+  title: string;
+  subtitle?: string;
+  subtitleVariant?: (typeof SUBTITLE_VARIANT)[keyof typeof SUBTITLE_VARIANT];
+  value: string;
+  /** The member's own row. */
+  highlighted?: boolean;
+};
+
+type RankedListProps = Omit<FlatListProps<RankedListItem>, 'data' | 'renderItem' | 'contentContainerStyle'> & {
+  items?: readonly RankedListItem[];
+  loading?: boolean;
+  retry?: boolean;
+  onRetryPress?: () => void;
+  /** The rows behind this one are not the next ones: some are left out. */
+  separatorIndex?: number | null;
+  headerComponent?: ReactElement | null;
+  title: string;
+  /** Over the column of results. */
+  valueLabelTitle?: string;
+  emptyTitle?: string;
+  emptyCopy?: string;
+  /** In place of the two texts. */
+  emptyComponent?: ReactNode;
+};
+
+const NONE: readonly RankedListItem[] = [];
+
+/** Who is where, below whatever the list is about. */
+export function RankedList({
+  items = NONE,
+  loading = false,
+  retry = false,
+  onRetryPress,
+  separatorIndex,
+  headerComponent,
+  title,
+  valueLabelTitle,
+  emptyTitle,
+  emptyCopy,
+  emptyComponent,
+  ...list
+}: RankedListProps) {
+  const shared = useMemo(() => {
+    const seen = new Set<number>();
+    return new Set(items.map(({ rank }) => rank).filter((rank) => seen.has(rank) || !seen.add(rank)));
+  }, [items]);
+
+  return (
+    <ResponsiveFlatList
+      contentContainerInnerStyle={styles.content}
+      {...list}
+      data={items}
+      keyExtractor={({ rank }, index) => `${rank} ${index}`}
+      renderItem={({ item, index }) => (
+        <RankedListRow item={item} isShared={shared.has(item.rank)} renderSeparator={index === separatorIndex} />
+      )}
+      ListHeaderComponent={
+        <>
+          {headerComponent}
+          <View style={styles.header}>
+            <Typography variant="h3" style={styles.title}>
+              {title}
+            </Typography>
+            <Typography variant="captionBold">{valueLabelTitle?.toLocaleUpperCase(I18n.baseLocale)}</Typography>
+          </View>
+        </>
+      }
+      ListEmptyComponent={
+        <View style={styles.empty}>
+          <NetworkWrapper loading={loading} error={retry} refresh={onRetryPress} testID="retry">
+            {emptyComponent ?? (
+              <>
+                <Typography variant="h3" align="center">
+                  {emptyTitle}
+                </Typography>
+                <Typography variant="captionBold" align="center">
+                  {emptyCopy}
+                </Typography>
+              </>
+            )}
+          </NetworkWrapper>
+        </View>
+      }
+    />
+  );
+}
+
+type RowProps = { item: RankedListItem; isShared?: boolean; renderSeparator?: boolean };
+
+export const RankedListRow = memo(({ item, isShared, renderSeparator }: RowProps) => {
+  const { rank, title, subtitle, value, highlighted } = item;
+  const isError = item.subtitleVariant === SUBTITLE_VARIANT.ERROR;
+  // The highlight is light in the dark as well.
+  const color = highlighted ? 'darkText' : 'text';
+  return (
+    <>
+      <View style={[styles.row, highlighted && styles.highlighted]} testID="ranked-list-row">
+        {/* Shared or not, a place is as wide. */}
+        <Typography variant="h2" color={color}>{`${rank} ${isShared ? '=' : '\u00a0'}`}</Typography>
+        <View style={styles.avatar} aria-hidden>
+          <Typography variant="subheaderBold" color="background">
+            {[...title][0]?.toLocaleUpperCase(I18n.baseLocale)}
+          </Typography>
+        </View>
+        <View style={styles.body}>
+          <Typography variant="bodyLargeBold" color={color} numberOfLines={2}>
+            {title}
+          </Typography>
+          {!!subtitle && (
+            <View style={styles.subtitle}>
+              {isError && <Icon variant="materialIcons" src="error" size={12} color="error" />}
+              <Typography
+                variant="bodySmall"
+                color={isError ? 'error' : color}
+                style={styles.subtitleText}
+                testID="subtitle"
+              >
+                {subtitle}
+              </Typography>
+            </View>
+          )}
+        </View>
+        <Typography variant="subheaderBold" color={color}>
+          {value}
+        </Typography>
+      </View>
+      {renderSeparator && (
+        <View style={styles.separator} testID="separator">
+          <Icon variant="materialIcons" src="drag-handle" size={Metrics.icons.small} color="dim" />
+        </View>
+      )}
+    </>
+  );
+});
+
+const { baseMargin, bottomSpace } = Metrics;
+
+const line = { borderBottomWidth: 1, borderBottomColor: Colors.elementsBorder } as const;
+const row = {
+  ...line,
+  flexDirection: 'row',
+  alignItems: 'center',
+  paddingHorizontal: baseMargin * 1.5,
+  paddingVertical: baseMargin,
+  backgroundColor: Colors.elementsBg,
+} as const;
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: bottomSpace + baseMargin },
+  header: { ...row, ...raised, justifyContent: 'space-between', gap: baseMargin },
+  title: { flexShrink: 1 },
+  empty: {
+    alignItems: 'center',
+    gap: baseMargin / 2,
+    paddingVertical: baseMargin * 2,
+    paddingHorizontal: baseMargin * 1.5,
+    backgroundColor: Colors.elementsBg,
+  },
+  row,
+  highlighted: { backgroundColor: Colors.selected },
+  avatar: {
+    width: baseMargin * 2,
+    height: baseMargin * 2,
+    borderRadius: baseMargin,
+    marginLeft: baseMargin / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.accentLight,
+  },
+  body: { flex: 1, marginHorizontal: baseMargin },
+  subtitle: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: baseMargin / 4 },
+  subtitleText: { flexShrink: 1 },
+  separator: { ...line, ...raised, alignItems: 'center', padding: baseMargin * 0.6, backgroundColor: Colors.appBg },
+});

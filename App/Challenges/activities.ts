@@ -1,0 +1,31 @@
+import type { IconSource } from '../Components/pictures/Icon';
+import { I18n } from '../I18n/I18n';
+
+type Icons = Readonly<Record<string, IconSource>>;
+
+const materialIcon = (src: string): IconSource => ({ variant: 'materialIcons', src });
+
+/** Of what challenges count. Some activities have none, and more names may come. */
+export const CHALLENGE_ACTIVITY_ICONS: Icons = {
+  cycling: materialIcon('directions-bike'),
+  running: materialIcon('directions-run'),
+  swimming: { variant: 'material', src: 'swim' },
+  steps: materialIcon('directions-walk'),
+};
+
+/** The older generation also counts walks. */
+export const CHALLENGE_ACTIVITY_ICONS_legacy: Icons = {
+  ...CHALLENGE_ACTIVITY_ICONS,
+  walking: materialIcon('directions-walk'),
+};
+
+export const CHALLENGE_TYPE_ICONS: Icons = { individual: materialIcon('person'), team: materialIcon('group') };
+
+export const iconOf = (name: string, icons: Icons = CHALLENGE_ACTIVITY_ICONS): IconSource | undefined =>
+  Object.hasOwn(icons, name) ? icons[name] : undefined;
+
+/** "cycling", in the member's language. */
+export function activityName(activity: string): string | undefined {
+  const key = `WellnessCenter.challenges.activity.${activity}`;
+  return I18n.exists(key) ? I18n.t(key) : undefined;
+}
