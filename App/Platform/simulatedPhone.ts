@@ -44,6 +44,8 @@ type Settings = {
   biometricCheck: 'ask' | 'passes' | 'fails';
   /** What stands in the phone's calendar. */
   events: CalendarEvent[];
+  /** How many the phone has counted today. */
+  steps: number;
 };
 
 /** Not among the app's own entries, so that the phone stays as it is when the app clears its storage. */
@@ -67,6 +69,7 @@ function readSettings(): Settings {
     biometrics: 'enrolled',
     biometricCheck: 'ask',
     events: [],
+    steps: 0,
   };
   try {
     return { ...factory, ...JSON.parse(localStorage.getItem(ENTRY) ?? '{}') };
@@ -86,6 +89,7 @@ const notificationListeners = createListeners<Notification>();
 const tokenListeners = createListeners<string>();
 const refusalListeners = createListeners<Error>();
 const linkListeners = createListeners<string>();
+const stepsListeners = createListeners<number>();
 /** The newest comes first. */
 let backListeners: readonly (() => boolean)[] = [];
 const closeSockets = simulateNetwork(() => settings.online);
@@ -172,6 +176,10 @@ const controls = {
   setPermissions(answers: Partial<Settings['permissions']>) {
     change({ permissions: { ...settings.permissions, ...answers } });
   },
+  setSteps(steps: number) {
+    change({ steps });
+    stepsListeners.tell(steps);
+  },
   /** What the app finds only when it asks. */
   set(changes: Partial<Pick<Settings, 'locationServices' | 'position' | 'biometrics' | 'biometricCheck'>>) {
     change(changes);
@@ -199,6 +207,7 @@ export const simulatedPhone = {
   onPushToken: tokenListeners.add,
   onPushRefusal: refusalListeners.add,
   onLink: linkListeners.add,
+  onSteps: stepsListeners.add,
   onBackKey(listener: () => boolean): () => void {
     backListeners = [listener, ...backListeners];
     return () => {
