@@ -1,5 +1,10 @@
+import { lazyScreen } from '../Navigation/lazyScreen';
+import { device } from '../Platform/device';
+import { forMember } from '../Session/memberWork';
+import { first, latest, lazily } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
 import { olderGeneration } from './older/part';
+import { ActiveMinutesTypes } from './state/actions';
 import { type ActiveMinutesState, activeMinutesReducer } from './state/activeMinutes';
 import { en } from './texts/en';
 import { fr } from './texts/fr';
@@ -10,9 +15,81 @@ declare module '../Store/rootReducer' {
   }
 }
 
+declare module '../Navigation/routes' {
+  interface RouteParams {
+    /**
+     * `requestedActivity`: what a challenge counts, and a tracker must measure. The others tell how a connection has ended;
+     * from a link they are texts.
+     */
+    healthTrackerSettings: {
+      requestedActivity?: string;
+      success?: boolean | string;
+      provider?: string;
+      error?: string;
+    };
+  }
+}
+
+const code = () => import('./routines');
+const member = forMember(code);
+
+/** Only iPhones measure steps for us. */
+const isIphone = device.platform === 'ios';
+
 /** The week's active minutes, and the trackers that count them. */
 export const activity: Feature = {
   slices: { activeMinutes: activeMinutesReducer, ...olderGeneration.slices },
-  routines: [...olderGeneration.routines],
+  routines: [
+    ...olderGeneration.routines,
+    latest(ActiveMinutesTypes.getActiveMinutes, ...member('getActiveMinutes')),
+    latest(ActiveMinutesTypes.getHistory, ...member('getHistory')),
+    // It takes those that come later in their turn.
+    first(ActiveMinutesTypes.updateWeeklyTarget, ...member('updateWeeklyTarget')),
+    first(ActiveMinutesTypes.setConfettiShown, ...member('setConfettiShown')),
+    latest(ActiveMinutesTypes.getConnectedTrackers, ...member('getConnectedTrackers')),
+    first(ActiveMinutesTypes.requestNewConnection, ...member('requestNewConnection')),
+    first(ActiveMinutesTypes.removeConnection, ...member('removeConnection')),
+    latest(ActiveMinutesTypes.handleAppleHealthReconnection, ...member('handleAppleHealthReconnection')),
+    latest(ActiveMinutesTypes.getChallenges, ...member('getChallenges')),
+    latest(ActiveMinutesTypes.getMyCompletedChallenges, ...member('getMyCompletedChallenges')),
+    latest(ActiveMinutesTypes.getSingleChallenge, ...member('getSingleChallenge')),
+    latest(ActiveMinutesTypes.getChallengeLeaderboard, ...member('getChallengeLeaderboard')),
+    first(ActiveMinutesTypes.joinChallenge, ...member('joinChallenge')),
+    first(ActiveMinutesTypes.leaveChallenge, ...member('leaveChallenge')),
+    ...(isIphone ? [latest(ActiveMinutesTypes.serviceLoginSuccess, ...member('initTerra'))] : []),
+  ],
+  session: [
+    { at: 'loaded', run: lazily(code, 'activeMinutesLogin') },
+    { at: 'enrolled', run: lazily(code, 'activeMinutesLogin') },
+    { at: 'returned', run: lazily(code, 'getActiveMinutes') },
+    ...(isIphone ? [{ at: 'returned', run: lazily(code, 'checkAppleHealthDisconnectedStatus') } as const] : []),
+  ],
+  screens: [
+    {
+      name: 'healthTrackerSettings',
+      group: 'plain',
+      screen: lazyScreen(() => import('./trackerSettings/HealthTrackerSettingsScreen')),
+      title: 'HealthTrackerSettings.title',
+      options: { headerShown: true },
+      opensFromLinks: true,
+    },
+    {
+      name: 'recentActiveHistory',
+      group: 'plain',
+      screen: lazyScreen(() => import('./history/RecentActiveHistoryScreen')),
+      title: 'RecentActiveHistoryScreen.title',
+      options: { headerShown: true },
+      opensFromLinks: true,
+    },
+    {
+      name: 'seeMoreActiveHistory',
+      group: 'plain',
+      screen: lazyScreen(() => import('./history/SeeMoreActiveHistoryScreen')),
+      title: 'SeeMoreActiveHistoryScreen.title',
+      options: { headerShown: true },
+      reportedAs: 'seeMoreCompleteActiveHistory',
+      opensFromLinks: true,
+    },
+  ],
   texts: { en, fr },
 };

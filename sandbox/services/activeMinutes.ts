@@ -98,7 +98,11 @@ export const activeMinutes: Service = (app, sandbox, region) => {
       return {};
     });
 
-    guarded.post('/v1/terra/authentication-tokens', async () => ({ data: { token: randomUUID(), status: 'success' } }));
+    guarded.post('/v1/terra/authentication-tokens', async (request) => {
+      const token = randomUUID();
+      sandbox.world.activity.terraTokens.set(token, memberOf(request).id);
+      return { data: { token, status: 'success' } };
+    });
 
     guarded.get('/v1/trackers', async (request) => ({
       data: mine(request).trackers.map(({ id, provider, status, createdAt, syncedAt }) => ({
@@ -230,5 +234,17 @@ export const activeMinutes: Service = (app, sandbox, region) => {
     if (answer !== 'allow') return reply.redirect(refused, 303);
     connectTracker(activityOf(sandbox.world.activity, memberId), provider);
     return reply.redirect(allowed, 303);
+  });
+};
+
+/** Terra itself, to which a phone sends what it measures. */
+export const terra: Service = (app, sandbox) => {
+  app.post('/terra/connections', async (request) => {
+    const { terraTokens } = sandbox.world.activity;
+    const { token } = bodyOf<Record<string, unknown>>(request);
+    const memberId = terraTokens.get(String(token)) ?? refuse(401, 'token');
+    terraTokens.delete(String(token));
+    connectTracker(activityOf(sandbox.world.activity, memberId), 'APPLE');
+    return {};
   });
 };

@@ -1,5 +1,5 @@
 import type { Service } from '../sandbox';
-import { activeMinutes } from './activeMinutes';
+import { activeMinutes, terra } from './activeMinutes';
 import { auth0 } from './auth0';
 import { chat } from './chat';
 import { chatControls } from './chatControls';
@@ -72,6 +72,7 @@ export const sharedServices: Service[] = [
   shareLinks,
   paymentScript,
   video,
+  terra,
 ];
 
 /** Services of other companies, on an origin of their own. */

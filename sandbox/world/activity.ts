@@ -34,6 +34,8 @@ type TrackerRequest = { memberId: string; provider: string; allowed: string; ref
 export type ActivityWorld = {
   members: Map<string, MemberActivity>;
   requests: Map<string, TrackerRequest>;
+  /** With which a phone may connect what it measures, and whose it is. */
+  terraTokens: Map<string, string>;
   /** Challenges are dated from here. */
   firstDay: string;
 };
@@ -77,7 +79,7 @@ const maya = (firstDay: string): MemberActivity => ({
 
 export function createActivity(): ActivityWorld {
   const firstDay = today();
-  return { members: new Map([['7001', maya(firstDay)]]), requests: new Map(), firstDay };
+  return { members: new Map([['7001', maya(firstDay)]]), requests: new Map(), terraTokens: new Map(), firstDay };
 }
 
 export function activityOf({ members }: ActivityWorld, memberId: string): MemberActivity {

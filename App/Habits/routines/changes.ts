@@ -1,13 +1,14 @@
 import { listOf } from '@tessarin/shape';
 import { today } from '../../Core/today';
 import { errors } from '../../Platform/errors';
+import { make } from '../../Session/routines/changes';
 import { alongside } from '../../Session/routines/sessionScope';
 import { call, put, type Routine } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { habit, habitDayProgress, type NewPrompt } from '../state/records';
 import { readAgain, readWhenPossible } from './days';
 import { removeLocalNotificationsForOneHabit } from './localNotifications';
-import { createHabits, make, read } from './service';
+import { createHabits, read } from './service';
 
 type OnDay = { id: string; date: string };
 type PromptChange = { id: string; prompt: NewPrompt; date?: string };

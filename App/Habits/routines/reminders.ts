@@ -1,6 +1,7 @@
 import { listOf } from '@tessarin/shape';
 import { errors } from '../../Platform/errors';
 import { withReminders } from '../../Session/reminders';
+import { make } from '../../Session/routines/changes';
 import { selectAccessToken } from '../../Session/state/login';
 import { PatientTypes, selectPatientProfile } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';
@@ -8,7 +9,7 @@ import type { RootState } from '../../Store/rootReducer';
 import { HabitTypes } from '../state/actions';
 import { type HabitNotificationConfiguration, habitNotificationConfiguration } from '../state/records';
 import { ensureParityWithConfigs, updateLocalNotificationsForOneHabit } from './localNotifications';
-import { createHabits, make, read } from './service';
+import { createHabits, read } from './service';
 
 const configurations = listOf(habitNotificationConfiguration);
 

@@ -3,7 +3,7 @@ import type { Shape } from '@tessarin/shape';
 import { AppConfig } from '../../Config/AppConfig';
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { selectAccessToken } from '../../Session/state/login';
-import { call, delay, type Routine, race, select, take } from '../../Store/effects';
+import { delay, type Routine, race, select, take } from '../../Store/effects';
 
 /** Made anew for each call: the token and the environment change while the app runs. */
 export function* createHabits() {
@@ -20,20 +20,6 @@ export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
   const value = shape(answer);
   if (value === undefined) throw new TypeError('The Habits service has answered something else');
   return value;
-}
-
-/**
- * Sends a change. One that has failed, or was never answered, may have been made all the same: before anybody is told, what
- * the service holds decides.
- */
-export function* make<Made>(change: () => Promise<Made>, findMade: () => Promise<Made | false>): Routine<Made> {
-  try {
-    return (yield* call(change)) as Made;
-  } catch (error) {
-    const made = yield* call(findMade);
-    if (!made) throw error;
-    return made as Made;
-  }
 }
 
 const LONGEST_PAUSE_SECONDS = 300;

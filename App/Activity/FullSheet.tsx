@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
+import { Icon } from '../Components/pictures/Icon';
+import { ModalWindow } from '../Components/windows/ModalWindow';
+import { I18n } from '../I18n/I18n';
+import { ApplicationStyles, Colors, Metrics } from '../Themes';
+
+type Props = {
+  isVisible: boolean;
+  onClose: () => void;
+  /** The next window can open, and the screen be left. */
+  onClosed?: () => void;
+  label: string;
+  /** Beside the control that closes it. */
+  title?: ReactNode;
+  closeTestID?: string;
+  testID: string;
+  children: ReactNode;
+};
+
+/** A sheet that slides up over nearly the whole screen. */
+export const FullSheet = ({ isVisible, onClose, onClosed, label, title, closeTestID, testID, children }: Props) => (
+  <ModalWindow
+    visible={isVisible}
+    onRequestClose={onClose}
+    onClosed={onClosed}
+    label={label}
+    animationType="slide"
+    testID={testID}
+  >
+    <View style={styles.sheet}>
+      <View style={styles.header}>
+        <TessarinTouchableOpacity
+          onPress={onClose}
+          aria-label={I18n.t('AccessibilityIcons.close')}
+          style={styles.close}
+          testID={closeTestID}
+        >
+          <Icon variant="materialIcons" src="close" color="text" />
+        </TessarinTouchableOpacity>
+        {title}
+      </View>
+      {children}
+    </View>
+  </ModalWindow>
+);
+
+const { baseMargin, statusBarHeight } = Metrics;
+
+const styles = StyleSheet.create({
+  sheet: {
+    ...ApplicationStyles.shadowHeavy,
+    flex: 1,
+    width: '100%',
+    maxWidth: 800,
+    alignSelf: 'center',
+    marginTop: statusBarHeight + baseMargin,
+    backgroundColor: Colors.appBg,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+  },
+  header: { flexDirection: 'row', alignItems: 'center', paddingTop: baseMargin / 2, paddingRight: baseMargin * 1.5 },
+  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginLeft: baseMargin / 2 },
+});

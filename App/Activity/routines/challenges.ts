@@ -1,0 +1,121 @@
+import { listOf, record } from '@tessarin/shape';
+import { dayjs } from '../../I18n/dates';
+import { clock } from '../../Platform/clock';
+import { errors } from '../../Platform/errors';
+import { make } from '../../Session/routines/changes';
+import { alongside, nextChance } from '../../Session/routines/sessionScope';
+import { call, put, type Routine, select } from '../../Store/effects';
+import type { RootState } from '../../Store/rootReducer';
+import { categorizeChallenges } from '../metrics';
+import { ActiveMinutesTypes } from '../state/actions';
+import { selectActiveMinutes } from '../state/activeMinutes';
+import { activeMinutesChallenge, leaderboardEntry } from '../state/records';
+import { createActiveMinutes, read } from './service';
+
+const one = record({ data: activeMinutesChallenge });
+const list = record({ data: listOf(activeMinutesChallenge) });
+const board = record({ data: listOf(leaderboardEntry) });
+
+export function* getChallenges(): Routine {
+  try {
+    const { data } = read(list, yield* call((yield* createActiveMinutes()).getChallenges));
+    const { joined, newAndUpcoming } = categorizeChallenges(data);
+    yield* put(ActiveMinutesTypes.getChallengesSuccess(joined, newAndUpcoming));
+  } catch (error) {
+    yield* put(ActiveMinutesTypes.getChallengesFailure());
+    errors.captureException(error);
+  }
+}
+
+/** Those of the last twelve months; older ones only where there is nothing else to look back on. */
+export function* getMyCompletedChallenges(): Routine {
+  try {
+    const { data } = read(list, yield* call((yield* createActiveMinutes()).getCompletedChallenges));
+    const aYearAgo = dayjs(clock.now()).subtract(1, 'year');
+    const recent = data.filter(({ ends_at }) => dayjs(ends_at).isAfter(aYearAgo));
+    yield* put(ActiveMinutesTypes.getMyCompletedChallengesSuccess(recent.length > 0 ? recent : data));
+  } catch (error) {
+    yield* put(ActiveMinutesTypes.getMyCompletedChallengesFailure());
+    errors.captureException(error);
+  }
+}
+
+function* fetchChallenge(id: string) {
+  return read(one, yield* call((yield* createActiveMinutes()).getChallenge, { challengeId: id })).data;
+}
+
+export function* getSingleChallenge({ id }: { id: string }): Routine {
+  try {
+    yield* put(ActiveMinutesTypes.getSingleChallengeSuccess(yield* fetchChallenge(id)));
+  } catch (error) {
+    yield* put(ActiveMinutesTypes.getSingleChallengeFailure());
+    errors.captureException(error);
+  }
+}
+
+export function* getChallengeLeaderboard({ challengeId }: { challengeId: string }): Routine {
+  try {
+    const { data } = read(board, yield* call((yield* createActiveMinutes()).getLeaderboard, { challengeId }));
+    yield* put(ActiveMinutesTypes.getChallengeLeaderboardSuccess(data));
+  } catch (error) {
+    yield* put(ActiveMinutesTypes.getChallengeLeaderboardFailure());
+    errors.captureException(error);
+  }
+}
+
+const isShown = (state: RootState, id: string) => selectActiveMinutes(state).selectedChallenge.id === id;
+
+/** The member may look at another challenge by now. */
+function* readAgain(id: string): Routine {
+  if (yield* select(isShown, id)) yield* put(ActiveMinutesTypes.getSingleChallenge(id));
+  yield* put(ActiveMinutesTypes.getChallenges());
+}
+
+/** Nobody knows what has become of a change: what is shown is put right as soon as the service tells. */
+function* readWhenPossible(id: string): Routine {
+  for (let failures = 1; ; failures += 1) {
+    yield* nextChance(failures);
+    try {
+      yield* fetchChallenge(id);
+      return yield* readAgain(id);
+    } catch {
+      // After a longer pause.
+    }
+  }
+}
+
+function* takePart(id: string, wanted: boolean): Routine {
+  const { joinChallenge, leaveChallenge, getChallenge } = yield* createActiveMinutes();
+  const challengeId = id;
+  yield* make(
+    async () => {
+      await (wanted ? joinChallenge : leaveChallenge)({ challengeId });
+      return true;
+    },
+    async () => Boolean(read(one, await getChallenge({ challengeId })).data.joined_at) === wanted,
+  );
+}
+
+export function* joinChallenge({ id }: { id: string }): Routine {
+  try {
+    yield* takePart(id, true);
+  } catch (error) {
+    yield* put(ActiveMinutesTypes.joinChallengeFailure());
+    errors.captureException(error);
+    return yield* alongside(readWhenPossible, id);
+  }
+  yield* put(ActiveMinutesTypes.joinChallengeSuccess());
+  yield* readAgain(id);
+}
+
+export function* leaveChallenge({ id }: { id: string }): Routine {
+  try {
+    yield* takePart(id, false);
+  } catch (error) {
+    yield* put(ActiveMinutesTypes.leaveChallengeFailure());
+    errors.captureException(error);
+    return yield* alongside(readWhenPossible, id);
+  }
+  yield* put(ActiveMinutesTypes.leaveChallengeSuccess());
+  yield* readAgain(id);
+}

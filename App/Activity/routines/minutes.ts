@@ -1,0 +1,151 @@
+import { listOf } from '@tessarin/shape';
+import { buffers, type Channel } from 'redux-saga';
+import * as saga from 'redux-saga/effects';
+import { toast } from '../../Components/windows/toasts';
+import { STORE_DATE } from '../../Core/dates';
+import { LoggerTypes } from '../../Core/state/logger';
+import { today } from '../../Core/today';
+import { selectServiceFeatures } from '../../Home/state/content';
+import { dayjs } from '../../I18n/dates';
+import { I18n } from '../../I18n/I18n';
+import { clock } from '../../Platform/clock';
+import { errors } from '../../Platform/errors';
+import { make } from '../../Session/routines/changes';
+import { nextChance } from '../../Session/routines/sessionScope';
+import { call, put, type Routine, race, select, take } from '../../Store/effects';
+import { ActiveMinutesTypes } from '../state/actions';
+import { activeMinutesWeek, weeklyActiveMinutes } from '../state/records';
+import { createActiveMinutes, read, reasonOf } from './service';
+
+type LoginOutcome = ReturnType<
+  typeof ActiveMinutesTypes.serviceLoginSuccess | typeof ActiveMinutesTypes.serviceLoginFailure
+>;
+
+function* putAndLogAction(action: LoginOutcome): Routine {
+  yield* put(action);
+  yield* put(LoggerTypes.log(`Action: ${JSON.stringify(action)}`));
+}
+
+/** Makes the member known to the service that counts. */
+export function* activeMinutesLogin(): Routine {
+  if (!(yield* select(selectServiceFeatures))('fitness_trackers')) {
+    return yield* putAndLogAction(ActiveMinutesTypes.serviceLoginFailure(undefined, 'User is not elligible'));
+  }
+  try {
+    const { data } = yield* call((yield* createActiveMinutes()).login);
+    yield* putAndLogAction(ActiveMinutesTypes.serviceLoginSuccess(data.terra_reference_id));
+  } catch (error) {
+    yield* putAndLogAction(ActiveMinutesTypes.serviceLoginFailure(reasonOf(error)));
+    errors.captureException(error);
+  }
+}
+
+/** The present week, from Monday to Sunday as the member's own clock has it. */
+function presentWeek() {
+  const now = dayjs(clock.now());
+  return { from: now.startOf('isoWeek').format(STORE_DATE), to: now.endOf('isoWeek').format(STORE_DATE) };
+}
+
+export function* getActiveMinutes(): Routine {
+  try {
+    const week = yield* call((yield* createActiveMinutes()).getActiveMinutes, presentWeek());
+    yield* put(ActiveMinutesTypes.getActiveMinutesSuccess(read(weeklyActiveMinutes, week)));
+  } catch (error) {
+    yield* put(ActiveMinutesTypes.getActiveMinutesFailure());
+    errors.captureException(error);
+  }
+}
+
+export function* getHistory({ from, weeksBackCount }: ReturnType<typeof ActiveMinutesTypes.getHistory>): Routine {
+  try {
+    const weeks = yield* call((yield* createActiveMinutes()).getHistory, { from, weeksBackCount });
+    yield* put(ActiveMinutesTypes.getHistorySuccess(read(listOf(activeMinutesWeek), weeks).reverse()));
+  } catch (error) {
+    yield* put(ActiveMinutesTypes.getHistoryFailure());
+    errors.captureException(error);
+  }
+}
+
+type TargetChange = ReturnType<typeof ActiveMinutesTypes.updateWeeklyTarget>;
+
+function* sendTarget({ target, changeType = 'manual' }: TargetChange): Routine {
+  const { setWeeklyTarget, getActiveMinutes } = yield* createActiveMinutes();
+  yield* make(
+    async () => {
+      await setWeeklyTarget({ target, changeType });
+      return true;
+    },
+    async () => read(weeklyActiveMinutes, await getActiveMinutes(presentWeek())).weekly_goal === target,
+  );
+}
+
+/** Says what an accepted target means for each day, as soon as the service has worked it out. */
+function* confirmTarget(waiting: Channel<TargetChange>): Routine<TargetChange | undefined> {
+  type Week = ReturnType<typeof ActiveMinutesTypes.getActiveMinutesSuccess>;
+  const { week, next } = yield* race({
+    week: take<Week>(ActiveMinutesTypes.getActiveMinutesSuccess.type),
+    next: takeNext(waiting),
+  });
+  if (week) {
+    toast.show({
+      text1: I18n.t('ActiveMinutes.promptNewTarget.updated.title'),
+      text2: I18n.t('ActiveMinutes.promptNewTarget.updated.copy', { dailyGoal: week.activeMinutes.daily_goal ?? 0 }),
+    });
+  }
+  return next;
+}
+
+function* takeNext(waiting: Channel<TargetChange>): Routine<TargetChange> {
+  return (yield saga.take(waiting)) as TargetChange;
+}
+
+/**
+ * Sends one target after the other, since two on their way could overtake each other. Of those that wait only the last one
+ * still counts, and only its outcome is told.
+ */
+export function* updateWeeklyTarget(first: TargetChange): Routine {
+  const waiting = (yield saga.actionChannel(
+    ActiveMinutesTypes.updateWeeklyTarget.type,
+    buffers.sliding(1),
+  )) as Channel<TargetChange>;
+  for (let change: TargetChange | undefined = first; change; ) {
+    let failure: unknown;
+    try {
+      yield* sendTarget(change);
+    } catch (error) {
+      errors.captureException(error);
+      failure = error;
+    }
+    let [next] = (yield saga.flush(waiting)) as TargetChange[];
+    if (!next && failure) {
+      toast.show({
+        text1: I18n.t('ActiveMinutes.changeTarget.updateErrorAlert.title'),
+        text2: I18n.t('ActiveMinutes.changeTarget.updateErrorAlert.subtitle'),
+      });
+      yield* put(ActiveMinutesTypes.updateWeeklyTargetFailure());
+    } else if (!next) {
+      yield* put(ActiveMinutesTypes.updateWeeklyTargetSuccess());
+      yield* put(ActiveMinutesTypes.getActiveMinutes());
+      if (change.changeType === 'accept_prompt') next = yield* confirmTarget(waiting);
+    }
+    change = next;
+  }
+}
+
+const CELEBRATION_TRIES = 3;
+
+/** Remembers at the service that this week's goal has been celebrated, or every phone of the member would do it again. */
+export function* setConfettiShown(): Routine {
+  for (let failures = 0; ; ) {
+    try {
+      yield* call((yield* createActiveMinutes()).setConfettiShown, { currentDate: today() });
+      yield* put(ActiveMinutesTypes.setConfettiShownSuccess());
+      return void (yield* put(ActiveMinutesTypes.getActiveMinutes()));
+    } catch (error) {
+      failures += 1;
+      errors.captureException(error);
+      if (failures === CELEBRATION_TRIES) return void (yield* put(ActiveMinutesTypes.setConfettiShownFailure()));
+    }
+    yield* nextChance(failures);
+  }
+}

@@ -1,0 +1,79 @@
+import type { ActiveMinutes } from '@tessarin/service-clients/activeMinutes';
+import { toast } from '../../Components/windows/toasts';
+import { AppConfig } from '../../Config/AppConfig';
+import { I18n } from '../../I18n/I18n';
+import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
+import { errors } from '../../Platform/errors';
+import { openPermissionPage } from '../../Platform/permissionPage';
+import { make } from '../../Session/routines/changes';
+import { call, put, type Routine } from '../../Store/effects';
+import { CONNECTION_ERRORS } from '../metrics';
+import { ActiveMinutesTypes } from '../state/actions';
+import { SDK_TRACKERS, supportedTrackers } from '../trackers';
+import { connections, findAppleHealth } from './connections';
+import { createActiveMinutes, read, reasonOf } from './service';
+import { initTerraConnection } from './terra';
+
+type TrackerName = Parameters<InstanceType<typeof ActiveMinutes.Service>['authenticateTracker']>[0]['provider'];
+
+/** Where the maker's page sends the member when they have allowed it, or refused. */
+function getRedirectUrls(provider: string) {
+  const settings = AppConfig.HEALTH_TRACKER_SETTINGS_SCREEN_DEEP_LINK_URL;
+  return {
+    authSuccessRedirectUrl: `${settings}?provider=${encodeURIComponent(provider)}&success=true`,
+    authFailureRedirectUrl: `${settings}?&error=true`,
+  };
+}
+
+const SCREEN = 'healthTrackerSettings';
+
+/** The maker asks the member on a page of its own, from which they come back by a link. */
+function* processAPIConnectionRequest(provider: string): Routine {
+  const { authenticateTracker } = yield* createActiveMinutes();
+  const request = { provider: provider as TrackerName, ...getRedirectUrls(provider) };
+  const { data } = yield* call(authenticateTracker, request);
+  // Whoever has gone elsewhere meanwhile stays there.
+  if (getCurrentRouteName() === SCREEN) yield* call(openPermissionPage, data.auth_url);
+}
+
+export function* requestNewConnection({
+  provider,
+}: ReturnType<typeof ActiveMinutesTypes.requestNewConnection>): Routine {
+  const isOnThePhone = SDK_TRACKERS.includes(provider);
+  try {
+    if (!supportedTrackers.includes(provider)) throw new Error(CONNECTION_ERRORS.PROVIDER_NOT_SUPPORTED);
+    if (isOnThePhone) yield* initTerraConnection({ trackerName: provider, passThroughErrors: true });
+    else yield* processAPIConnectionRequest(provider);
+    yield* put(ActiveMinutesTypes.requestNewConnectionSuccess(isOnThePhone));
+  } catch (error) {
+    yield* put(ActiveMinutesTypes.requestNewConnectionFailure(reasonOf(error)));
+    errors.captureException(error);
+  }
+}
+
+export function* removeConnection({ id }: ReturnType<typeof ActiveMinutesTypes.removeConnection>): Routine {
+  try {
+    const { deauthenticateTracker, getTrackers } = yield* createActiveMinutes();
+    yield* make(
+      async () => {
+        await deauthenticateTracker({ trackerId: id });
+        return true;
+      },
+      async () => !read(connections, await getTrackers()).data.some((connection) => connection.id === id),
+    );
+    yield* put(ActiveMinutesTypes.removeConnectionSuccess());
+    yield* put(ActiveMinutesTypes.getConnectedTrackers());
+  } catch (error) {
+    yield* put(ActiveMinutesTypes.removeConnectionFailure(reasonOf(error)));
+    errors.captureException(error);
+    toast.show({ text1: I18n.t('HealthTrackerSettings.error.disconnect') });
+  }
+}
+
+/** A phone that has lost its connection can only make a new one, and the service first has to give up the old. */
+export function* handleAppleHealthReconnection(): Routine {
+  const connection = yield* findAppleHealth();
+  if (!connection) return;
+  yield* put(ActiveMinutesTypes.removeConnection(connection.provider, connection.id));
+  navigate(SCREEN);
+}

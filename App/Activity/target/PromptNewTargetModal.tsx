@@ -1,0 +1,58 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PrimaryButton, SecondaryButton } from '../../Components/buttons/Buttons';
+import { Typography } from '../../Components/texts/Typography';
+import { BottomSheetModal } from '../../Components/windows/BottomSheetModal';
+import { _Analytics } from '../../Core/analytics';
+import { I18n } from '../../I18n/I18n';
+import { Metrics } from '../../Themes';
+
+type Props = {
+  isVisible: boolean;
+  currentTarget: number;
+  newTarget: number;
+  onAccept: () => void;
+  onDecline: () => void;
+  /** Closing it is an answer too. */
+  onClose: () => void;
+};
+
+/** A target that would suit the member better. */
+export function PromptNewTargetModal({ isVisible, currentTarget, newTarget, onAccept, onDecline, onClose }: Props) {
+  const direction = currentTarget < newTarget ? 'increase' : 'decrease';
+  useEffect(() => {
+    if (isVisible) _Analytics.trackScreen('New target prompt');
+  }, [isVisible]);
+
+  return (
+    <BottomSheetModal
+      isVisible={isVisible}
+      onClose={onClose}
+      title={I18n.t(`ActiveMinutes.promptNewTarget.title.${direction}`)}
+      testID="newTargetPromptModal"
+    >
+      <View style={styles.content}>
+        <Typography variant="bodyLarge" style={styles.copy}>
+          {I18n.t(`ActiveMinutes.promptNewTarget.copy.${direction}`, { newTarget })}
+        </Typography>
+        <PrimaryButton
+          title={I18n.t('ActiveMinutes.promptNewTarget.accept')}
+          analyticsName="Accept new target"
+          onPress={onAccept}
+        />
+        <SecondaryButton
+          title={I18n.t('ActiveMinutes.promptNewTarget.decline')}
+          analyticsName="Keep current target"
+          onPress={onDecline}
+        />
+      </View>
+    </BottomSheetModal>
+  );
+}
+
+const { baseMargin, bottomSpace } = Metrics;
+
+const styles = StyleSheet.create({
+  content: { gap: baseMargin, padding: baseMargin, paddingBottom: baseMargin * 2 + bottomSpace },
+  copy: { marginHorizontal: baseMargin, marginBottom: baseMargin },
+});

@@ -1,0 +1,117 @@
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '../../Components/buttons/Buttons';
+import { Icon } from '../../Components/pictures/Icon';
+import { TessarinMarkdown } from '../../Components/texts/TessarinMarkdown';
+import { Typography } from '../../Components/texts/Typography';
+import { openLink } from '../../Core/openLink';
+import { privacyUrl } from '../../Core/UrlBuilders';
+import { I18n } from '../../I18n/I18n';
+import { Colors, Metrics } from '../../Themes';
+import { FullSheet } from '../FullSheet';
+import { TrackerName } from './TrackerSection';
+
+type Props = {
+  /** None: it is closed. */
+  provider?: string;
+  onClose: () => void;
+  /** Comes when the sheet is gone: what a phone then opens would otherwise not appear. */
+  onConnect: (provider: string) => void;
+};
+
+/** What a member needs to know before a tracker is connected. */
+export function ProviderIntroModal({ provider, onClose, onConnect }: Props) {
+  const toConnect = useRef<string>(undefined);
+  /** On its way out the sheet keeps its texts. */
+  const shown = useRef(provider);
+  if (provider) shown.current = provider;
+
+  const onClosed = () => {
+    const chosen = toConnect.current;
+    toConnect.current = undefined;
+    if (chosen) onConnect(chosen);
+  };
+  const texts = `HealthTrackerSettings.modal.${shown.current}`;
+  return (
+    <FullSheet
+      isVisible={provider !== undefined}
+      onClose={onClose}
+      onClosed={onClosed}
+      label={I18n.t(`${texts}.title`)}
+      title={
+        <Typography variant="h3" style={styles.title}>
+          {I18n.t(`${texts}.title`)}
+        </Typography>
+      }
+      closeTestID="closeProviderIntroModal"
+      testID="providerIntroModal"
+    >
+      {shown.current && (
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
+          testID="modalListContainer"
+        >
+          <View style={styles.tracker}>
+            <TrackerName provider={shown.current} />
+          </View>
+          <Typography variant="h4">{I18n.t(`${texts}.subtitle`)}</Typography>
+          {I18n.exists(`${texts}.alert`) && (
+            <View style={styles.alert}>
+              <Icon variant="materialIcons" src="info-outline" size={Metrics.icons.small} color="text" />
+              <View style={styles.alertText}>
+                <TessarinMarkdown markdown={I18n.t(`${texts}.alert`)} />
+              </View>
+            </View>
+          )}
+          {I18n.exists(`${texts}.markdown`) && <TessarinMarkdown markdown={I18n.t(`${texts}.markdown`)} />}
+          <PrimaryButton
+            title={I18n.t(`${texts}.connectCta`)}
+            onPress={() => {
+              toConnect.current = provider;
+              onClose();
+            }}
+            testID="trackerConnectCta"
+          />
+          <Disclaimer />
+        </ScrollView>
+      )}
+    </FullSheet>
+  );
+}
+
+function Disclaimer() {
+  const [text, link] = I18n.t<string[]>('HealthTrackerSettings.modal.trackerDisclaimer', { returnObjects: true });
+  return (
+    <Typography variant="bodySmall" color="dim">
+      {text}
+      <Typography
+        variant="bodySmallBold"
+        color="accent"
+        role="link"
+        style={styles.link}
+        onPress={() => openLink(privacyUrl())}
+        testID="trackerDisclaimerLink"
+      >
+        {link}
+      </Typography>
+    </Typography>
+  );
+}
+
+const { baseMargin, bottomSpace } = Metrics;
+
+const styles = StyleSheet.create({
+  title: { flex: 1 },
+  content: { gap: baseMargin, padding: baseMargin * 1.5, paddingBottom: baseMargin * 2 + bottomSpace },
+  tracker: { flexDirection: 'row', alignItems: 'center', gap: baseMargin / 2 },
+  alert: {
+    flexDirection: 'row',
+    gap: baseMargin / 2,
+    padding: baseMargin,
+    borderRadius: 16,
+    backgroundColor: Colors.bannerBg,
+  },
+  alertText: { flexShrink: 1 },
+  link: { textDecorationLine: 'underline' },
+});

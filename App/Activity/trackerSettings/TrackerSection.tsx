@@ -1,0 +1,126 @@
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { Spinner } from '../../Components/motion/Spinner';
+import { Icon, type IconSource } from '../../Components/pictures/Icon';
+import { Typography } from '../../Components/texts/Typography';
+import { dayjs } from '../../I18n/dates';
+import { I18n } from '../../I18n/I18n';
+import { appearance } from '../../Platform/appearance';
+import { clock } from '../../Platform/clock';
+import { Colors, Images, Metrics } from '../../Themes';
+import type { ThemeColor } from '../../Themes/tenantThemes';
+
+const pictures = Images.trackers as Readonly<Record<string, ImageSourcePropType>>;
+
+export const TrackerName = ({ provider }: { provider: string }) => (
+  <>
+    {Object.hasOwn(pictures, provider) && <Image source={pictures[provider]} alt="" style={styles.picture} />}
+    <Typography variant="bodyLargeBold" style={styles.name}>
+      {I18n.t(`HealthTrackerSettings.trackerProviders.${provider}`)}
+    </Typography>
+  </>
+);
+
+export type TrackerSectionProps = {
+  provider: string;
+  /** Both only of a tracker that is connected. */
+  status?: string;
+  last_synced_at?: string;
+  /** It measures what is asked for. */
+  supported: boolean;
+  temporaryDisabled?: boolean;
+  disabled?: boolean;
+  /** It is being connected or removed. */
+  modifying?: boolean;
+  /** What a press on it does, by its status. */
+  ctaStatusMap: Readonly<Record<string, string>> & { default: string };
+  onPress: () => void;
+};
+
+/** One tracker, and what the member can do with it. */
+export function TrackerSection({
+  provider,
+  status = 'default',
+  last_synced_at,
+  supported,
+  temporaryDisabled,
+  disabled,
+  modifying,
+  ctaStatusMap,
+  onPress,
+}: TrackerSectionProps) {
+  const cta = I18n.t(Object.hasOwn(ctaStatusMap, status) ? String(ctaStatusMap[status]) : ctaStatusMap.default);
+  return (
+    <View style={[styles.row, !supported && styles.unsupported]} testID="tracker">
+      <View style={styles.line}>
+        <TrackerName provider={provider} />
+        {supported ? (
+          <TessarinTouchableOpacity
+            onPress={onPress}
+            disabled={disabled}
+            aria-label={`${cta}, ${I18n.t(`HealthTrackerSettings.trackerProviders.${provider}`)}`}
+            style={styles.cta}
+            testID={`trackerCta_${provider}`}
+          >
+            {modifying ? (
+              <Spinner color="accent" testID={`${provider}-modifying`} />
+            ) : (
+              <Typography variant="subheaderBold" color="accent">
+                {cta}
+              </Typography>
+            )}
+          </TessarinTouchableOpacity>
+        ) : (
+          <Typography color="dim" testID="notCompatible">
+            {I18n.t(`HealthTrackerSettings.ctas.${temporaryDisabled ? 'temporaryDisabled' : 'notCompatible'}`)}
+          </Typography>
+        )}
+      </View>
+      {last_synced_at && (
+        <Note
+          icon="done"
+          iconColor="accent"
+          testID="trackerSync"
+          text={`${I18n.t('HealthTrackerSettings.synced')} ${dayjs.utc(last_synced_at).from(clock.now())}`}
+        />
+      )}
+      {status === 'broken' && (
+        <Note
+          icon="error"
+          iconColor={appearance.getColorScheme() === 'dark' ? 'text' : 'error'}
+          testID="trackerReconnect"
+          text={I18n.t('HealthTrackerSettings.reconnect')}
+        />
+      )}
+    </View>
+  );
+}
+
+type NoteProps = { icon: IconSource['src'] & string; iconColor: ThemeColor; text: string; testID: string };
+
+const Note = ({ icon, iconColor, text, testID }: NoteProps) => (
+  <View style={styles.line} testID={testID}>
+    <Icon variant="materialIcons" src={icon} size={Metrics.icons.tiny} color={iconColor} />
+    <Typography variant="bodySmall" style={styles.name}>
+      {text}
+    </Typography>
+  </View>
+);
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  row: {
+    gap: baseMargin / 2,
+    paddingVertical: baseMargin / 2,
+    paddingHorizontal: baseMargin * 1.5,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.elementsBorder,
+    backgroundColor: Colors.elementsBg,
+  },
+  unsupported: { backgroundColor: Colors.selectedBg },
+  line: { flexDirection: 'row', alignItems: 'center', gap: baseMargin / 2 },
+  picture: { width: 45, height: 45, resizeMode: 'cover' },
+  name: { flex: 1 },
+  cta: { minHeight: 44, minWidth: 44, justifyContent: 'center' },
+});

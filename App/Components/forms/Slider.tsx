@@ -1,0 +1,67 @@
+import { useRef, useState } from 'react';
+import { type AccessibilityActionEvent, type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { useTheme } from 'styled-components/native';
+import { Colors } from '../../Themes';
+import type { SliderProps } from './Slider.types';
+
+const THUMB = 28;
+
+/** Set by a finger, or step by step by a screen reader. */
+export function Slider({ value, min, max, step, onChange, onChangeFinish, label, valueText, testID }: SliderProps) {
+  const { accent } = useTheme().colors;
+  const [width, setWidth] = useState(0);
+  /** Where the track begins on the screen. */
+  const start = useRef(0);
+  const within = (wanted: number) => Math.min(max, Math.max(min, wanted));
+  const share = (within(value) - min) / (max - min);
+  const length = Math.max(1, width - THUMB);
+
+  const follow = ({ nativeEvent }: GestureResponderEvent) => {
+    const steps = Math.round(((nativeEvent.pageX - start.current - THUMB / 2) / length) * ((max - min) / step));
+    const wanted = within(min + steps * step);
+    if (wanted !== value) onChange(wanted);
+  };
+  const grip = (event: GestureResponderEvent) => {
+    start.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
+    follow(event);
+  };
+  const makeStep = ({ nativeEvent }: AccessibilityActionEvent) => {
+    onChange(within(value + (nativeEvent.actionName === 'increment' ? step : -step)));
+    onChangeFinish?.();
+  };
+
+  return (
+    <View
+      style={styles.slider}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      onStartShouldSetResponder={() => true}
+      // The sheet around it would otherwise take the finger over.
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={grip}
+      onResponderMove={follow}
+      onResponderRelease={onChangeFinish}
+      accessible
+      accessibilityRole="adjustable"
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={makeStep}
+      accessibilityValue={{ min, max, now: value, text: valueText }}
+      aria-label={label}
+      testID={testID}
+    >
+      {/* Touches are told from whatever they meet, and must meet the slider itself. */}
+      <View style={styles.track} pointerEvents="none">
+        <View style={[styles.filled, { width: share * length + THUMB / 2, backgroundColor: accent }]} />
+      </View>
+      <View style={[styles.thumb, { left: share * length, backgroundColor: accent }]} pointerEvents="none" />
+    </View>
+  );
+}
+
+export default Slider;
+
+const styles = StyleSheet.create({
+  slider: { height: 44, justifyContent: 'center' },
+  track: { height: 4, borderRadius: 2, overflow: 'hidden', backgroundColor: Colors.buttonLinen },
+  filled: { height: '100%' },
+  thumb: { position: 'absolute', width: THUMB, height: THUMB, borderRadius: THUMB / 2 },
+});

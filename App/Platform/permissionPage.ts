@@ -1,0 +1,7 @@
+import { openExternal } from './links';
+import type { OpenPermissionPage } from './permissionPage.types';
+
+export const openPermissionPage: OpenPermissionPage = async (url) => {
+  if (!/^https?:/i.test(url)) throw new Error('No web page');
+  await openExternal(url);
+};
