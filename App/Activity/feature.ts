@@ -3,6 +3,7 @@ import { device } from '../Platform/device';
 import { forMember } from '../Session/memberWork';
 import { first, latest, lazily } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
+import { ofGeneration } from './generations';
 import { olderGeneration } from './older/part';
 import { ActiveMinutesTypes } from './state/actions';
 import { type ActiveMinutesState, activeMinutesReducer } from './state/activeMinutes';
@@ -68,7 +69,11 @@ export const activity: Feature = {
     {
       name: 'healthTrackerSettings',
       group: 'plain',
-      screen: lazyScreen(() => import('./trackerSettings/HealthTrackerSettingsScreen')),
+      screen: ofGeneration(
+        'healthTrackerSettings',
+        lazyScreen(() => import('./trackerSettings/HealthTrackerSettingsScreen')),
+        lazyScreen(() => import('./older/HealthTrackerSettingsScreen_legacy')),
+      ),
       title: 'HealthTrackerSettings.title',
       options: { headerShown: true },
       opensFromLinks: true,

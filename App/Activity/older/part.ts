@@ -1,3 +1,4 @@
+import { device } from '../../Platform/device';
 import { forMember } from '../../Session/memberWork';
 import { latest } from '../../Store/bindings';
 import type { Feature } from '../../Store/feature';
@@ -11,6 +12,7 @@ declare module '../../Store/rootReducer' {
 }
 
 const member = forMember(() => import('./routines'));
+const isIphone = device.platform === 'ios';
 
 /** What the older generation of activity and challenges adds to the door of this room. */
 export const olderGeneration = {
@@ -28,6 +30,10 @@ export const olderGeneration = {
     ),
     latest(Types.getTrackers, ...member('getTrackers_legacy')),
     latest(Types.connectTracker, ...member('connectTracker')),
+    // Active minutes come to their own service, which reads the phone through Terra.
+    ...(isIphone
+      ? [latest(Types.connectTracker, ...forMember(() => import('../routines'))('initTerraConnection'))]
+      : []),
     latest(Types.disconnectTracker, ...member('disconnectTracker')),
   ],
 } satisfies Feature;

@@ -5,7 +5,7 @@ export type ToastMessage = {
   /** The title. */
   text1?: string;
   text2?: string;
-  /** In milliseconds. */
+  /** In milliseconds. With `Infinity` it stays until the member dismisses it. */
   visibilityTime?: number;
 };
 
@@ -30,7 +30,8 @@ function subscribe(listener: () => void) {
 export const toast = {
   show(next: ToastMessage): void {
     clearTimeout(timer);
-    timer = setTimeout(toast.hide, next.visibilityTime ?? VISIBILITY_TIME);
+    const { visibilityTime = VISIBILITY_TIME } = next;
+    if (Number.isFinite(visibilityTime)) timer = setTimeout(toast.hide, visibilityTime);
     message = next;
     tellHosts();
   },

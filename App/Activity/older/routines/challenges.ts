@@ -5,6 +5,8 @@ import { dayjs } from '../../../I18n/dates';
 import { I18n } from '../../../I18n/I18n';
 import { clock } from '../../../Platform/clock';
 import { errors } from '../../../Platform/errors';
+import { make } from '../../../Session/routines/changes';
+import { alongside, nextChance } from '../../../Session/routines/sessionScope';
 import { selectPatientProfile } from '../../../Session/state/patient';
 import { call, put, type Routine, select } from '../../../Store/effects';
 import {
@@ -17,7 +19,7 @@ import {
 import { activeLeaderboardItem, numberOf, selectSelectedChallenge } from '../../state/wellnessCenter';
 import { type ChallengeId, WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
 import { fetchBoard } from './board';
-import { type Clients, createWellnessCenter, language, make, read, selectPlanTags } from './service';
+import { type Clients, createWellnessCenter, language, read, selectPlanTags } from './service';
 
 type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 
@@ -207,26 +209,96 @@ export function* getTeamParticipants({ challengeId, teamId }: Action<'getTeamPar
 
 // Joining and leaving
 
-function* readLists(): Routine {
+/** Brings the lists up to date, and the page if the challenge is still open. */
+function* readAgain(id: number): Routine {
+  changes += 1;
   yield* put(Types.getMyChallenges());
   yield* put(Types.getNewChallenges());
+  if (!(yield* isOpen(id))) return;
+  yield* getLeaderboard({ challengeId: id });
+  yield* getChallenge({ challengeId: id });
 }
 
-/** Sends the change, and brings all that shows it up to date. */
-function* join(
-  id: number,
-  send: (clients: Clients) => Promise<unknown>,
-  isThere: (own?: WellnessCenterChallenge) => boolean,
-): Routine {
+/** Nobody knows what has become of a change: what is shown is put right as soon as the service tells. */
+function* readWhenPossible(id: number): Routine {
   const clients = yield* createWellnessCenter();
-  yield* make(
-    () => send(clients),
-    async () => isThere(await findOwn(clients, id)),
-  );
-  changes += 1;
-  yield* getLeaderboard({ challengeId: id });
-  yield* readLists();
-  yield* getChallenge({ challengeId: id });
+  for (let failures = 1; ; failures += 1) {
+    yield* nextChance(failures);
+    try {
+      yield* call(findOwn, clients, id);
+      return yield* readAgain(id);
+    } catch {
+      // After a longer pause.
+    }
+  }
+}
+
+type Change = {
+  send: (clients: Clients) => Promise<unknown>;
+  /** Whether the member's own entry, or the lack of it, tells that the change is made. */
+  isMade: (own?: WellnessCenterChallenge) => boolean;
+};
+
+function* takePart(id: number, { send, isMade }: Change): Routine {
+  const clients = yield* createWellnessCenter();
+  try {
+    yield* make(
+      async () => {
+        await send(clients);
+        return true;
+      },
+      async () => isMade(await findOwn(clients, id)),
+    );
+  } catch (error) {
+    yield* alongside(readWhenPossible, id);
+    throw error;
+  }
+  yield* readAgain(id);
+}
+
+function* joinIndividualChallenge({ challengeId }: Action<'joinIndividualChallenge'>): Routine {
+  try {
+    const id = needNumber(challengeId);
+    yield* takePart(id, {
+      send: ({ Challenges }) => Challenges.addParticipant({ challengeId: id }),
+      isMade: (own) => own !== undefined,
+    });
+    if (yield* isOpen(id)) yield* put(Types.joinIndividualChallengeSuccess(true));
+  } catch {
+    if (yield* isOpen(challengeId)) yield* put(Types.joinIndividualChallengeFailure());
+  }
+}
+
+function* joinTeamChallenge({ challengeId, teamId }: Action<'joinTeamChallenge'>): Routine {
+  try {
+    const id = needNumber(challengeId);
+    yield* takePart(id, {
+      send: ({ Challenges }) => Challenges.addParticipantToTeam({ challengeId: id, teamId }),
+      isMade: (own) => own?.team?.id === teamId,
+    });
+    if (yield* isOpen(id)) yield* put(Types.joinTeamChallengeSuccess(true));
+  } catch {
+    if (!(yield* isOpen(challengeId))) return;
+    toast.show({ text1: I18n.t('WellnessCenter.challenges.retryJoin') });
+    yield* put(Types.joinTeamChallengeFailure());
+  }
+}
+
+function* leaveSelectedChallenge(): Routine {
+  const { id, status } = (yield* select(selectSelectedChallenge)).challenge;
+  try {
+    if (!id) throw new TypeError('challenge must be defined');
+    if (status !== 'ongoing' && status !== 'upcoming') throw new TypeError('challenge must be ongoing or upcoming');
+    yield* takePart(id, {
+      send: ({ Challenges }) => Challenges.removeUser({ challengeId: id }),
+      isMade: (own) => own === undefined,
+    });
+    if (yield* isOpen(id)) yield* put(Types.leaveSelectedChallengeSuccess());
+  } catch (error) {
+    errors.captureException(error);
+    toast.show({ text1: I18n.t('WellnessCenter.challenges.leaveError') });
+    if (!id || (yield* isOpen(id))) yield* put(Types.leaveSelectedChallengeFailure());
+  }
 }
 
 /** Only the last change counts: whoever leaves while they are still being let in wants to be out. */
@@ -236,51 +308,4 @@ export function* changeParticipation(
   if ('teamId' in action) yield* joinTeamChallenge(action);
   else if ('challengeId' in action) yield* joinIndividualChallenge(action);
   else yield* leaveSelectedChallenge();
-}
-
-function* joinIndividualChallenge({ challengeId }: Action<'joinIndividualChallenge'>): Routine {
-  try {
-    const id = needNumber(challengeId);
-    yield* join(id, ({ Challenges }) => Challenges.addParticipant({ challengeId: id }), Boolean);
-    if (yield* isOpen(challengeId)) yield* put(Types.joinIndividualChallengeSuccess(true));
-  } catch {
-    if (yield* isOpen(challengeId)) yield* put(Types.joinIndividualChallengeFailure());
-  }
-}
-
-function* joinTeamChallenge({ challengeId, teamId }: Action<'joinTeamChallenge'>): Routine {
-  try {
-    const id = needNumber(challengeId);
-    yield* join(
-      id,
-      ({ Challenges }) => Challenges.addParticipantToTeam({ challengeId: id, teamId }),
-      (own) => own?.team?.id === teamId,
-    );
-    if (yield* isOpen(challengeId)) yield* put(Types.joinTeamChallengeSuccess(true));
-  } catch {
-    toast.show({ text1: I18n.t('WellnessCenter.challenges.retryJoin') });
-    if (yield* isOpen(challengeId)) yield* put(Types.joinTeamChallengeFailure());
-  }
-}
-
-function* leaveSelectedChallenge(): Routine {
-  const { challenge } = yield* select(selectSelectedChallenge);
-  const { id, status } = challenge;
-  try {
-    if (!id) throw new TypeError('challenge must be defined');
-    if (status !== 'ongoing' && status !== 'upcoming') throw new TypeError('challenge must be ongoing or upcoming');
-    const clients = yield* createWellnessCenter();
-    yield* make(
-      () => clients.Challenges.removeUser({ challengeId: id }),
-      async () => !(await findOwn(clients, id)),
-    );
-    changes += 1;
-    yield* readLists();
-    yield* getChallenge({ challengeId: id });
-    if (yield* isOpen(id)) yield* put(Types.leaveSelectedChallengeSuccess());
-  } catch (error) {
-    errors.captureException(error);
-    toast.show({ text1: I18n.t('WellnessCenter.challenges.leaveError') });
-    if (!id || (yield* isOpen(id))) yield* put(Types.leaveSelectedChallengeFailure());
-  }
 }

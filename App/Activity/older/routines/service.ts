@@ -4,7 +4,7 @@ import { AppConfig } from '../../../Config/AppConfig';
 import { I18n } from '../../../I18n/I18n';
 import { selectAccessToken } from '../../../Session/state/login';
 import { selectPatientProfile } from '../../../Session/state/patient';
-import { call, type Routine, select } from '../../../Store/effects';
+import { type Routine, select } from '../../../Store/effects';
 
 /** Made anew for each run: the token and the environment change while the app runs. */
 export function* createWellnessCenter() {
@@ -37,16 +37,4 @@ export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
   const value = shape(answer);
   if (value === undefined) throw new TypeError('The wellness centre has answered something else');
   return value;
-}
-
-/**
- * Sends a change. One that has failed, or was never answered, may have been made all the same: before anybody is told, what
- * the service holds decides.
- */
-export function* make(change: () => Promise<unknown>, isMade: () => Promise<boolean>): Routine {
-  try {
-    yield* call(change);
-  } catch (error) {
-    if (!(yield* call(isMade))) throw error;
-  }
 }

@@ -2,10 +2,11 @@ import { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
 import { listOf } from '@tessarin/shape';
 import { device } from '../../../Platform/device';
 import { errors } from '../../../Platform/errors';
+import { make } from '../../../Session/routines/changes';
 import { call, put, type Routine } from '../../../Store/effects';
 import { type TrackerLists, trackerCatalogueEntry, userTracker } from '../../state/olderRecords';
 import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
-import { type Clients, createWellnessCenter, make, read } from './service';
+import { type Clients, createWellnessCenter, read } from './service';
 
 type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 
@@ -49,18 +50,15 @@ export function* getTrackers_legacy(): Routine {
   }
 }
 
-type Tracker = { trackerName: TrackerName; id?: string };
-
-function* createConnection(clients: Clients, tracker: Tracker): Routine<string | null> {
-  try {
-    return yield* call(clients.Users.createUsersTrackerConnection, tracker);
-  } catch (error) {
-    // Other trackers still have to be asked at their maker's, for which only the answer has the key.
-    const isOnDevice = tracker.trackerName === AppleHealthkit;
-    const own = isOnDevice ? yield* call(fetchOwn, clients) : [];
-    if (!own.some(({ tracker_name, status }) => tracker_name === AppleHealthkit && status === 'connected')) throw error;
-    return tracker.id ?? null;
-  }
+/** Other trackers still have to be asked at their makers', for which only the answer has the key. */
+function* createConnection(clients: Clients, trackerName: TrackerName, id?: string) {
+  return yield* make<string | null>(
+    () => clients.Users.createUsersTrackerConnection({ trackerName, id }),
+    async () =>
+      trackerName === AppleHealthkit &&
+      (await fetchOwn(clients)).some((one) => one.tracker_name === trackerName && one.status === 'connected') &&
+      (id ?? false),
+  );
 }
 
 /** Whoever waits for a connection hears how it ended, also when another one has taken its place. */
@@ -68,7 +66,7 @@ export function* connectTracker({ trackerName, id, callback }: Action<'connectTr
   let outcome: [string | null, unknown?] = [null, new Error('Another connection has been asked for')];
   try {
     const clients = yield* createWellnessCenter();
-    const connectionId = yield* createConnection(clients, { trackerName, id });
+    const connectionId = yield* createConnection(clients, trackerName, id);
     yield* refresh(clients);
     outcome = [connectionId];
   } catch (error) {
@@ -84,7 +82,10 @@ export function* disconnectTracker({ trackerName, callback }: Action<'disconnect
   try {
     const clients = yield* createWellnessCenter();
     yield* make(
-      () => clients.Users.deleteUsersTrackerConnection({ trackerName }),
+      async () => {
+        await clients.Users.deleteUsersTrackerConnection({ trackerName });
+        return true;
+      },
       async () =>
         !(await fetchOwn(clients)).some((one) => one.tracker_name === trackerName && one.status !== 'disconnected'),
     );
