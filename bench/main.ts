@@ -3,6 +3,7 @@ import { signIn } from '../e2e/member';
 import { type RunningSandbox, startSandbox } from '../sandbox/server';
 import { measureStart, median, openBrowser, type Start } from './browser';
 import { benchConversation } from './conversation';
+import { benchLeaderboard } from './leaderboard';
 
 const RUNS = 10;
 const MEASURES = ['milliseconds', 'scriptKilobytes', 'memoryMegabytes'] as const;
@@ -85,6 +86,7 @@ async function main() {
   }
   await benchSlowLine(member, sandbox);
   await benchConversation(browser, sandbox);
+  await benchLeaderboard(browser, sandbox);
   await browser.close();
   await sandbox.close();
 }

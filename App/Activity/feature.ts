@@ -1,9 +1,11 @@
 import { lazyScreen } from '../Navigation/lazyScreen';
+import type { ScreenProps } from '../Navigation/screenOptions';
 import { device } from '../Platform/device';
 import { forMember } from '../Session/memberWork';
 import { first, latest, lazily } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
 import { ofGeneration } from './generations';
+import { forCurrentGeneration } from './handover';
 import { olderGeneration } from './older/part';
 import { ActiveMinutesTypes } from './state/actions';
 import { type ActiveMinutesState, activeMinutesReducer } from './state/activeMinutes';
@@ -31,8 +33,17 @@ declare module '../Navigation/routes' {
   }
 }
 
+const HealthTrackerSettings = lazyScreen<ScreenProps<'healthTrackerSettings'>>(
+  () => import('./trackerSettings/HealthTrackerSettingsScreen'),
+);
+
+const OlderTrackerSettings = lazyScreen<ScreenProps<'healthTrackerSettings'>>(
+  () => import('./older/HealthTrackerSettingsScreen_legacy'),
+);
+
 const code = () => import('./routines');
 const member = forMember(code);
+const current = forCurrentGeneration(code);
 
 /** Only iPhones measure steps for us. */
 const isIphone = device.platform === 'ios';
@@ -47,16 +58,16 @@ export const activity: Feature = {
     // It takes those that come later in their turn.
     first(ActiveMinutesTypes.updateWeeklyTarget, ...member('updateWeeklyTarget')),
     first(ActiveMinutesTypes.setConfettiShown, ...member('setConfettiShown')),
-    latest(ActiveMinutesTypes.getConnectedTrackers, ...member('getConnectedTrackers')),
-    first(ActiveMinutesTypes.requestNewConnection, ...member('requestNewConnection')),
-    first(ActiveMinutesTypes.removeConnection, ...member('removeConnection')),
-    latest(ActiveMinutesTypes.handleAppleHealthReconnection, ...member('handleAppleHealthReconnection')),
-    latest(ActiveMinutesTypes.getChallenges, ...member('getChallenges')),
-    latest(ActiveMinutesTypes.getMyCompletedChallenges, ...member('getMyCompletedChallenges')),
-    latest(ActiveMinutesTypes.getSingleChallenge, ...member('getSingleChallenge')),
-    latest(ActiveMinutesTypes.getChallengeLeaderboard, ...member('getChallengeLeaderboard')),
-    first(ActiveMinutesTypes.joinChallenge, ...member('joinChallenge')),
-    first(ActiveMinutesTypes.leaveChallenge, ...member('leaveChallenge')),
+    latest(ActiveMinutesTypes.getConnectedTrackers, ...current('getConnectedTrackers')),
+    first(ActiveMinutesTypes.requestNewConnection, ...current('requestNewConnection')),
+    first(ActiveMinutesTypes.removeConnection, ...current('removeConnection')),
+    latest(ActiveMinutesTypes.handleAppleHealthReconnection, ...current('handleAppleHealthReconnection')),
+    latest(ActiveMinutesTypes.getChallenges, ...current('getChallenges')),
+    latest(ActiveMinutesTypes.getMyCompletedChallenges, ...current('getMyCompletedChallenges')),
+    latest(ActiveMinutesTypes.getSingleChallenge, ...current('getSingleChallenge')),
+    latest(ActiveMinutesTypes.getChallengeLeaderboard, ...current('getChallengeLeaderboard')),
+    first(ActiveMinutesTypes.joinChallenge, ...current('joinChallenge')),
+    first(ActiveMinutesTypes.leaveChallenge, ...current('leaveChallenge')),
     ...(isIphone ? [latest(ActiveMinutesTypes.serviceLoginSuccess, ...member('initTerra'))] : []),
   ],
   session: [
@@ -69,10 +80,13 @@ export const activity: Feature = {
     {
       name: 'healthTrackerSettings',
       group: 'plain',
-      screen: ofGeneration(
-        'healthTrackerSettings',
-        lazyScreen(() => import('./trackerSettings/HealthTrackerSettingsScreen')),
-        lazyScreen(() => import('./older/HealthTrackerSettingsScreen_legacy')),
+      screen: ofGeneration('HealthTrackerSettings', HealthTrackerSettings, OlderTrackerSettings, ({ navigation }) =>
+        navigation.setParams({
+          requestedActivity: undefined,
+          success: undefined,
+          provider: undefined,
+          error: undefined,
+        }),
       ),
       title: 'HealthTrackerSettings.title',
       options: { headerShown: true },

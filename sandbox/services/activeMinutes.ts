@@ -16,7 +16,7 @@ import {
   TRACKERS,
   weekOf,
 } from '../world/activity';
-import { type Challenge, challenges } from '../world/content/challenges';
+import type { Challenge } from '../world/content/challenges';
 import { addDays, isDay, mondayOf } from '../world/days';
 
 const TARGET_CHANGES = ['manual', 'accept_prompt', 'decline_prompt', 'postpone_prompt'];
@@ -170,16 +170,18 @@ export const activeMinutes: Service = (app, sandbox, region) => {
 
     function asked(request: FastifyRequest): Challenge {
       const { id } = request.params as { id: string };
-      return challenges.find((challenge) => challenge.id === id) ?? refuse(404, 'no such challenge');
+      return (
+        sandbox.world.activity.challenges.find((challenge) => challenge.id === id) ?? refuse(404, 'no such challenge')
+      );
     }
 
     guarded.get('/v1/challenges', async (request) => {
-      const all = challenges.map((challenge) => wireChallenge(request, challenge));
+      const all = sandbox.world.activity.challenges.map((challenge) => wireChallenge(request, challenge));
       return { data: all.filter(({ status }) => status !== 'completed') };
     });
 
     guarded.get('/v1/challenges/completed', async (request) => {
-      const all = challenges.map((challenge) => wireChallenge(request, challenge));
+      const all = sandbox.world.activity.challenges.map((challenge) => wireChallenge(request, challenge));
       return { data: all.filter((challenge) => challenge.status === 'completed' && challenge.joined_at) };
     });
 

@@ -1,5 +1,6 @@
 import type { Service } from '../sandbox';
 import { activeMinutes, terra } from './activeMinutes';
+import { activityControls } from './activityControls';
 import { auth0 } from './auth0';
 import { chat } from './chat';
 import { chatControls } from './chatControls';
@@ -68,6 +69,7 @@ export const sharedServices: Service[] = [
   mailbox,
   memberControls,
   chatControls,
+  activityControls,
   drawings,
   shareLinks,
   paymentScript,

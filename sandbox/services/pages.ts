@@ -7,6 +7,16 @@ const svg = (label: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 120"><rect width="320" height="120" rx="16" fill="#FFEFE2"/>` +
   `<text x="160" y="68" text-anchor="middle" font-family="sans-serif" font-size="18" fill="#212020">${escapeHtml(label)}</text></svg>`;
 
+/** Stand beside the ring of the week's minutes, which covers their inner edges. */
+const BESIDE_THE_RING: Readonly<Record<string, string>> = {
+  'illustration-left.png':
+    '<path d="M0 240V150q60-30 120 20v70z" fill="#A9DCCB"/><path d="M30 190V70" stroke="#0C6B52" stroke-width="4"/>' +
+    '<ellipse cx="30" cy="80" rx="22" ry="42" fill="#26C492"/>',
+  'illustration-right.png':
+    '<circle cx="84" cy="48" r="24" fill="#F8C9A8"/><path d="M120 240V140q-70-10-120 40v60z" fill="#C5E7F1"/>' +
+    '<path d="M120 240v-60q-50 0-90 60z" fill="#A9DCCB"/>',
+};
+
 /** The public web site and its documents. */
 export const web: Service = (app) => {
   app.get('/*', async (request, reply) => {
@@ -24,6 +34,13 @@ export const assets: Service = (app) => {
       const locale = /-fr/.test(path) ? 'fr' : 'en';
       return reply.type('text/html').send(consentDocument(locale, path.includes('guardian'), dependent_name));
     }
-    return reply.type('image/svg+xml').send(svg(path.split('/').slice(-3).join(' ')));
+    const drawing = BESIDE_THE_RING[path.split('/').at(-1) ?? ''];
+    return reply
+      .type('image/svg+xml')
+      .send(
+        drawing
+          ? `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 240">${drawing}</svg>`
+          : svg(path.split('/').slice(-3).join(' ')),
+      );
   });
 };

@@ -1,5 +1,5 @@
 import { boardName } from './boardName';
-import { type Challenge, colleagueName } from './content/challenges';
+import { type Challenge, colleagueName, challenges as known } from './content/challenges';
 import { addDays, daysBetween, mondayOf, today, weekdayOf } from './days';
 import type { World } from './world';
 
@@ -32,6 +32,8 @@ export type MemberActivity = {
 type TrackerRequest = { memberId: string; provider: string; allowed: string; refused: string };
 
 export type ActivityWorld = {
+  /** Tests and demonstrations may change them. */
+  challenges: (Challenge & { startsAt?: number; endsAt?: number })[];
   members: Map<string, MemberActivity>;
   requests: Map<string, TrackerRequest>;
   /** With which a phone may connect what it measures, and whose it is. */
@@ -79,7 +81,13 @@ const maya = (firstDay: string): MemberActivity => ({
 
 export function createActivity(): ActivityWorld {
   const firstDay = today();
-  return { members: new Map([['7001', maya(firstDay)]]), requests: new Map(), terraTokens: new Map(), firstDay };
+  return {
+    challenges: structuredClone(known),
+    members: new Map([['7001', maya(firstDay)]]),
+    requests: new Map(),
+    terraTokens: new Map(),
+    firstDay,
+  };
 }
 
 export function activityOf({ members }: ActivityWorld, memberId: string): MemberActivity {
@@ -130,10 +138,14 @@ export function setTarget(activity: MemberActivity, minutes: number): void {
 }
 
 /** When a challenge begins and ends by the clock of a member this many minutes behind UTC. */
-export function challengeTimes({ firstDay }: ActivityWorld, { startsIn, endsIn }: Challenge, offsetMinutes: number) {
+export function challengeTimes(
+  { firstDay }: ActivityWorld,
+  { startsIn, endsIn, startsAt, endsAt }: ActivityWorld['challenges'][number],
+  offsetMinutes: number,
+) {
   const midnight = (days: number) => Date.parse(addDays(firstDay, days)) + offsetMinutes * 60_000;
-  const starts = midnight(startsIn);
-  const ends = midnight(endsIn + 1) - 1000;
+  const starts = startsAt ?? midnight(startsIn);
+  const ends = endsAt ?? midnight(endsIn + 1) - 1000;
   const now = Date.now();
   const status = now < starts ? 'upcoming' : now > ends ? 'completed' : 'ongoing';
   return { starts: new Date(starts).toISOString(), ends: new Date(ends).toISOString(), status } as const;
@@ -154,5 +166,9 @@ export function boardOf(world: World, challenge: Challenge): BoardRow[] {
     return participation ? [{ userId, name: boardName(world, userId), score: participation.score }] : [];
   });
   const rows = [...colleagues, ...members].sort((one, other) => other.score - one.score);
-  return rows.map((row) => ({ ...row, rank: 1 + rows.findIndex(({ score }) => score === row.score) }));
+  let rank = 1;
+  return rows.map((row, index) => {
+    if (row.score !== rows[index - 1]?.score) rank = index + 1;
+    return { ...row, rank };
+  });
 }

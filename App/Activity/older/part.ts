@@ -1,7 +1,7 @@
 import { device } from '../../Platform/device';
-import { forMember } from '../../Session/memberWork';
 import { latest } from '../../Store/bindings';
 import type { Feature } from '../../Store/feature';
+import { forOlderGeneration } from '../handover';
 import { type WellnessCenterState, wellnessCenterReducer } from '../state/wellnessCenter';
 import { WellnessCenterTypes as Types } from '../state/wellnessCenterActions';
 
@@ -11,29 +11,29 @@ declare module '../../Store/rootReducer' {
   }
 }
 
-const member = forMember(() => import('./routines'));
+const older = forOlderGeneration(() => import('./routines'));
 const isIphone = device.platform === 'ios';
 
 /** What the older generation of activity and challenges adds to the door of this room. */
 export const olderGeneration = {
   slices: { wellnessCenter: wellnessCenterReducer },
   routines: [
-    latest(Types.getMyChallenges, ...member('getMyChallenges')),
-    latest(Types.getNewChallenges, ...member('getNewChallenges')),
-    latest(Types.getCompletedChallenges, ...member('getCompletedChallenges')),
-    latest(Types.getChallenge, ...member('getChallenge')),
-    latest(Types.getLeaderboard, ...member('getLeaderboard')),
-    latest(Types.getTeamParticipants, ...member('getTeamParticipants')),
+    latest(Types.getMyChallenges, ...older('getMyChallenges')),
+    latest(Types.getNewChallenges, ...older('getNewChallenges')),
+    latest(Types.getCompletedChallenges, ...older('getCompletedChallenges')),
+    latest(Types.getChallenge, ...older('getChallenge')),
+    latest(Types.getLeaderboard, ...older('getLeaderboard')),
+    latest(Types.getTeamParticipants, ...older('getTeamParticipants')),
     latest(
       [Types.joinIndividualChallenge, Types.joinTeamChallenge, Types.leaveSelectedChallenge],
-      ...member('changeParticipation'),
+      ...older('changeParticipation'),
     ),
-    latest(Types.getTrackers, ...member('getTrackers_legacy')),
-    latest(Types.connectTracker, ...member('connectTracker')),
+    latest(Types.getTrackers, ...older('getTrackers_legacy')),
+    latest(Types.connectTracker, ...older('connectTracker')),
     // Active minutes come to their own service, which reads the phone through Terra.
     ...(isIphone
-      ? [latest(Types.connectTracker, ...forMember(() => import('../routines'))('initTerraConnection'))]
+      ? [latest(Types.connectTracker, ...forOlderGeneration(() => import('../routines'))('initTerraConnection'))]
       : []),
-    latest(Types.disconnectTracker, ...member('disconnectTracker')),
+    latest(Types.disconnectTracker, ...older('disconnectTracker')),
   ],
 } satisfies Feature;

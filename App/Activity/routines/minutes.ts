@@ -48,7 +48,10 @@ function presentWeek() {
 
 export function* getActiveMinutes(): Routine {
   try {
-    const week = yield* call((yield* createActiveMinutes()).getActiveMinutes, presentWeek());
+    const asked = presentWeek();
+    const week = yield* call((yield* createActiveMinutes()).getActiveMinutes, asked);
+    // It may have ended meanwhile.
+    if (presentWeek().from !== asked.from) return yield* getActiveMinutes();
     yield* put(ActiveMinutesTypes.getActiveMinutesSuccess(read(weeklyActiveMinutes, week)));
   } catch (error) {
     yield* put(ActiveMinutesTypes.getActiveMinutesFailure());

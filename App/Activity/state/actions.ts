@@ -12,6 +12,8 @@ type TargetChangeType =
   (typeof ActiveMinutes.Types.TargetChangeType)[keyof typeof ActiveMinutes.Types.TargetChangeType];
 
 export const ActiveMinutesTypes = actionFamily({
+  /** The member sees the older trackers and challenges from now on. */
+  generationEnded: () => ({}),
   serviceLoginSuccess: (terraReferenceId?: string) => ({ terraReferenceId }),
   serviceLoginFailure: (error?: string, reason?: string) => ({ error, reason }),
 

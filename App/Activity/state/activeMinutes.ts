@@ -75,6 +75,15 @@ const Types = ActiveMinutesTypes;
 export const activeMinutesReducer = handlerTable(INITIAL_STATE, (table) =>
   table
     .on(LoginTypes.sessionEnded, () => INITIAL_STATE)
+    // Both generations show the week.
+    .on(Types.generationEnded, ({ serviceLogin, activeMinutes, history, updateWeeklyTarget, setConfettiShown }) => ({
+      ...INITIAL_STATE,
+      serviceLogin,
+      activeMinutes,
+      history,
+      updateWeeklyTarget,
+      setConfettiShown,
+    }))
 
     .on(Types.serviceLoginSuccess, (state, { terraReferenceId }) =>
       replace(state, 'serviceLogin', { done: true, terraReferenceId }),

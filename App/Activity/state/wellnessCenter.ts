@@ -99,7 +99,7 @@ const { joinTeamChallenge, joinTeamChallengeSuccess, joinTeamChallengeFailure } 
 
 export const wellnessCenterReducer = handlerTable(INITIAL_STATE, (table) =>
   table
-    .on(LoginTypes.sessionEnded, () => INITIAL_STATE)
+    .on([LoginTypes.sessionEnded, Types.olderGenerationEnded], () => INITIAL_STATE)
 
     // A list that is held stays on screen while it is asked for again.
     .on(Types.getMyChallenges, (state) => change(state, 'myChallenges', LOADING))

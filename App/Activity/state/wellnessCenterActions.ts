@@ -11,6 +11,9 @@ export type DoneCallback = (error?: unknown) => void;
 
 /** The older generation of activity and challenges. */
 export const WellnessCenterTypes = actionFamily({
+  /** The member sees the current trackers and challenges from now on. */
+  olderGenerationEnded: () => ({}),
+
   // Lists of challenges
   getMyChallenges: () => ({}),
   getMyChallengesSuccess: (data: WellnessCenterChallenge[]) => ({ data }),

@@ -71,6 +71,7 @@ export function ProviderIntroModal({ provider, onClose, onConnect }: Props) {
               toConnect.current = provider;
               onClose();
             }}
+            style={styles.connect}
             testID="trackerConnectCta"
           />
           <Disclaimer />
@@ -103,6 +104,7 @@ const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
   title: { flex: 1 },
+  connect: { marginHorizontal: 0 },
   content: { gap: baseMargin, padding: baseMargin * 1.5, paddingBottom: baseMargin * 2 + bottomSpace },
   tracker: { flexDirection: 'row', alignItems: 'center', gap: baseMargin / 2 },
   alert: {

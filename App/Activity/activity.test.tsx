@@ -1,0 +1,155 @@
+import { act } from 'react';
+import { simulatedPhone } from '../Platform/simulatedPhone';
+import { showScreen, testId } from '../Store/testingScreens';
+import { ActiveMinutes } from './ActiveMinutes';
+import { HistoricalWeeklySummary } from './history/HistoricalWeeklySummary';
+import { ActiveMinutesTypes } from './state/actions';
+import type { TrackerConnection, WeeklyActiveMinutes } from './state/records';
+import { HealthTrackerSettingsScreen } from './trackerSettings/HealthTrackerSettingsScreen';
+import { filterLatestConnections } from './trackers';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+afterEach(() => jest.useRealTimers());
+
+const MONDAY = '2030-04-29T12:00';
+const TUESDAY = '2030-04-30T12:00';
+
+/** The widget, with its week read at that moment. */
+async function openWidget(now: string, week: WeeklyActiveMinutes, trackers: Partial<TrackerConnection>[] = []) {
+  jest.useFakeTimers({ now: new Date(now), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  const screen = await showScreen(<ActiveMinutes />);
+  await screen.dispatch(ActiveMinutesTypes.getActiveMinutesSuccess({ weekly_goal: 150, ...week }));
+  await screen.dispatch(
+    ActiveMinutesTypes.getConnectedTrackersSuccess(
+      trackers.map((tracker, id) => ({ id, provider: 'FITBIT', status: 'connected', ...tracker })),
+      [],
+    ),
+  );
+  const sent = (type: string) => screen.actions.filter((action) => action.type === type).length;
+  const banner = () => document.querySelector('[data-testid$=_BANNER]')?.getAttribute('data-testid');
+  return { ...screen, sent, banner, pass: (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms)) };
+}
+
+const before = (now: string, seconds: number) => new Date(Date.parse(now) - 1000 * seconds).toISOString();
+const some = { weekly_progress: { minutes: 20 }, days: [] };
+const old = { created_at: '2030-04-01T00:00:00Z' };
+
+test.each<[string, string, WeeklyActiveMinutes, Partial<TrackerConnection>[], string | undefined]>([
+  ['no tracker', TUESDAY, {}, [], 'NO_TRACKERS'],
+  ['a tracker that is new', TUESDAY, {}, [old, { created_at: before(TUESDAY, 30) }], 'SYNCING'],
+  ['nothing since yesterday', TUESDAY, {}, [old, { status: 'broken' }], 'NO_DATA'],
+  ['nothing yet on a Monday', MONDAY, {}, [old], undefined],
+  ['a tracker that has lost its connection', TUESDAY, some, [old, { status: 'disconnected' }], 'BROKEN_TRACKER'],
+  ['all well', TUESDAY, some, [old], undefined],
+])('of trackers the week says: %s', async (_, now, week, trackers, status) => {
+  const { banner } = await openWidget(now, week, trackers);
+  expect(banner()).toBe(status && `${status}_BANNER`);
+});
+
+test('when a new tracker has had its time, the week is read again', async () => {
+  const { banner, pass, sent } = await openWidget(TUESDAY, some, [
+    { created_at: before(TUESDAY, 80) },
+    { created_at: before(TUESDAY, 10) },
+  ]);
+  const asked = sent('GET_ACTIVE_MINUTES');
+  await pass(79_000);
+  expect([banner(), sent('GET_ACTIVE_MINUTES')]).toEqual(['SYNCING_BANNER', asked]);
+  await pass(2000);
+  expect([banner(), sent('GET_ACTIVE_MINUTES')]).toEqual([undefined, asked + 1]);
+});
+
+test('a goal is celebrated once, whatever becomes of the mark at the service', async () => {
+  const reached = { weekly_progress: { minutes: 150, percentage: 100 }, confetti_already_shown: false };
+  const { dispatch, sent, page, pass } = await openWidget(TUESDAY, reached, [old]);
+  expect(page.textContent).toContain('Awesome effort!');
+  await pass(1500);
+  await dispatch(ActiveMinutesTypes.setConfettiShownFailure());
+  await dispatch(ActiveMinutesTypes.getActiveMinutesSuccess({ ...reached }));
+  expect(sent('SET_CONFETTI_SHOWN')).toBe(1);
+});
+
+test.each([
+  ['left open', async (pass: (ms: number) => Promise<unknown>) => void (await pass(12_000))],
+  [
+    'asleep for a day',
+    async () => {
+      jest.setSystemTime(new Date('2030-05-06T09:00'));
+      await act(async () => {
+        simulatedPhone.goToBackground();
+        simulatedPhone.comeBack();
+      });
+    },
+  ],
+])('on Sunday night, %s, the week becomes the next one', async (_, wait) => {
+  const { sent, pass } = await openWidget('2030-05-05T23:59:50', some, [old]);
+  const asked = sent('GET_ACTIVE_MINUTES');
+  await wait(pass);
+  expect(sent('GET_ACTIVE_MINUTES')).toBe(asked + 1);
+  expect(document.querySelector(testId('dot'))?.parentElement?.textContent).toBe('M');
+});
+
+test.each([
+  ['without a target', { weekly_goal: 0, activities: [] }, '0\u00a0min0\u00a0minThere is no data for this week'],
+  [
+    'of activities that have no name here',
+    { weekly_goal: 150, weekly_progress: { minutes: 60 }, activities: [{ activity: 'constructor', minutes: 60 }] },
+    '60\u00a0min150\u00a0minOther60\u00a0min',
+  ],
+  [
+    'across two months',
+    { start: '2030-05-27', end: '2030-06-02', weekly_goal: 10, activities: [] },
+    '27 MAY\u00a0-\u00a02 JUN0\u00a0min10\u00a0minThere is no data for this week',
+  ],
+])('a week %s', async (_, week, text) => {
+  const { page } = await showScreen(<HistoricalWeeklySummary {...week} />);
+  expect(page.textContent?.replaceAll(' min', '\u00a0min')).toBe(text);
+});
+
+const settingsWith = async (params: Record<string, unknown>, known = {}) => {
+  const navigation = { setParams: jest.fn() };
+  const screen = (
+    <HealthTrackerSettingsScreen navigation={navigation as never} route={{ key: 'k', name: 'n', params } as never} />
+  );
+  return { navigation, ...(await showScreen(screen, { activeMinutes: known as never })) };
+};
+const connected = (provider: string, status = 'connected') => ({ id: 1, provider, status });
+
+test('a challenge that counts steps has no use for trackers that measure none', async () => {
+  const { page } = await settingsWith(
+    { requestedActivity: 'steps' },
+    { connectedTrackers: { data: [connected('STRAVA'), connected('FITBIT', 'broken')] } },
+  );
+  const rows = [...page.querySelectorAll(testId('tracker'))].map(({ textContent }) => textContent);
+  expect(rows).toEqual([
+    'StravaNot compatible',
+    'FitbitReconnectThis tracker needs to be reconnected',
+    'Apple HealthConnect',
+    'GarminConnect',
+    'Samsung HealthRequest',
+    'WithingsRequest',
+  ]);
+});
+
+test('one change of the trackers at a time', async () => {
+  const { isDisabled, find } = await settingsWith({}, { removeConnection: { processing: true, provider: 'FITBIT' } });
+  find(testId('FITBIT-modifying'));
+  expect(isDisabled(testId('trackerCta_GARMIN'))).toBe(true);
+});
+
+test('an outcome that a link brings is told once', async () => {
+  const { navigation, actions } = await settingsWith({ success: 'true', provider: 'FITBIT' });
+  expect(navigation.setParams).toHaveBeenCalledWith({ success: undefined, error: undefined, provider: undefined });
+  expect(actions.filter(({ type }) => type === 'GET_CONNECTED_TRACKERS')).toHaveLength(2);
+});
+
+test('of several connections with one maker the last that has delivered counts', () => {
+  const first = { id: 1, provider: 'FITBIT', last_synced_at: '2024-05-01T10:00:00Z' };
+  const second = { id: 2, provider: 'FITBIT', last_synced_at: '2024-05-02T08:00:00Z' };
+  const never = { id: 3, provider: 'GARMIN' };
+  const later = { ...second, id: 4, provider: 'GARMIN' };
+  expect(filterLatestConnections([first, never, second, later]).map(({ id }) => id)).toEqual([2, 3]);
+  expect(filterLatestConnections([second, first]).map(({ id }) => id)).toEqual([2]);
+});
