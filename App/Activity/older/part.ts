@@ -1,5 +1,5 @@
 import { device } from '../../Platform/device';
-import { latest } from '../../Store/bindings';
+import { every, latest, lazily, once } from '../../Store/bindings';
 import type { Feature } from '../../Store/feature';
 import { forOlderGeneration } from '../handover';
 import { type WellnessCenterState, wellnessCenterReducer } from '../state/wellnessCenter';
@@ -29,11 +29,14 @@ export const olderGeneration = {
       ...older('changeParticipation'),
     ),
     latest(Types.getTrackers, ...older('getTrackers_legacy')),
-    latest(Types.connectTracker, ...older('connectTracker')),
+    // Somebody waits for each of them.
+    every(Types.connectTracker, ...older('connectTracker')),
     // Active minutes come to their own service, which reads the phone through Terra.
     ...(isIphone
       ? [latest(Types.connectTracker, ...forOlderGeneration(() => import('../routines'))('initTerraConnection'))]
       : []),
-    latest(Types.disconnectTracker, ...older('disconnectTracker')),
+    every(Types.disconnectTracker, ...older('disconnectTracker')),
+    // In a browser there has never been anything to clean up.
+    ...(device.platform === 'web' ? [] : [once(lazily(() => import('./healthCache'), 'cleanupUnusedCache'))]),
   ],
 } satisfies Feature;

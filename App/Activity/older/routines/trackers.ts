@@ -61,24 +61,19 @@ function* createConnection(clients: Clients, trackerName: TrackerName, id?: stri
   );
 }
 
-/** Whoever waits for a connection hears how it ended, also when another one has taken its place. */
 export function* connectTracker({ trackerName, id, callback }: Action<'connectTracker'>): Routine {
-  let outcome: [string | null, unknown?] = [null, new Error('Another connection has been asked for')];
   try {
     const clients = yield* createWellnessCenter();
     const connectionId = yield* createConnection(clients, trackerName, id);
     yield* refresh(clients);
-    outcome = [connectionId];
+    callback?.(connectionId);
   } catch (error) {
     errors.captureException(error);
-    outcome = [null, error];
-  } finally {
-    callback?.(...outcome);
+    callback?.(null, error);
   }
 }
 
 export function* disconnectTracker({ trackerName, callback }: Action<'disconnectTracker'>): Routine {
-  let failure: unknown = new Error('Another tracker is being disconnected');
   try {
     const clients = yield* createWellnessCenter();
     yield* make(
@@ -90,11 +85,9 @@ export function* disconnectTracker({ trackerName, callback }: Action<'disconnect
         !(await fetchOwn(clients)).some((one) => one.tracker_name === trackerName && one.status !== 'disconnected'),
     );
     yield* refresh(clients);
-    failure = undefined;
+    callback?.();
   } catch (error) {
     errors.captureException(error);
-    failure = error;
-  } finally {
-    callback?.(failure);
+    callback?.(error);
   }
 }
