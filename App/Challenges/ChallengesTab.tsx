@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -44,13 +44,7 @@ export function ChallengesTab() {
       {hasWidget && <ActiveMinutes onLayout={widget.onLayout} />}
       {isEligible && (
         <>
-          <SectionHeader of="my">
-            <PrimaryTextButton
-              title={I18n.t('WellnessCenter.challenges.sections.completed')}
-              onPress={() => navigate('wcCompletedChallenges')}
-              style={styles.completed}
-            />
-          </SectionHeader>
+          <SectionHeader of="my" />
           <ChallengeSection {...request} data={joined} empty="my" analyticsName="myChallenges.card" />
           <SectionHeader of="new" />
           <ChallengeSection
@@ -83,12 +77,18 @@ export function useLeavingWidget() {
 }
 
 /** The heading over a list of challenges, of either generation. */
-export const SectionHeader = ({ of, children }: { of: 'my' | 'new'; children?: ReactNode }) => (
+export const SectionHeader = ({ of }: { of: 'my' | 'new' }) => (
   <View style={styles.header} testID="challenge_list_header">
     <Typography variant="h3" style={styles.title}>
       {I18n.t(`WellnessCenter.challenges.sections.${of}`)}
     </Typography>
-    {children}
+    {of === 'my' && (
+      <PrimaryTextButton
+        title={I18n.t('WellnessCenter.challenges.sections.completed')}
+        onPress={() => navigate('wcCompletedChallenges')}
+        style={styles.completed}
+      />
+    )}
   </View>
 );
 
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     marginLeft: baseMargin * 1.5,
   },
   title: { flex: 1 },
-  completed: { marginHorizontal: 0, marginRight: baseMargin / 2 },
+  completed: { marginHorizontal: 0, marginRight: baseMargin / 2, marginTop: 0, marginBottom: 0 },
   section: { minHeight: 200, paddingHorizontal: baseMargin },
   row: { flexDirection: 'row', flexWrap: 'wrap' },
   empty: { gap: baseMargin * 1.25, marginTop: baseMargin * 5, paddingHorizontal: baseMargin * 2 },

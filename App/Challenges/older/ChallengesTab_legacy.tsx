@@ -4,10 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { OlderActiveMinutes } from '../../Activity/OlderActiveMinutes';
 import { selectMyChallenges, selectNewChallenges } from '../../Activity/state/wellnessCenter';
 import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
-import { PrimaryTextButton } from '../../Components/buttons/Buttons';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
-import { I18n } from '../../I18n/I18n';
 import { selectEligibleServices } from '../../Navigation/memberState';
 import { navigate } from '../../Navigation/navigation';
 import { selectPatientProfile } from '../../Session/state/patient';
@@ -27,13 +25,7 @@ export function Challenges_legacy() {
       {hasWidget && <OlderActiveMinutes onLayout={widget.onLayout} />}
       {isEligible && (
         <>
-          <SectionHeader of="my">
-            <PrimaryTextButton
-              title={I18n.t('WellnessCenter.challenges.sections.completed')}
-              onPress={() => navigate('wcCompletedChallenges')}
-              style={styles.completed}
-            />
-          </SectionHeader>
+          <SectionHeader of="my" />
           <ChallengeSection
             fetchAction={WellnessCenterTypes.getMyChallenges}
             stateSelector={selectMyChallenges}
@@ -106,7 +98,6 @@ function ChallengeSection({ fetchAction, stateSelector, row = false, empty, anal
 const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
-  completed: { marginHorizontal: 0, marginRight: baseMargin / 2 },
   section: { minHeight: 200, paddingHorizontal: baseMargin / 2 },
   row: { flexDirection: 'row', flexWrap: 'wrap' },
 });

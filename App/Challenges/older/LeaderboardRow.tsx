@@ -178,7 +178,7 @@ const styles = StyleSheet.create({
   simple: { paddingLeft: baseMargin },
   highlighted: { backgroundColor: Colors.selected },
   rank: { width: 54 },
-  avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2, overflow: 'hidden' },
+  avatar: { width: AVATAR, height: AVATAR, marginLeft: baseMargin / 4, borderRadius: AVATAR / 2, overflow: 'hidden' },
   picture: { position: 'absolute', width: AVATAR, height: AVATAR, resizeMode: 'cover' },
   initial: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.accentLight },
   body: { flex: 1, marginHorizontal: baseMargin },
