@@ -152,16 +152,18 @@ function useOutcome(
   { navigation, route }: ScreenProps<'healthTrackerSettings'>,
   handles: Partial<Record<TrackerName, TrackerHandle>>,
 ): void {
+  const dispatch = useAppDispatch();
   const { success, error } = route.params ?? {};
   const failures = Object.values(handles).map((handle) => handle.error);
 
   useEffect(() => {
     const message = `HealthTrackerSettings.trackerConnect_legacy.trackerMessages.${success}`;
     if (!success || !I18n.exists(message)) return;
+    dispatch(WellnessCenterTypes.getTrackers());
     toast.show({ text1: I18n.t('HealthTrackerSettings.trackerConnect_legacy.successTitle'), text2: I18n.t(message) });
     _Analytics.trackEvent('banner_view', { banner_name: 'Tracker successful banner' });
     navigation.setParams({ success: undefined });
-  }, [success, navigation]);
+  }, [success, navigation, dispatch]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each failure is told once
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useEffect, useId, useSyncExternalStore } from 'react';
+import { useId, useLayoutEffect, useSyncExternalStore } from 'react';
 
 export type ToastMessage = {
   type?: 'success' | 'info' | 'error';
@@ -48,7 +48,8 @@ export const toast = {
  */
 export function useToastMessage(): ToastMessage | null {
   const id = useId();
-  useEffect(() => {
+  // Other effects outlast a screen that is hidden with its window still closing, and nobody would see the notice there.
+  useLayoutEffect(() => {
     hosts = [...hosts, id];
     tellHosts();
     return () => {
