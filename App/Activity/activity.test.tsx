@@ -122,7 +122,7 @@ test('a challenge that counts steps has no use for trackers that measure none', 
     { requestedActivity: 'steps' },
     { connectedTrackers: { data: [connected('STRAVA'), connected('FITBIT', 'broken')] } },
   );
-  const rows = [...page.querySelectorAll(testId('tracker'))].map(({ textContent }) => textContent);
+  const rows = Array.from(page.querySelectorAll(testId('tracker')), ({ textContent }) => textContent);
   expect(rows).toEqual([
     'StravaNot compatible',
     'FitbitReconnectThis tracker needs to be reconnected',

@@ -110,7 +110,7 @@ export const Tag = ({ icon, text, testID = 'tag' }: TileTag & { testID?: string 
 const Detail = ({ icon, text, testID }: { icon: IconSource; text: string; testID: string }) => (
   <View style={styles.detail}>
     <Icon {...icon} size={Metrics.icons.tiny} color="accent" />
-    <Typography variant="bodySmall" numberOfLines={1} style={styles.detailText} testID={testID}>
+    <Typography variant="bodySmall" numberOfLines={2} style={styles.detailText} testID={testID}>
       {text}
     </Typography>
   </View>

@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     marginLeft: baseMargin * 1.5,
   },
   title: { flex: 1 },
-  completed: { marginHorizontal: 0, marginRight: baseMargin / 2, marginTop: 0, marginBottom: 0 },
+  completed: { marginTop: 0, marginBottom: 0, marginLeft: 0, marginRight: baseMargin / 2 },
   section: { minHeight: 200, paddingHorizontal: baseMargin },
   row: { flexDirection: 'row', flexWrap: 'wrap' },
   empty: { gap: baseMargin * 1.25, marginTop: baseMargin * 5, paddingHorizontal: baseMargin * 2 },

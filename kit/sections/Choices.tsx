@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Checkbox } from '../../App/Components/forms/Checkbox';
 import { RadioButtonAndroid } from '../../App/Components/forms/RadioButtonAndroid';
 import { RadioGroup } from '../../App/Components/forms/RadioGroup';
+import { Slider } from '../../App/Components/forms/Slider';
 import { ToggleSwitch } from '../../App/Components/forms/ToggleSwitch';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
@@ -16,6 +17,7 @@ export function Choices() {
   const [isChecked, setIsChecked] = useState(false);
   const [answer, setAnswer] = useState('sometimes');
   const [isOn, setIsOn] = useState(true);
+  const [minutes, setMinutes] = useState(150);
   return (
     <Section id="choices" title="Choice controls">
       <Columns>
@@ -52,6 +54,17 @@ export function Choices() {
             <ToggleSwitch checked={isOn} onValueChange={setIsOn} testID="switch" />
             <ToggleSwitch checked disabled />
             <ToggleSwitch checked={false} disabled />
+          </Example>
+          <Example name="Slider">
+            <Slider
+              value={minutes}
+              min={0}
+              max={300}
+              step={10}
+              onChange={setMinutes}
+              label={say('Minutes', 'Minutes')}
+              testID="slider"
+            />
           </Example>
         </Column>
       </Columns>

@@ -10,10 +10,10 @@ const svg = (label: string) =>
 /** Stand beside the ring of the week's minutes, which covers their inner edges. */
 const BESIDE_THE_RING: Readonly<Record<string, string>> = {
   'illustration-left.png':
-    '<path d="M0 240V150q60-30 120 20v70z" fill="#A9DCCB"/><path d="M30 190V70" stroke="#0C6B52" stroke-width="4"/>' +
+    '<path d="M0 240V150q80-10 120 90z" fill="#A9DCCB"/><path d="M30 190V70" stroke="#0C6B52" stroke-width="4"/>' +
     '<ellipse cx="30" cy="80" rx="22" ry="42" fill="#26C492"/>',
   'illustration-right.png':
-    '<circle cx="84" cy="48" r="24" fill="#F8C9A8"/><path d="M120 240V140q-70-10-120 40v60z" fill="#C5E7F1"/>' +
+    '<circle cx="84" cy="48" r="24" fill="#F8C9A8"/><path d="M120 240V140q-90 0-120 100z" fill="#C5E7F1"/>' +
     '<path d="M120 240v-60q-50 0-90 60z" fill="#A9DCCB"/>',
 };
 

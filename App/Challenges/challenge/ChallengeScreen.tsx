@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Image, RefreshControl, StyleSheet, View } from 'react-native';
 import { ActiveMinutesTypes } from '../../Activity/state/actions';
 import { selectActiveMinutes } from '../../Activity/state/activeMinutes';
@@ -19,7 +19,7 @@ import { navigate } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
 import { clock } from '../../Platform/clock';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
-import { Colors, Metrics } from '../../Themes';
+import { Colors, Images, Metrics } from '../../Themes';
 import { activityName, CHALLENGE_TYPE_ICONS, iconOf } from '../activities';
 import { Tag } from '../ChallengeTile';
 import { JoinButton } from './JoinButton';
@@ -86,20 +86,16 @@ export function ChallengeScreen({ navigation, route }: ScreenProps<'wcChallenge'
 
 export default ChallengeScreen;
 
-/** Each load counts as a view, also that after joining. */
-function useViewReports({
-  loading,
-  retry,
-  challenge,
-}: {
-  loading: boolean;
-  retry: boolean;
-  challenge?: ActiveMinutesChallenge;
-}) {
+type Loaded = { loading: boolean; retry: boolean; challenge?: ActiveMinutesChallenge };
+
+/** Each load counts as a view, also that after joining. What an earlier screen has left behind is none. */
+function useViewReports({ loading, retry, challenge }: Loaded) {
+  const hasAsked = useRef(false);
   useEffect(() => {
-    if (loading) return;
-    if (retry) return _Analytics.trackScreen(ANALYTICS_NAME);
-    if (!challenge) return;
+    const isAnswer = hasAsked.current && !loading;
+    hasAsked.current = true;
+    if (isAnswer && retry) _Analytics.trackScreen(ANALYTICS_NAME);
+    if (!isAnswer || retry || !challenge) return;
     const title = I18n.serverString(challenge.title);
     const state = challenge.joined_at ? 'Joined' : 'Not joined';
     _Analytics.trackScreen(`${ANALYTICS_NAME} : ${challenge.id} : ${title} : ${state}`);
@@ -110,10 +106,11 @@ function useViewReports({
 function Content({ challenge }: { challenge: ActiveMinutesChallenge }) {
   const { image, activity, title, description, brought_by } = challenge;
   const { supportedActivities } = useAppSelector(selectActiveMinutes).connectedTrackers;
+  const picture = I18n.serverString(image);
   const isMeasured = activity !== undefined && supportedActivities.includes(activity);
   return (
     <>
-      <Image source={{ uri: I18n.serverString(image) }} alt="" style={styles.picture} />
+      <Image source={picture ? { uri: picture } : Images.contentLoading} alt="" style={styles.picture} />
       <View style={styles.body}>
         {activity && (
           <View style={styles.tags}>

@@ -1,0 +1,49 @@
+import { terra } from '../../Platform/terra';
+import { playServices, startSession } from '../../Store/testing';
+import { ActiveMinutesTypes } from '../state/actions';
+import { checkAppleHealthDisconnectedStatus } from './terra';
+import { requestNewConnection } from './trackers';
+
+afterEach(() => jest.restoreAllMocks());
+
+const token = { data: { token: 't' } };
+
+test.each([
+  ['is made', token, { success: true }, { connectionCreated: true }],
+  ['gets no token', { data: { status: 'expired' } }, { success: true }, { error: expect.stringContaining('expired') }],
+  ['is refused by the phone', token, { success: false, error: 'no' }, { error: expect.stringContaining('no') }],
+])('of a connection to Apple Health that %s the member hears the truth', async (_, answer, outcome, expected) => {
+  playServices(() => ({ body: answer }));
+  jest.spyOn(terra, 'initConnection').mockResolvedValue(outcome);
+  const { run, actions } = startSession({ login: { accessToken: 'token' } });
+  await run(requestNewConnection, ActiveMinutesTypes.requestNewConnection('APPLE'));
+  expect(actions.at(-1)).toMatchObject(expected);
+});
+
+test('what a member did in the last thirty days is sent after them only when the flag says so', async () => {
+  playServices(() => ({ body: token }));
+  jest.spyOn(terra, 'initConnection').mockResolvedValue({ success: true });
+  const asked = jest.spyOn(terra, 'getDaily');
+  for (const appleHealthClientSideBackfill of [false, true]) {
+    const { run } = startSession({ login: { accessToken: 'token' }, features: { appleHealthClientSideBackfill } });
+    await run(requestNewConnection, ActiveMinutesTypes.requestNewConnection('APPLE'));
+  }
+  expect(asked.mock.calls.map(([start, end]) => Math.round((end.getTime() - start.getTime()) / 86_400_000))).toEqual([
+    30,
+  ]);
+});
+
+test.each([
+  ['holds a connection', 'user', 'APPLE', false],
+  ['holds none, and the service neither', null, 'FITBIT', false],
+  ['has lost the one that the service knows', null, 'APPLE', true],
+])('a phone that %s', async (_, userId, provider, isLost) => {
+  jest.spyOn(terra, 'getUserId').mockResolvedValue({ userId });
+  const { run, dispatch, getState } = startSession({ login: { accessToken: 'token' } });
+  const done = run(checkAppleHealthDisconnectedStatus);
+  await Promise.resolve();
+  await Promise.resolve();
+  dispatch(ActiveMinutesTypes.getConnectedTrackersSuccess([{ id: 1, provider }], []));
+  await done;
+  expect(getState().app.showAppleWatchDisconnectedModal).toBe(isLost);
+});
