@@ -58,7 +58,7 @@ test('on an iPhone and in French, a challenge is joined alone and shown to a col
   await page.evaluate("simulatedPhone.setLanguage('fr-CA')");
   await page.reload();
   await page.getByRole('tab', { name: 'Bouger' }).click();
-  await page.getByRole('button', { name: 'Conserver l’objectif actuel' }).click();
+  await page.getByRole('button', { name: 'Garder l’objectif actuel' }).click();
   await page.getByTestId('moreBtn').click();
   await page.getByRole('button', { name: 'Paramètres des moniteurs' }).click();
   await page.getByRole('button', { name: /Apple/ }).click();
