@@ -8,6 +8,7 @@ import { toast } from '../../Components/windows/toasts';
 import { _Analytics } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';
 import type { ScreenProps } from '../../Navigation/screenOptions';
+import { clock } from '../../Platform/clock';
 import { device } from '../../Platform/device';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
@@ -159,6 +160,7 @@ function useOutcome(
   useEffect(() => {
     const message = `HealthTrackerSettings.trackerConnect_legacy.trackerMessages.${success}`;
     if (!success || !I18n.exists(message)) return;
+    dispatch(WellnessCenterTypes.setAnyTrackerLastConnectedTime(new Date(clock.now()).toISOString()));
     dispatch(WellnessCenterTypes.getTrackers());
     toast.show({ text1: I18n.t('HealthTrackerSettings.trackerConnect_legacy.successTitle'), text2: I18n.t(message) });
     _Analytics.trackEvent('banner_view', { banner_name: 'Tracker successful banner' });

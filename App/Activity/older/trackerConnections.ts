@@ -6,7 +6,6 @@ import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { AppConfig } from '../../Config/AppConfig';
 import { SafeDeviceInfo } from '../../Core/SafeDeviceInfo';
-import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
 import { healthStore } from '../../Platform/healthStore';
 import { openPermissionPage } from '../../Platform/permissionPage';
@@ -85,8 +84,6 @@ function useTrackerApi(trackerName: TrackerName) {
           ),
         );
       }),
-    noteConnection: () =>
-      void dispatch(WellnessCenterTypes.setAnyTrackerLastConnectedTime(new Date(clock.now()).toISOString())),
   };
 }
 
@@ -102,7 +99,7 @@ function permissionAddress(connectionId: string, trackerName: TrackerName): stri
 }
 
 function useWebTracker(trackerName: TrackerName): TrackerHandle {
-  const { error, run, requestConnection, removeConnection, noteConnection } = useTrackerApi(trackerName);
+  const { error, run, requestConnection, removeConnection } = useTrackerApi(trackerName);
   const isFocused = useIsFocused();
   const isHere = useRef(isFocused);
   useEffect(() => {
@@ -121,7 +118,6 @@ function useWebTracker(trackerName: TrackerName): TrackerHandle {
         // Whoever has gone elsewhere meanwhile stays there.
         if (!isHere.current) return;
         await openPermissionPage(permissionAddress(connectionId, trackerName));
-        noteConnection();
       }),
     disconnect: () => run(Errors.DisconnectError, removeConnection),
   };
@@ -134,7 +130,7 @@ export const useGarmin = () => useWebTracker(TrackerName.Garmin);
 
 /** The phone itself, which asks its owner, and which the service knows by its id. */
 export function useAppleHealthKit(): TrackerHandle {
-  const { error, run, requestConnection, removeConnection, noteConnection } = useTrackerApi(TrackerName.AppleHealthkit);
+  const { error, run, requestConnection, removeConnection } = useTrackerApi(TrackerName.AppleHealthkit);
   return {
     error,
     connect: () =>
@@ -143,7 +139,6 @@ export function useAppleHealthKit(): TrackerHandle {
           throw new Error(Errors.AuthorizeError, { cause });
         });
         await requestConnection(SafeDeviceInfo.getUniqueId());
-        noteConnection();
       }),
     disconnect: () =>
       run(Errors.DisconnectError, async () => {
