@@ -65,7 +65,9 @@ test('on an iPhone and in French, a challenge is joined alone and shown to a col
   await page.getByTestId('trackerConnectCta').click();
   await page.getByRole('button', { name: 'Autoriser', exact: true }).click();
   await expect(page.getByRole('button', { name: /^Déconnecter, .*Apple/ })).toBeVisible();
+  await page.evaluate('simulatedPhone.setSteps(20000)');
   await page.getByTestId('BACK_BTN').last().click();
+  await expect(page.getByTestId('progressFractionNumerator')).toHaveText(/^[2-9]\d\d$/);
 
   await card(page, 'Au travail à vélo').click();
   await page.getByRole('button', { name: 'Rejoignez le défi' }).click();

@@ -3,7 +3,7 @@ import { healthStore as browser } from './healthStore.web';
 import { askHolder, inPhoneLanguage } from './phoneQuestion';
 import { simulatedPhone } from './simulatedPhone';
 
-const startOfToday = () => new Date(new Date().setHours(0, 0, 0, 0)).toISOString();
+const midnight = (hours: number) => new Date(new Date().setHours(hours, 0, 0, 0)).toISOString();
 
 /** Whoever holds the phone sets how far it has been carried today. It knows no other days and no workouts. */
 const iphone: HealthStore = {
@@ -17,10 +17,8 @@ const iphone: HealthStore = {
   },
   async getDailySteps({ startDate, endDate }) {
     const { steps } = simulatedPhone.settings;
-    const today = startOfToday();
-    return steps > 0 && startDate <= new Date().toISOString() && endDate > today
-      ? [{ startDate: today, endDate, value: steps }]
-      : [];
+    const [start, end] = [midnight(0), midnight(24)];
+    return steps > 0 && startDate < end && endDate > start ? [{ startDate: start, endDate: end, value: steps }] : [];
   },
   getWorkouts: async () => ({ anchor: 'simulated', data: [] }),
   onNewData: (kind, listener) => (kind === 'StepCount' ? simulatedPhone.onSteps(listener) : () => {}),

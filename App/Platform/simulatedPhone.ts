@@ -46,8 +46,8 @@ type Settings = {
   events: CalendarEvent[];
   /** How many the phone has counted today. */
   steps: number;
-  /** Whether the phone sends the steps that it counts to somebody. */
-  isHealthConnected: boolean;
+  /** For whom the phone sends on the steps that it counts, if for anybody. */
+  terraUserId: string | null;
 };
 
 /** Not among the app's own entries, so that the phone stays as it is when the app clears its storage. */
@@ -72,7 +72,7 @@ function readSettings(): Settings {
     biometricCheck: 'ask',
     events: [],
     steps: 0,
-    isHealthConnected: false,
+    terraUserId: null,
   };
   try {
     return { ...factory, ...JSON.parse(localStorage.getItem(ENTRY) ?? '{}') };
@@ -220,7 +220,7 @@ export const simulatedPhone = {
   setBadge: (badge: number) => change({ badge }),
   setReminders: (reminders: KeptReminder[]) => change({ reminders }),
   setEvents: (events: CalendarEvent[]) => change({ events }),
-  setHealthConnected: (isHealthConnected: boolean) => change({ isHealthConnected }),
+  setTerraUserId: (terraUserId: string) => change({ terraUserId }),
   addChannel: (id: string) => change({ channels: [...new Set([...settings.channels, id])] }),
   /** The system's settings are the controls beside the phone. */
   openSettings() {

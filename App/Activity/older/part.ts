@@ -36,6 +36,7 @@ export const olderGeneration = {
       ? [latest(Types.connectTracker, ...forOlderGeneration(() => import('../routines'))('initTerraConnection'))]
       : []),
     every(Types.disconnectTracker, ...older('disconnectTracker')),
+    every(Types.addMetricsTracker, ...older('addMetricsTracker')),
     // In a browser there has never been anything to clean up.
     ...(device.platform === 'web' ? [] : [once(lazily(() => import('./healthCache'), 'cleanupUnusedCache'))]),
   ],

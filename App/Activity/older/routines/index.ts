@@ -7,4 +7,5 @@ export {
   getNewChallenges,
   getTeamParticipants,
 } from './challenges';
+export { addMetricsTracker } from './healthKitSync';
 export { connectTracker, disconnectTracker, getTrackers_legacy } from './trackers';
