@@ -21,6 +21,15 @@ module.exports = ({ config }) => {
     plugins: [
       ...config.plugins,
       ['react-native-permissions', { iosPermissions: ['Camera', 'LocationWhenInUse', 'Microphone', 'Notifications'] }],
+      [
+        '@kingstinct/react-native-healthkit',
+        {
+          NSHealthShareUsageDescription: reasons.en.NSHealthShareUsageDescription,
+          // The app only reads.
+          NSHealthUpdateUsageDescription: false,
+          background: false,
+        },
+      ],
     ],
     // Builds that are served below a path of their own say so here.
     ...(baseUrl && { experiments: { ...config.experiments, baseUrl } }),

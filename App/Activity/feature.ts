@@ -6,6 +6,7 @@ import { first, latest, lazily } from '../Store/bindings';
 import type { Feature } from '../Store/feature';
 import { ofGeneration } from './generations';
 import { forCurrentGeneration } from './handover';
+import { olderGeneration } from './older/part';
 import { ActiveMinutesTypes } from './state/actions';
 import { type ActiveMinutesState, activeMinutesReducer } from './state/activeMinutes';
 import { en } from './texts/en';
@@ -36,6 +37,10 @@ const HealthTrackerSettings = lazyScreen<ScreenProps<'healthTrackerSettings'>>(
   () => import('./trackerSettings/HealthTrackerSettingsScreen'),
 );
 
+const OlderTrackerSettings = lazyScreen<ScreenProps<'healthTrackerSettings'>>(
+  () => import('./older/HealthTrackerSettingsScreen_legacy'),
+);
+
 const code = () => import('./routines');
 const member = forMember(code);
 const current = forCurrentGeneration(code);
@@ -45,8 +50,9 @@ const isIphone = device.platform === 'ios';
 
 /** The week's active minutes, and the trackers that count them. */
 export const activity: Feature = {
-  slices: { activeMinutes: activeMinutesReducer },
+  slices: { activeMinutes: activeMinutesReducer, ...olderGeneration.slices },
   routines: [
+    ...olderGeneration.routines,
     latest(ActiveMinutesTypes.getActiveMinutes, ...member('getActiveMinutes')),
     latest(ActiveMinutesTypes.getHistory, ...member('getHistory')),
     // It takes those that come later in their turn.
@@ -74,7 +80,7 @@ export const activity: Feature = {
     {
       name: 'healthTrackerSettings',
       group: 'plain',
-      screen: ofGeneration('HealthTrackerSettings', HealthTrackerSettings, undefined, ({ navigation }) =>
+      screen: ofGeneration('HealthTrackerSettings', HealthTrackerSettings, OlderTrackerSettings, ({ navigation }) =>
         navigation.setParams({
           requestedActivity: undefined,
           success: undefined,

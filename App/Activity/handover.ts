@@ -4,30 +4,47 @@ import { lazily } from '../Store/bindings';
 import { call, put, type Routine, race, select, take } from '../Store/effects';
 import type { RootState } from '../Store/rootReducer';
 import { ActiveMinutesTypes } from './state/actions';
+import { WellnessCenterTypes } from './state/wellnessCenterActions';
 
 const { setFeatures, setOverrides, resetFeatures } = featuresActions;
-const isCurrent = ({ features }: RootState) => features.terraDrivenWellness;
 
-/** Ends when the flag gives the member the older generation. */
-function* handover(): Routine<true> {
-  let wasCurrent = yield* select(isCurrent);
+const generations = {
+  current: {
+    isShown: ({ features }: RootState) => features.terraDrivenWellness,
+    ended: ActiveMinutesTypes.generationEnded,
+  },
+  older: {
+    isShown: ({ features }: RootState) => !features.terraDrivenWellness,
+    ended: WellnessCenterTypes.olderGenerationEnded,
+  },
+};
+type Generation = keyof typeof generations;
+
+/** Ends when the flag gives the member the other generation. */
+function* handover(from: Generation): Routine<true> {
+  const { isShown } = generations[from];
+  let wasShown = yield* select(isShown);
   while (true) {
     yield* take([setFeatures.type, setOverrides.type, resetFeatures.type]);
-    const isStillCurrent = yield* select(isCurrent);
-    if (wasCurrent && !isStillCurrent) return true;
-    wasCurrent = isStillCurrent;
+    const isStillShown = yield* select(isShown);
+    if (wasShown && !isStillShown) return true;
+    wasShown = isStillShown;
   }
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: any routine can belong to a generation
-function* whileCurrent(step: (...args: any[]) => unknown, ...args: unknown[]): Routine {
-  const { isOver } = yield* race({ done: call(step, ...args), isOver: handover() });
+function* whileShown(generation: Generation, step: (...args: any[]) => unknown, ...args: unknown[]): Routine {
+  const { isOver } = yield* race({ done: call(step, ...args), isOver: handover(generation) });
   // What was under way would otherwise seem to be so for ever.
-  if (isOver) yield* put(ActiveMinutesTypes.generationEnded());
+  if (isOver) yield* put(generations[generation].ended());
 }
 
-/** As `forMember`, for what only the current generation asks its service. */
-export const forCurrentGeneration =
+/** As `forMember`, for what only one generation asks its service. */
+const forGeneration =
+  (generation: Generation) =>
   <Module extends object>(code: () => Promise<Module>) =>
   (name: keyof Module) =>
-    [whileSignedIn, whileCurrent, lazily(code, name)] as const;
+    [whileSignedIn, whileShown, generation, lazily(code, name)] as const;
+
+export const forCurrentGeneration = forGeneration('current');
+export const forOlderGeneration = forGeneration('older');

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -44,13 +44,7 @@ export function ChallengesTab() {
       {hasWidget && <ActiveMinutes onLayout={widget.onLayout} />}
       {isEligible && (
         <>
-          <SectionHeader of="my">
-            <PrimaryTextButton
-              title={I18n.t('WellnessCenter.challenges.sections.completed')}
-              onPress={() => navigate('wcCompletedChallenges')}
-              style={styles.completed}
-            />
-          </SectionHeader>
+          <SectionHeader of="my" />
           <ChallengeSection {...request} data={joined} empty="my" analyticsName="myChallenges.card" />
           <SectionHeader of="new" />
           <ChallengeSection
@@ -69,7 +63,7 @@ export function ChallengesTab() {
 export default ChallengesTab;
 
 /** Tells the reports, once for each layout of the widget, that the member has scrolled half of it away. */
-function useLeavingWidget() {
+export function useLeavingWidget() {
   const [height, setHeight] = useState<number>();
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (height === undefined || nativeEvent.contentOffset.y <= height / 2) return;
@@ -83,12 +77,18 @@ function useLeavingWidget() {
 }
 
 /** The heading over a list of challenges, of either generation. */
-export const SectionHeader = ({ of, children }: { of: 'my' | 'new'; children?: ReactNode }) => (
+export const SectionHeader = ({ of }: { of: 'my' | 'new' }) => (
   <View style={styles.header} testID="challenge_list_header">
     <Typography variant="h3" style={styles.title}>
       {I18n.t(`WellnessCenter.challenges.sections.${of}`)}
     </Typography>
-    {children}
+    {of === 'my' && (
+      <PrimaryTextButton
+        title={I18n.t('WellnessCenter.challenges.sections.completed')}
+        onPress={() => navigate('wcCompletedChallenges')}
+        style={styles.completed}
+      />
+    )}
   </View>
 );
 

@@ -8,8 +8,15 @@ import { fr } from './texts/fr';
 
 declare module '../Navigation/routes' {
   interface RouteParams {
-    /** From a shared link, or from a card. */
-    wcChallenge: { id: string };
+    /** From a shared link, or from a card. `refresh`: what is shown may be old. */
+    wcChallenge: { id?: string; refresh?: boolean };
+    wcChallengeTeam: {
+      challengeId?: number;
+      teamId?: string | number;
+      count?: number;
+      image?: string;
+      title?: string;
+    };
   }
 }
 
@@ -17,25 +24,42 @@ const ChallengesTab = lazyScreen(() => import('./ChallengesTab'));
 const ChallengeScreen = lazyScreen<ScreenProps<'wcChallenge'>>(() => import('./challenge/ChallengeScreen'));
 const CompletedChallenges = lazyScreen(() => import('./CompletedChallenges'));
 
+const OlderChallengesTab = lazyScreen(() => import('./older/ChallengesTab_legacy'));
+const OlderChallengeScreen = lazyScreen<ScreenProps<'wcChallenge'>>(
+  () => import('./older/WellnessCenterChallengeScreen'),
+);
+const TeamScreen = lazyScreen<ScreenProps<'wcChallengeTeam'>>(() => import('./older/WellnessCenterTeamDetailScreen'));
+const OlderCompletedChallenges = lazyScreen(() => import('./older/CompletedChallenges_legacy'));
+
+/** Its parameters mean nothing to the other generation. */
+const backToTheTab = () => navigate('moveTab', {});
+
 /** Colleagues who move together. The older generation stands behind the current one, screen by screen. */
 export const challenges: Feature = {
   screens: [
     {
       name: 'wcChallenge',
       group: 'plain',
-      screen: ofGeneration('ChallengeScreen', ChallengeScreen, undefined, () => navigate('moveTab', {})),
+      screen: ofGeneration('ChallengeScreen', ChallengeScreen, OlderChallengeScreen, backToTheTab),
       options: { headerShown: true, title: 'Challenge' },
       opensFromLinks: true,
     },
     {
+      name: 'wcChallengeTeam',
+      group: 'plain',
+      screen: ofGeneration('ChallengeTeam', TeamScreen, TeamScreen, backToTheTab),
+      options: { headerShown: true, title: '' },
+      reportedAs: 'wellnessCentreTeamDetail',
+    },
+    {
       name: 'wcCompletedChallenges',
       group: 'plain',
-      screen: ofGeneration('CompletedChallenges', CompletedChallenges),
+      screen: ofGeneration('CompletedChallenges', CompletedChallenges, OlderCompletedChallenges),
       title: 'WellnessCenter.challenges.completed.title',
       options: { headerShown: true },
       opensFromLinks: true,
     },
   ],
-  home: { ChallengesScreen: ofGeneration('Challenges', ChallengesTab) },
+  home: { ChallengesScreen: ofGeneration('Challenges', ChallengesTab, OlderChallengesTab) },
   texts: { en, fr },
 };

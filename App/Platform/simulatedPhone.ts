@@ -44,8 +44,10 @@ type Settings = {
   biometricCheck: 'ask' | 'passes' | 'fails';
   /** What stands in the phone's calendar. */
   events: CalendarEvent[];
-  /** Whether the phone sends the steps that it counts to somebody. */
-  isHealthConnected: boolean;
+  /** How many the phone has counted today. */
+  steps: number;
+  /** For whom the phone sends on the steps that it counts, if for anybody. */
+  terraUserId: string | null;
 };
 
 /** Not among the app's own entries, so that the phone stays as it is when the app clears its storage. */
@@ -69,7 +71,8 @@ function readSettings(): Settings {
     biometrics: 'enrolled',
     biometricCheck: 'ask',
     events: [],
-    isHealthConnected: false,
+    steps: 0,
+    terraUserId: null,
   };
   try {
     return { ...factory, ...JSON.parse(localStorage.getItem(ENTRY) ?? '{}') };
@@ -89,6 +92,7 @@ const notificationListeners = createListeners<Notification>();
 const tokenListeners = createListeners<string>();
 const refusalListeners = createListeners<Error>();
 const linkListeners = createListeners<string>();
+const stepsListeners = createListeners<number>();
 /** The newest comes first. */
 let backListeners: readonly (() => boolean)[] = [];
 const closeSockets = simulateNetwork(() => settings.online);
@@ -175,6 +179,10 @@ const controls = {
   setPermissions(answers: Partial<Settings['permissions']>) {
     change({ permissions: { ...settings.permissions, ...answers } });
   },
+  setSteps(steps: number) {
+    change({ steps });
+    stepsListeners.tell(steps);
+  },
   /** What the app finds only when it asks. */
   set(changes: Partial<Pick<Settings, 'locationServices' | 'position' | 'biometrics' | 'biometricCheck'>>) {
     change(changes);
@@ -202,6 +210,7 @@ export const simulatedPhone = {
   onPushToken: tokenListeners.add,
   onPushRefusal: refusalListeners.add,
   onLink: linkListeners.add,
+  onSteps: stepsListeners.add,
   onBackKey(listener: () => boolean): () => void {
     backListeners = [listener, ...backListeners];
     return () => {
@@ -211,7 +220,7 @@ export const simulatedPhone = {
   setBadge: (badge: number) => change({ badge }),
   setReminders: (reminders: KeptReminder[]) => change({ reminders }),
   setEvents: (events: CalendarEvent[]) => change({ events }),
-  setHealthConnected: (isHealthConnected: boolean) => change({ isHealthConnected }),
+  setTerraUserId: (terraUserId: string) => change({ terraUserId }),
   addChannel: (id: string) => change({ channels: [...new Set([...settings.channels, id])] }),
   /** The system's settings are the controls beside the phone. */
   openSettings() {

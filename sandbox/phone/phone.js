@@ -93,6 +93,7 @@ for (const name of ['biometrics', 'biometricCheck']) {
   form.elements[name].onchange = ({ target }) => control('set', { [name]: target.value });
 }
 form.elements.locationServices.onchange = ({ target }) => control('set', { locationServices: target.checked });
+form.elements.steps.oninput = ({ target }) => control('setSteps', Number(target.value));
 form.elements.position.onchange = ({ target }) => {
   const [latitude, longitude] = target.value.split(',').map(Number);
   control('set', { position: { latitude, longitude } });
@@ -110,6 +111,8 @@ function show({ platform, colorScheme, language, online, status, badge, permissi
   form.elements.online.checked = online;
   form.elements.locationServices.checked = settings.locationServices;
   form.elements.position.value = `${position.latitude},${position.longitude}`;
+  form.elements.steps.value = settings.steps;
+  find('#steps').textContent = settings.steps.toLocaleString(document.documentElement.lang);
   form.elements.biometrics.value = settings.biometrics;
   form.elements.biometricCheck.value = settings.biometricCheck;
   for (const select of document.querySelectorAll('[data-permission]')) {

@@ -17,7 +17,7 @@ import {
   weekOf,
 } from '../world/activity';
 import type { Challenge } from '../world/content/challenges';
-import { addDays, isDay, mondayOf } from '../world/days';
+import { addDays, isDay, mondayOf, today } from '../world/days';
 
 const TARGET_CHANGES = ['manual', 'accept_prompt', 'decline_prompt', 'postpone_prompt'];
 
@@ -239,6 +239,9 @@ export const activeMinutes: Service = (app, sandbox, region) => {
   });
 };
 
+/** Of somebody who walks briskly. */
+const STEPS_IN_A_MINUTE = 100;
+
 /** Terra itself, to which a phone sends what it measures. */
 export const terra: Service = (app, sandbox) => {
   app.post('/terra/connections', async (request) => {
@@ -247,6 +250,14 @@ export const terra: Service = (app, sandbox) => {
     const memberId = terraTokens.get(String(token)) ?? refuse(401, 'token');
     terraTokens.delete(String(token));
     connectTracker(activityOf(sandbox.world.activity, memberId), 'APPLE');
+    return { userId: memberId };
+  });
+
+  app.post('/terra/steps', async (request) => {
+    const { userId, steps } = bodyOf<Record<string, unknown>>(request);
+    const { exercise } = activityOf(sandbox.world.activity, String(userId));
+    const others = (exercise.get(today()) ?? []).filter(({ activity }) => activity !== 'steps');
+    exercise.set(today(), [...others, { activity: 'steps', minutes: Math.round(Number(steps) / STEPS_IN_A_MINUTE) }]);
     return {};
   });
 };

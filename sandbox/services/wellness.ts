@@ -7,6 +7,7 @@ import { listOf, textOf } from '../query';
 import { refuse } from '../refuse';
 import type { Sandbox, Service } from '../sandbox';
 import {
+  clockTimeNow,
   datesOf,
   type OlderTracker,
   type Participant,
@@ -79,13 +80,16 @@ function challengeRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     participants_count: participantsOf(sandbox.world, challenge).length,
   });
 
-  const wireParticipant = ({ metric }: TeamChallenge, { id, memberId, name, total, at, rank }: Participant) => ({
+  const wireParticipant = (
+    { metric }: TeamChallenge,
+    { id, memberId, name, total, at, syncedAt, rank }: Participant,
+  ) => ({
     rank,
     total_value: total,
     metric,
     tracker_name: 'fitbit',
     date_joined: at,
-    last_sync_time: at,
+    last_sync_time: syncedAt,
     user: { id, external_id: memberId, display_name: name },
   });
 
@@ -163,7 +167,7 @@ function challengeRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     const { joined } = mine(request);
     if (datesOf(sandbox.world.wellness, challenge).status === 'complete') refuse(409, 'it is over');
     if (joined.has(challenge.id)) refuse(409, 'already taking part');
-    joined.set(challenge.id, { teamId, at: new Date().toISOString().slice(0, 19), total: 0 });
+    joined.set(challenge.id, { teamId, at: clockTimeNow(), total: 0 });
     return {};
   }
 
@@ -204,9 +208,10 @@ function trackerRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     const own = [...mine(request)].filter(([, { status }]) => !states.length || states.includes(status));
     return pageOf(
       request,
-      own.map(([tracker_name, { status, syncedAt }]) => ({
+      own.map(([tracker_name, { status, connectedAt, syncedAt }]) => ({
         tracker_name,
         status,
+        last_connected: connectedAt,
         last_sync_time: syncedAt,
         activities: trackerCatalogue[tracker_name],
       })),
@@ -223,7 +228,10 @@ function trackerRoutes(app: FastifyInstance, sandbox: Sandbox): void {
       return reply.code(403).send({ error_code: 'FORBIDDEN' });
     }
     const connectionId = randomUUID();
-    mine(request).set(name, { status: isOnDevice ? 'connected' : 'new', connectionId, deviceId });
+    const connection = isOnDevice
+      ? ({ status: 'connected', connectedAt: clockTimeNow(), deviceId } as const)
+      : undefined;
+    mine(request).set(name, { status: 'new', ...connection, connectionId });
     return { connection_id: connectionId };
   });
 
@@ -245,17 +253,20 @@ function permissionRoutes(app: FastifyInstance, sandbox: Sandbox): void {
 
   app.get(PAGE, async (request, reply) => {
     const [name] = asked(request);
-    const [path, query] = request.url.split('?');
+    // The two ways back bring question marks of their own.
+    const [path] = request.url.split('?');
+    const query = request.url.slice(path?.length);
     const french = /^fr/.test(request.headers['accept-language'] ?? '');
     return reply
       .type('text/html')
-      .send(permissionPage(name, `${path}/allow?${query}`, `${path}/refuse?${query}`, french));
+      .send(permissionPage(name, `${path}/allow${query}`, `${path}/refuse${query}`, french));
   });
 
   app.post(`${PAGE}/:answer`, async (request, reply) => {
     const [, tracker] = asked(request);
     const isAllowed = (request.params as { answer: string }).answer === 'allow';
-    if (isAllowed) Object.assign(tracker, { status: 'connected', syncedAt: new Date().toISOString().slice(0, 19) });
+    if (isAllowed)
+      Object.assign(tracker, { status: 'connected', connectedAt: clockTimeNow(), syncedAt: clockTimeNow() });
     const next = textOf(request, isAllowed ? 'success_url' : 'error_url') ?? refuse(400, 'no way back');
     return reply.redirect(next, 303);
   });

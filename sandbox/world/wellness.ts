@@ -75,7 +75,7 @@ export const teamChallenges: TeamChallenge[] = [
     picture: 'bike',
     startsIn: 6,
     endsIn: 20,
-    goal: 600,
+    goal: 600_000,
     best: 0,
     crowd: 22,
     teams: [],
@@ -90,8 +90,8 @@ export const teamChallenges: TeamChallenge[] = [
     picture: 'run',
     startsIn: -50,
     endsIn: -30,
-    goal: 5000,
-    best: 8200,
+    goal: 5_000_000,
+    best: 8_200_000,
     crowd: 31,
     teams: [],
   },
@@ -110,7 +110,13 @@ export const trackerCatalogue: Record<string, string[]> = {
   phone_tracker: ['steps'],
 };
 
-export type OlderTracker = { status: 'new' | 'connected'; connectionId: string; deviceId?: string; syncedAt?: string };
+export type OlderTracker = {
+  status: 'new' | 'connected' | 'broken';
+  connectionId: string;
+  deviceId?: string;
+  connectedAt?: string;
+  syncedAt?: string;
+};
 
 type Participation = { teamId?: number; at: string; total: number };
 
@@ -120,16 +126,25 @@ export type WellnessWorld = { members: Map<string, MemberWellness>; firstDay: st
 
 /** A moment without a zone, as this generation writes it. */
 const clockTime = (day: string, time: string) => `${day}T${time}`;
+export const clockTimeNow = () => new Date().toISOString().slice(0, 19);
 
 export function createWellness(): WellnessWorld {
   const firstDay = today();
   const maya: MemberWellness = {
     joined: new Map([
       [12, { at: clockTime(addDays(firstDay, -10), '10:00:00'), total: 115_140 }],
-      [9, { at: clockTime(addDays(firstDay, -49), '08:30:00'), total: 3100 }],
+      [9, { at: clockTime(addDays(firstDay, -49), '08:30:00'), total: 3_100_000 }],
     ]),
     trackers: new Map([
-      ['fitbit', { status: 'connected', connectionId: 'fitbit-of-maya', syncedAt: clockTime(firstDay, '07:00:00') }],
+      [
+        'fitbit',
+        {
+          status: 'connected',
+          connectionId: 'fitbit-of-maya',
+          connectedAt: clockTime(addDays(firstDay, -84), '18:00:00'),
+          syncedAt: clockTime(firstDay, '07:00:00'),
+        },
+      ],
     ]),
   };
   return { members: new Map([['7001', maya]]), firstDay };
@@ -153,6 +168,8 @@ export type Participant = {
   name: string;
   total: number;
   at: string;
+  /** Missing until a tracker has sent something. */
+  syncedAt?: string;
   rank: number;
   teamId?: number;
 };
@@ -172,13 +189,15 @@ export function participantsOf(world: World, challenge: TeamChallenge, teamId?: 
         name: colleagueName(number),
         total,
         at: began,
+        syncedAt: new Date(Date.now() - (number % 30) * 3_600_000).toISOString().slice(0, 19),
         teamId: team,
       };
     }),
   );
-  const own = [...members].flatMap(([memberId, { joined }]) => {
+  const own = [...members].flatMap(([memberId, { joined, trackers }]) => {
     const part = joined.get(challenge.id);
-    return part ? [{ id: Number(memberId), memberId, name: boardName(world, memberId), ...part }] : [];
+    const syncedAt = [...trackers.values()].find((tracker) => tracker.syncedAt)?.syncedAt;
+    return part ? [{ id: Number(memberId), memberId, name: boardName(world, memberId), syncedAt, ...part }] : [];
   });
   return [...colleagues, ...own]
     .filter((one) => teamId === undefined || one.teamId === teamId)

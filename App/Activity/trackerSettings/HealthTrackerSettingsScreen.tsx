@@ -1,26 +1,21 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
-import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { useRefreshControlHandlers } from '../../Components/layout/useRefreshControlHandlers';
-import { Icon } from '../../Components/pictures/Icon';
-import { Typography } from '../../Components/texts/Typography';
 import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
 import { toast } from '../../Components/windows/toasts';
 import { _Analytics } from '../../Core/analytics';
-import { cmsConsultUrl } from '../../Core/UrlBuilders';
 import { I18n } from '../../I18n/I18n';
-import { navigate } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
-import { appearance } from '../../Platform/appearance';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
-import { Colors, Metrics } from '../../Themes';
+import { Metrics } from '../../Themes';
 import { ActiveMinutesTypes } from '../state/actions';
 import { selectActiveMinutes } from '../state/activeMinutes';
 import type { TrackerConnection } from '../state/records';
 import { comingSoonTrackers, supportedTrackerActivities, supportedTrackers } from '../trackers';
+import { Help, SectionTitle } from './Headings';
 import { ProviderIntroModal } from './ProviderIntroModal';
 import { TrackerSection } from './TrackerSection';
 import { useOutcome } from './useOutcome';
@@ -102,17 +97,7 @@ export function HealthTrackerSettingsScreen({ navigation, route }: ScreenProps<'
             <Help />
             {sections.map(({ key, title, ctas }) => (
               <View key={key}>
-                {rows[key].length > 0 && (
-                  <Typography
-                    variant="caption"
-                    color="secondary"
-                    style={styles.title}
-                    role="heading"
-                    testID="sectionTitle"
-                  >
-                    {I18n.t(title)}
-                  </Typography>
-                )}
+                {rows[key].length > 0 && <SectionTitle text={I18n.t(title)} />}
                 {rows[key].map((row) => {
                   const isGoogleOff = row.provider === 'GOOGLE' && !enableGoogleFit && key !== 'connected';
                   const isCompatible =
@@ -144,42 +129,9 @@ export function HealthTrackerSettingsScreen({ navigation, route }: ScreenProps<'
 
 export default HealthTrackerSettingsScreen;
 
-const Help = () => (
-  <TessarinTouchableOpacity
-    analyticsName="How trackers work"
-    onPress={() =>
-      navigate('cmsScreen', {
-        uri: cmsConsultUrl('healthTrackers', appearance.getColorScheme()),
-        screen: 'cms',
-        showShareButton: false,
-      })
-    }
-    style={styles.help}
-    testID="help"
-  >
-    <Typography variant="subheaderBold">{I18n.t('HealthTrackerSettings.help')}</Typography>
-    <Icon variant="materialIcons" src="arrow-forward-ios" size={Metrics.icons.tiny} color="accent" />
-  </TessarinTouchableOpacity>
-);
-
 const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1 },
   content: { flexGrow: 1, paddingBottom: baseMargin + bottomSpace },
-  help: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 44,
-    marginTop: baseMargin,
-    paddingHorizontal: baseMargin * 1.5,
-    backgroundColor: Colors.appBg,
-  },
-  title: {
-    marginTop: baseMargin * 1.5,
-    marginBottom: baseMargin / 2,
-    marginHorizontal: baseMargin * 1.5,
-    textTransform: 'uppercase',
-  },
 });

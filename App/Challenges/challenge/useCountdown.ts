@@ -13,7 +13,7 @@ function inFields(milliseconds: number): string {
   return fields.map((field) => String(Math.floor(field)).padStart(2, '0')).join(' : ');
 }
 
-type Challenge = Pick<ActiveMinutesChallenge, 'id' | 'status' | 'ends_at'>;
+type Challenge = Pick<ActiveMinutesChallenge, 'status' | 'ends_at'>;
 
 /** How long an ongoing challenge still goes on. Empty when there is nothing to count. */
 export function useCountdown(challenge?: Challenge): string {

@@ -1,11 +1,11 @@
-import { useEffect, useId, useSyncExternalStore } from 'react';
+import { useId, useLayoutEffect, useSyncExternalStore } from 'react';
 
 export type ToastMessage = {
   type?: 'success' | 'info' | 'error';
   /** The title. */
   text1?: string;
   text2?: string;
-  /** In milliseconds. */
+  /** In milliseconds. With `Infinity` it stays until the member dismisses it. */
   visibilityTime?: number;
 };
 
@@ -30,7 +30,8 @@ function subscribe(listener: () => void) {
 export const toast = {
   show(next: ToastMessage): void {
     clearTimeout(timer);
-    timer = setTimeout(toast.hide, next.visibilityTime ?? VISIBILITY_TIME);
+    const { visibilityTime = VISIBILITY_TIME } = next;
+    if (Number.isFinite(visibilityTime)) timer = setTimeout(toast.hide, visibilityTime);
     message = next;
     tellHosts();
   },
@@ -47,7 +48,8 @@ export const toast = {
  */
 export function useToastMessage(): ToastMessage | null {
   const id = useId();
-  useEffect(() => {
+  // Other effects outlast a screen that is hidden with its window still closing, and nobody would see the notice there.
+  useLayoutEffect(() => {
     hosts = [...hosts, id];
     tellHosts();
     return () => {

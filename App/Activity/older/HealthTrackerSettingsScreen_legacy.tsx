@@ -1,0 +1,194 @@
+import { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
+import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
+import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
+import { toast } from '../../Components/windows/toasts';
+import { _Analytics } from '../../Core/analytics';
+import { I18n } from '../../I18n/I18n';
+import type { ScreenProps } from '../../Navigation/screenOptions';
+import { clock } from '../../Platform/clock';
+import { device } from '../../Platform/device';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { Metrics } from '../../Themes';
+import type { TrackerCatalogueEntry, TrackerLists, UserTracker } from '../state/olderRecords';
+import { selectSelectedChallenge, selectTrackers } from '../state/wellnessCenter';
+import { WellnessCenterTypes } from '../state/wellnessCenterActions';
+import { Help, SectionTitle } from '../trackerSettings/Headings';
+import { ProviderIntroModal } from '../trackerSettings/ProviderIntroModal';
+import { TrackerSection } from '../trackerSettings/TrackerSection';
+import {
+  codeOf,
+  ErrorCodes,
+  Errors,
+  type TrackerHandle,
+  useAppleHealthKit,
+  useFitbit,
+  useGarmin,
+  useGoogleFit,
+  useStrava,
+} from './trackerConnections';
+
+type Row = TrackerCatalogueEntry & Partial<UserTracker>;
+type SectionKey = keyof TrackerLists;
+
+/** The names by which texts and pictures know the trackers. The phone itself is never listed. */
+const providers: Partial<Record<TrackerName, string>> = {
+  fitbit: 'FITBIT',
+  samsung_health: 'SAMSUNG',
+  google_fit: 'GOOGLE',
+  apple_healthkit: 'APPLE',
+  garmin: 'GARMIN',
+  strava: 'STRAVA',
+  withings: 'WITHINGS',
+};
+
+/** Of no use without a phone. */
+const onPhones: readonly TrackerName[] = [TrackerName.GoogleFit, TrackerName.AppleHealthkit];
+
+const isListed = ({ tracker_name }: Row) =>
+  Object.hasOwn(providers, tracker_name) && !(device.platform === 'web' && onPhones.includes(tracker_name));
+
+const cta = (name: string) => `HealthTrackerSettings.ctas.${name}`;
+
+const sections = [
+  {
+    key: 'user',
+    title: 'usersTrackers',
+    // A new one has not been allowed by its maker yet.
+    ctas: { connected: cta('disconnect'), broken: cta('reconnect'), default: cta('connect') },
+  },
+  { key: 'supported', title: 'allTrackers', ctas: { default: cta('connect') } },
+  { key: 'comingSoon', title: 'comingSoon', ctas: { default: cta('request') } },
+] as const;
+
+const record = (name: TrackerName, trigger: string) =>
+  _Analytics.trackEvent('button_click', { button_value: name, trigger });
+
+/** The member's fitness trackers as the wellness centre knows them, and those that could be connected. */
+export function HealthTrackerSettingsScreen_legacy({ navigation, route }: ScreenProps<'healthTrackerSettings'>) {
+  const dispatch = useAppDispatch();
+  const { loading, retry, modifying, trackers } = useAppSelector(selectTrackers);
+  const { activity } = useAppSelector(selectSelectedChallenge).challenge;
+  const [introduced, setIntroduced] = useState<TrackerName>();
+  const handles: Partial<Record<TrackerName, TrackerHandle>> = {
+    apple_healthkit: useAppleHealthKit(),
+    google_fit: useGoogleFit(),
+    fitbit: useFitbit(),
+    strava: useStrava(),
+    garmin: useGarmin(),
+  };
+  useOutcome({ navigation, route }, handles);
+
+  const load = () => void dispatch(WellnessCenterTypes.getTrackers());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each connection reads them anew
+  useEffect(load, []);
+
+  const connect = async (name: TrackerName, trigger: string) => {
+    record(name, trigger);
+    const isConnected = await handles[name]?.connect();
+    // The others tell by the link that leads back from their makers.
+    if (isConnected && name === TrackerName.AppleHealthkit) navigation.setParams({ success: name });
+  };
+
+  const handleTrackerPress = (section: SectionKey, { tracker_name: name, status }: Row) => {
+    if (modifying.includes(name)) return;
+    if (section === 'supported') return setIntroduced(name);
+    if (section === 'comingSoon') {
+      record(name, 'request_tracker');
+      return toast.show({
+        text1: I18n.t('HealthTrackerSettings.requestTrackerNotification.title'),
+        text2: I18n.t('HealthTrackerSettings.requestTrackerNotification.copy'),
+      });
+    }
+    if (status !== 'connected') return void connect(name, 'reconnect_tracker');
+    record(name, 'disconnect_tracker');
+    void handles[name]?.disconnect();
+  };
+
+  return (
+    <NoticeBarContainer>
+      <ResponsiveScrollView contentContainerStyle={styles.page} contentContainerInnerStyle={styles.page}>
+        <NetworkWrapper loading={loading} error={retry && !loading} refresh={load} testID="retry">
+          <Help />
+          {sections.map(({ key, title, ctas }) => {
+            const rows: Row[] = trackers[key].filter(isListed);
+            return (
+              <View key={key}>
+                {rows.length > 0 && <SectionTitle text={I18n.t(`HealthTrackerSettings.sections.${title}`)} />}
+                {rows.map((row) => (
+                  <TrackerSection
+                    key={row.tracker_name}
+                    provider={providers[row.tracker_name] ?? ''}
+                    status={row.status}
+                    last_synced_at={row.last_sync_time}
+                    supported={!row.activities || !activity || row.activities.includes(activity)}
+                    modifying={modifying.includes(row.tracker_name)}
+                    ctaStatusMap={ctas}
+                    onPress={() => handleTrackerPress(key, row)}
+                  />
+                ))}
+              </View>
+            );
+          })}
+        </NetworkWrapper>
+      </ResponsiveScrollView>
+      <ProviderIntroModal
+        provider={introduced && providers[introduced]}
+        onClose={() => setIntroduced(undefined)}
+        onConnect={(provider) => {
+          const name = Object.values(TrackerName).find((one) => providers[one] === provider);
+          if (name) void connect(name, 'connect_tracker');
+        }}
+      />
+    </NoticeBarContainer>
+  );
+}
+
+export default HealthTrackerSettingsScreen_legacy;
+
+/** Tells how a connection has ended: here, or on the maker's page, from which a link leads back with the outcome. */
+function useOutcome(
+  { navigation, route }: ScreenProps<'healthTrackerSettings'>,
+  handles: Partial<Record<TrackerName, TrackerHandle>>,
+): void {
+  const dispatch = useAppDispatch();
+  const { success, error } = route.params ?? {};
+  const failures = Object.values(handles).map((handle) => handle.error);
+
+  useEffect(() => {
+    const message = `HealthTrackerSettings.trackerConnect_legacy.trackerMessages.${success}`;
+    if (!success || !I18n.exists(message)) return;
+    dispatch(WellnessCenterTypes.setAnyTrackerLastConnectedTime(new Date(clock.now()).toISOString()));
+    dispatch(WellnessCenterTypes.getTrackers());
+    toast.show({ text1: I18n.t('HealthTrackerSettings.trackerConnect_legacy.successTitle'), text2: I18n.t(message) });
+    _Analytics.trackEvent('banner_view', { banner_name: 'Tracker successful banner' });
+    navigation.setParams({ success: undefined });
+  }, [success, navigation, dispatch]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each failure is told once
+  useEffect(() => {
+    // Links bring one text; with a code behind it, it is a list.
+    const [name, code = codeOf(handles.apple_healthkit?.error)] = [error ?? []].flat();
+    const has = (message: string) => failures.some((failure) => failure?.message === message);
+    const failed =
+      (has(Errors.DisconnectError) && 'disconnect') ||
+      (name === Errors.AuthorizeError && 'authorize') ||
+      (has(Errors.ConnectError) && 'connect');
+    if (failed) _Analytics.trackEvent('banner_view', { banner_name: 'Tracker error banner' });
+    if (code?.toUpperCase() === ErrorCodes.FORBIDDEN) {
+      toast.show({
+        type: 'error',
+        text1: I18n.t('HealthTrackerSettings.errorTitle'),
+        text2: I18n.t('HealthTrackerSettings.error.forbidden'),
+        visibilityTime: Number.POSITIVE_INFINITY,
+      });
+    } else if (failed) {
+      toast.show({ text1: I18n.t(`HealthTrackerSettings.error.${failed}`) });
+    }
+    if (error) navigation.setParams({ error: undefined });
+  }, [error, ...failures]);
+}
+
+const styles = StyleSheet.create({ page: { flexGrow: 1, paddingBottom: Metrics.bottomSpace } });

@@ -1,0 +1,90 @@
+import { act } from 'react';
+import { Toast } from '../../Components/windows/Toast';
+import { toast } from '../../Components/windows/toasts';
+import { showScreen, testId } from '../../Store/testingScreens';
+import { OlderActiveMinutes } from '../OlderActiveMinutes';
+import { ActiveMinutesTypes } from '../state/actions';
+import type { UserTracker } from '../state/olderRecords';
+import { WellnessCenterTypes } from '../state/wellnessCenterActions';
+import { HealthTrackerSettingsScreen_legacy } from './HealthTrackerSettingsScreen_legacy';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+afterEach(() => jest.useRealTimers());
+
+const tracker = (tracker_name: UserTracker['tracker_name'], rest: Partial<UserTracker> = {}): UserTracker => ({
+  tracker_name,
+  status: 'connected',
+  ...rest,
+});
+
+async function openSettings(params: object = {}, user: UserTracker[] = []) {
+  toast.hide();
+  const navigation = { setParams: jest.fn() };
+  const screen = await showScreen(
+    <>
+      <HealthTrackerSettingsScreen_legacy
+        navigation={navigation as never}
+        route={{ key: 'k', name: 'healthTrackerSettings', params } as never}
+      />
+      <Toast />
+    </>,
+  );
+  await screen.dispatch(WellnessCenterTypes.getTrackersSuccess({ user, supported: [], comingSoon: [] }));
+  return screen;
+}
+
+const forbidden = 'This tracker may already be connected to another account.';
+
+test.each([
+  ['a tracker that was allowed', { success: 'garmin' }, 'Tracker connected'],
+  ['one that was not', { error: 'Authorize Error' }, 'We didn’t get permission to read your activity.'],
+  ['one that is somebody else’s', { error: ['Authorize Error', 'forbidden'] }, forbidden],
+])('a member who comes back from a maker hears of %s', async (_, params, text) => {
+  const { page } = await openSettings(params);
+  expect(page.textContent).toContain(text);
+});
+
+test.each([
+  ['what the other generation’s link says', { success: 'true', provider: 'FITBIT' }],
+  ['names that nobody knows', { success: 'constructor', error: 'toString' }],
+])('nothing is told of %s', async (_, params) => {
+  const { page } = await openSettings(params);
+  expect(page.textContent).toBe('How trackers work');
+});
+
+test('of several failures the one that left a tracker connected is told', async () => {
+  const { page, press, actions } = await openSettings({}, [tracker('fitbit'), tracker('strava', { status: 'broken' })]);
+  const answerLast = (type: string, ...answer: unknown[]) =>
+    act(async () => {
+      const { callback } = actions.findLast((action) => action.type === type) as {
+        callback?: (...of: unknown[]) => void;
+      };
+      callback?.(...answer);
+    });
+  await press(testId('trackerCta_STRAVA'));
+  await answerLast('CONNECT_TRACKER', null, new Error('refused'));
+  expect(page.textContent).toContain('We couldn’t connect your tracker.');
+  await press(testId('trackerCta_FITBIT'));
+  await answerLast('DISCONNECT_TRACKER', new Error('refused'));
+  expect(page.textContent).toContain('Something went wrong.');
+});
+
+const NOW = '2030-04-30T12:00';
+const old = { last_connected: '2030-04-01T00:00:00' };
+
+test.each<[string, UserTracker[], number, string | undefined]>([
+  ['no tracker', [], 0, 'NO_TRACKERS'],
+  ['nothing since yesterday', [tracker('fitbit', { ...old, status: 'broken' })], 0, 'NO_DATA'],
+  ['a tracker that has lost its connection', [tracker('fitbit', { ...old, status: 'broken' })], 20, 'BROKEN_TRACKER'],
+  ['one that its maker has not allowed yet', [tracker('fitbit', { status: 'new' })], 20, undefined],
+])('of trackers at the wellness centre the week says: %s', async (_, user, minutes, status) => {
+  jest.useFakeTimers({ now: new Date(NOW), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  const { dispatch } = await showScreen(<OlderActiveMinutes />);
+  await dispatch(ActiveMinutesTypes.getActiveMinutesSuccess({ weekly_progress: { minutes }, days: [] }));
+  await dispatch(WellnessCenterTypes.getTrackersSuccess({ user, supported: [], comingSoon: [] }));
+  const banner = document.querySelector('[data-testid$=_BANNER]')?.getAttribute('data-testid');
+  expect(banner).toBe(status && `${status}_BANNER`);
+});

@@ -1,0 +1,43 @@
+import { device } from '../../Platform/device';
+import { every, latest, lazily, once } from '../../Store/bindings';
+import type { Feature } from '../../Store/feature';
+import { forOlderGeneration } from '../handover';
+import { type WellnessCenterState, wellnessCenterReducer } from '../state/wellnessCenter';
+import { WellnessCenterTypes as Types } from '../state/wellnessCenterActions';
+
+declare module '../../Store/rootReducer' {
+  interface LateSlices {
+    wellnessCenter: WellnessCenterState;
+  }
+}
+
+const older = forOlderGeneration(() => import('./routines'));
+const isIphone = device.platform === 'ios';
+
+/** What the older generation of activity and challenges adds to the door of this room. */
+export const olderGeneration = {
+  slices: { wellnessCenter: wellnessCenterReducer },
+  routines: [
+    latest(Types.getMyChallenges, ...older('getMyChallenges')),
+    latest(Types.getNewChallenges, ...older('getNewChallenges')),
+    latest(Types.getCompletedChallenges, ...older('getCompletedChallenges')),
+    latest(Types.getChallenge, ...older('getChallenge')),
+    latest(Types.getLeaderboard, ...older('getLeaderboard')),
+    latest(Types.getTeamParticipants, ...older('getTeamParticipants')),
+    latest(
+      [Types.joinIndividualChallenge, Types.joinTeamChallenge, Types.leaveSelectedChallenge],
+      ...older('changeParticipation'),
+    ),
+    latest(Types.getTrackers, ...older('getTrackers_legacy')),
+    // Somebody waits for each of them.
+    every(Types.connectTracker, ...older('connectTracker')),
+    // Active minutes come to their own service, which reads the phone through Terra.
+    ...(isIphone
+      ? [latest(Types.connectTracker, ...forOlderGeneration(() => import('../routines'))('initTerraConnection'))]
+      : []),
+    every(Types.disconnectTracker, ...older('disconnectTracker')),
+    every(Types.addMetricsTracker, ...older('addMetricsTracker')),
+    // In a browser there has never been anything to clean up.
+    ...(device.platform === 'web' ? [] : [once(lazily(() => import('./healthCache'), 'cleanupUnusedCache'))]),
+  ],
+} satisfies Feature;

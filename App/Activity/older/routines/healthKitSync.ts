@@ -1,0 +1,104 @@
+import { type TrackerActivity, TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
+import { type DateValue, makeDateRangeIterator, transformDateLimit } from '../../../Core/dateHelpers';
+import { STORE_DATE } from '../../../Core/dates';
+import { dayjs } from '../../../I18n/dates';
+import { clock } from '../../../Platform/clock';
+import { errors } from '../../../Platform/errors';
+import { call, delay, type Routine } from '../../../Store/effects';
+import type { WellnessCenterTypes } from '../../state/wellnessCenterActions';
+import { getHealthKitCache, type HealthKitCache, setHealthKitCache } from '../healthCache';
+import { getAllActivitySamples, transformSamplesOptionsToAddMetricsParams } from '../healthData';
+import { createWellnessCenter } from './service';
+
+const TRIES = 3;
+const PAUSE_MILLISECONDS = 500;
+const BATCH_SIZE = 100;
+
+type Upload = Pick<
+  ReturnType<typeof WellnessCenterTypes.addMetricsTracker>,
+  'trackerName' | 'trackerActivities' | 'fromDate' | 'toDate'
+>;
+
+/** The service counts each activity once, however often it comes. */
+function* upload(metrics: Upload): Routine {
+  for (let tries = 1; ; tries += 1) {
+    try {
+      const { Users } = yield* createWellnessCenter();
+      return void (yield* call(Users.addUsersTrackerMetric, metrics));
+    } catch (error) {
+      if (tries === TRIES) throw error;
+      yield* delay(PAUSE_MILLISECONDS);
+    }
+  }
+}
+
+export function* addMetricsTracker(action: ReturnType<typeof WellnessCenterTypes.addMetricsTracker>): Routine {
+  const { trackerName, trackerActivities, fromDate, toDate, syncDate, callback } = action;
+  const extra = { trackerName, fromDate, toDate, syncDate };
+  const warn = (message: string, more?: object) =>
+    errors.captureMessage(message, { level: 'warning', extra: { ...extra, ...more } });
+
+  if (trackerActivities.length === 0) warn('addMetricsTracker with empty trackerActivities');
+  for (const [index, { activity, activity_time, metrics }] of trackerActivities.entries()) {
+    if (metrics.length > 0) continue;
+    const more = { index, trackerActivity: activity, trackerActivityTime: activity_time };
+    warn('addMetricsTracker with empty trackerActivities.*.metrics', more);
+  }
+  try {
+    yield* upload({ trackerName, trackerActivities, fromDate, toDate });
+    callback?.();
+  } catch (error) {
+    errors.captureException(error);
+    callback?.(error);
+  }
+}
+
+type Day = { day: string; startDate: string; endDate: string; activities: TrackerActivity[] };
+
+const idsOf = ({ activities }: Day) => activities.map(({ unique_id }) => unique_id);
+
+/** A day counts as sent when the service has had all of it, and nothing has been taken away since. */
+function isSent(day: Day, cache: HealthKitCache): boolean {
+  const known = cache[day.day] ?? [];
+  const ids = idsOf(day);
+  return known.length === ids.length && ids.every((id) => known.includes(id));
+}
+
+/**
+ * Brings the wellness centre up to date with the phone's health store, day by day. What was sent is remembered only when
+ * the service has taken it: it would be lost otherwise.
+ */
+export function* syncAllSamplesForAppleHealthKit(range: { startDate: DateValue; endDate: DateValue }): Routine {
+  let cache = yield* call(getHealthKitCache);
+  const [oldest] = Object.keys(cache);
+  const start = dayjs(range.startDate).startOf('day');
+  const days = makeDateRangeIterator({
+    startDate: oldest && start.isBefore(oldest) ? dayjs(oldest) : start,
+    endDate: transformDateLimit(dayjs(range.endDate).endOf('day'), clock.now()),
+  });
+
+  let batch: Day[] = [];
+  function* send(): Routine {
+    const [first, last] = [batch[0], batch.at(-1)];
+    if (!first || !last) return;
+    const { fromDate, toDate } = transformSamplesOptionsToAddMetricsParams({
+      startDate: first.startDate,
+      endDate: last.endDate,
+    });
+    const trackerActivities = batch.flatMap(({ activities }) => activities);
+    yield* upload({ trackerName: TrackerName.AppleHealthkit, trackerActivities, fromDate, toDate });
+    cache = { ...cache, ...Object.fromEntries(batch.map((one) => [one.day, idsOf(one)])) };
+    setHealthKitCache(cache);
+    batch = [];
+  }
+
+  for (const [startDate, endDate] of days) {
+    const activities = yield* call(getAllActivitySamples, { startDate, endDate });
+    const day = { day: dayjs(startDate).format(STORE_DATE), startDate, endDate, activities };
+    // A batch covers all days between its first and its last.
+    if (isSent(day, cache)) yield* send();
+    else batch.push(day);
+    if (batch.reduce((count, one) => count + one.activities.length, 0) >= BATCH_SIZE) yield* send();
+  }
+  yield* send();
+}

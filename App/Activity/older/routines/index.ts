@@ -1,0 +1,11 @@
+export {
+  changeParticipation,
+  getChallenge,
+  getCompletedChallenges,
+  getLeaderboard,
+  getMyChallenges,
+  getNewChallenges,
+  getTeamParticipants,
+} from './challenges';
+export { addMetricsTracker } from './healthKitSync';
+export { connectTracker, disconnectTracker, getTrackers_legacy } from './trackers';

@@ -1,0 +1,100 @@
+import type { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
+import { listOf, number, oneOf, record, type Shape, type Shaped, tableOf, text } from '@tessarin/shape';
+
+/** The records of the wellness centre, the older generation of activity and challenges. Its names are kept as they come. */
+
+/** Written without a time zone, and meant in UTC. */
+const moment: Shape<string> = (value) =>
+  typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? value : undefined;
+
+/** The service compares its ids by their kind as well. */
+const ownId: Shape<string | number> = (value) => text(value) || number(value);
+
+export const wellnessCenterChallenge = record(
+  {
+    id: number,
+    status: oneOf('upcoming', 'ongoing', 'complete'),
+    type: oneOf('individual', 'team'),
+    start_date: moment,
+    end_date: moment,
+  },
+  {
+    /** What the challenge counts. Not every name is known here. */
+    activity: text,
+    metric: text,
+    tags: listOf(text),
+    content: record({}, { title: text, description: text, image: text }),
+    /** Of each member, in thousandths of the unit unless it is steps. */
+    participant_goal: number,
+    participants_count: number,
+    /** How the member does, and the member's team: only among the member's own challenges. */
+    participant: record({}, { rank: number, total_value: number, tracker_name: text, user: record({ id: ownId }) }),
+    team: record({ id: ownId }, { rank: number }),
+  },
+);
+export type WellnessCenterChallenge = Shaped<typeof wellnessCenterChallenge>;
+
+/** A member on a board. `external_id` is the id that the rest of the app knows, as text. */
+export const challengeParticipant = record(
+  { user: record({ id: ownId }, { external_id: text, display_name: text }) },
+  {
+    rank: number,
+    total_value: number,
+    metric: text,
+    /** Missing until the member's tracker has synced for the first time. */
+    last_sync_time: moment,
+    date_joined: moment,
+    tracker_name: text,
+  },
+);
+export type ChallengeParticipant = Shaped<typeof challengeParticipant>;
+
+/** A team on a board. Its value is the average of its members. */
+export const challengeTeam = record(
+  { id: ownId },
+  {
+    rank: number,
+    metric: text,
+    participants_count: number,
+    team_value: record({}, { avg: number }),
+    content: record({}, { title: text, image: text }),
+  },
+);
+export type ChallengeTeam = Shaped<typeof challengeTeam>;
+
+export type LeaderboardRow = ChallengeParticipant | ChallengeTeam;
+
+const trackerName: Shape<TrackerName> = oneOf(
+  'fitbit',
+  'samsung_health',
+  'google_fit',
+  'apple_healthkit',
+  'garmin',
+  'strava',
+  'withings',
+  'phone_tracker',
+);
+
+const tracker = {
+  /** What it can measure. */
+  activities: listOf(text),
+  /** Pictures by size, such as "200x200". */
+  content: record({}, { badge: tableOf(text) }),
+};
+
+export const trackerCatalogueEntry = record({ tracker_name: trackerName }, tracker);
+export type TrackerCatalogueEntry = Shaped<typeof trackerCatalogueEntry>;
+
+export const userTracker = record(
+  { tracker_name: trackerName, status: oneOf('new', 'connected', 'broken', 'disconnected') },
+  { ...tracker, last_connected: moment, last_sync_time: moment },
+);
+export type UserTracker = Shaped<typeof userTracker>;
+
+export type TrackerLists = {
+  /** The member's own. */
+  user: UserTracker[];
+  /** Those that this device can connect. */
+  supported: TrackerCatalogueEntry[];
+  comingSoon: TrackerCatalogueEntry[];
+};

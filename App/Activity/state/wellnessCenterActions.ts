@@ -1,0 +1,84 @@
+import type { TrackerActivity, TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
+import { actionFamily } from '../../Store/actionFamily';
+import type { ChallengeParticipant, LeaderboardRow, TrackerLists, WellnessCenterChallenge } from './olderRecords';
+import type { ActiveLeaderboardItem } from './wellnessCenter';
+
+export type ChallengeId = string | number | undefined;
+type TeamId = string | number;
+
+export type ConnectCallback = (connectionId: string | null, error?: unknown) => void;
+export type DoneCallback = (error?: unknown) => void;
+
+/** The older generation of activity and challenges. */
+export const WellnessCenterTypes = actionFamily({
+  /** The member sees the current trackers and challenges from now on. */
+  olderGenerationEnded: () => ({}),
+
+  // Lists of challenges
+  getMyChallenges: () => ({}),
+  getMyChallengesSuccess: (data: WellnessCenterChallenge[]) => ({ data }),
+  getMyChallengesFailure: () => ({}),
+  getNewChallenges: () => ({}),
+  getNewChallengesSuccess: (data: WellnessCenterChallenge[]) => ({ data }),
+  getNewChallengesFailure: () => ({}),
+  getCompletedChallenges: () => ({}),
+  getCompletedChallengesSuccess: (data: WellnessCenterChallenge[]) => ({ data }),
+  getCompletedChallengesFailure: () => ({}),
+
+  // The challenge that is open
+  getChallenge: (challengeId: ChallengeId) => ({ challengeId }),
+  getChallengeSuccess: (
+    challenge: WellnessCenterChallenge,
+    inChallenge: boolean,
+    userHasTracker: boolean,
+    userHasNoCompatibleTrackers: boolean,
+    userChallengeGoal: number,
+  ) => ({ challenge, inChallenge, userHasTracker, userHasNoCompatibleTrackers, userChallengeGoal }),
+  getChallengeFailure: () => ({}),
+  resetChallenge: () => ({}),
+  joinIndividualChallenge: (challengeId: ChallengeId) => ({ challengeId }),
+  joinIndividualChallengeSuccess: (inChallenge: boolean) => ({ inChallenge }),
+  joinIndividualChallengeFailure: () => ({}),
+  joinTeamChallenge: (challengeId: ChallengeId, teamId: TeamId) => ({ challengeId, teamId }),
+  joinTeamChallengeSuccess: (inChallenge: boolean) => ({ inChallenge }),
+  joinTeamChallengeFailure: () => ({}),
+  /** Leaves the one that is open. */
+  leaveSelectedChallenge: () => ({}),
+  leaveSelectedChallengeSuccess: () => ({}),
+  leaveSelectedChallengeFailure: () => ({}),
+  getLeaderboard: (challengeId: ChallengeId) => ({ challengeId }),
+  getLeaderboardSuccess: (
+    participants: LeaderboardRow[],
+    additionalParticipants: ChallengeParticipant[],
+    activeLeaderboardItem: ActiveLeaderboardItem,
+  ) => ({ participants, additionalParticipants, activeLeaderboardItem }),
+  getLeaderboardFailure: () => ({}),
+  getTeamParticipants: (challengeId: ChallengeId, teamId: TeamId) => ({ challengeId, teamId }),
+  getTeamParticipantsSuccess: (
+    participants: ChallengeParticipant[],
+    additionalParticipants: ChallengeParticipant[],
+  ) => ({ participants, additionalParticipants }),
+  getTeamParticipantsFailure: () => ({}),
+
+  // Trackers
+  getTrackers: () => ({}),
+  getTrackersSuccess: (trackers: TrackerLists) => ({ trackers }),
+  getTrackersFailure: () => ({}),
+  /** `id` is that of the device, for the tracker that it holds itself. */
+  connectTracker: (trackerName: TrackerName, id?: string, callback?: ConnectCallback) => ({
+    trackerName,
+    id,
+    callback,
+  }),
+  disconnectTracker: (trackerName: TrackerName, callback?: DoneCallback) => ({ trackerName, callback }),
+  modifyingTrackers: (trackers: TrackerName[]) => ({ trackers }),
+  setAnyTrackerLastConnectedTime: (anyTrackerLastConnectedTime: string) => ({ anyTrackerLastConnectedTime }),
+  addMetricsTracker: (
+    trackerName: TrackerName,
+    trackerActivities: TrackerActivity[],
+    fromDate: string,
+    toDate: string,
+    syncDate?: string,
+    callback?: DoneCallback,
+  ) => ({ trackerName, trackerActivities, fromDate, toDate, syncDate, callback }),
+});

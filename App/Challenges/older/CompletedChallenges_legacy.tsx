@@ -1,0 +1,54 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { RetryBlock } from '../../Activity/RetryBlock';
+import { selectCompletedChallenges } from '../../Activity/state/wellnessCenter';
+import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
+import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
+import { Spinner } from '../../Components/motion/Spinner';
+import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
+import { navigate } from '../../Navigation/navigation';
+import { selectPatientProfile } from '../../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { Metrics } from '../../Themes';
+import { NoChallenges } from '../ChallengesTab';
+import { OlderChallengeCard } from '../OlderChallengeCard';
+
+/** What the member has taken part in at the wellness centre, and is over. */
+export function CompletedChallenges_legacy() {
+  const dispatch = useAppDispatch();
+  const { loading, retry, data } = useAppSelector(selectCompletedChallenges);
+  const { eligibilityIntervals } = useAppSelector(selectPatientProfile);
+  const load = () => void dispatch(WellnessCenterTypes.getCompletedChallenges());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  useEffect(load, []);
+
+  return (
+    <NoticeBarContainer>
+      {loading && !data && <Spinner size="large" style={styles.waiting} testID="loading" />}
+      {retry && <RetryBlock texts="WellnessCenter.challenges.retry" onRetry={load} />}
+      {data?.length === 0 && <NoChallenges texts="completed" />}
+      {data && data.length > 0 && (
+        <ResponsiveScrollView contentContainerInnerStyle={styles.list} testID="challenge-list">
+          {data.map((challenge, index) => (
+            <OlderChallengeCard
+              key={challenge.id}
+              challenge={challenge}
+              eligibilityIntervals={eligibilityIntervals ?? []}
+              onPress={() => navigate('wcChallenge', { id: String(challenge.id) })}
+              analyticsName={`completedChallenges.card.${index}`}
+            />
+          ))}
+        </ResponsiveScrollView>
+      )}
+    </NoticeBarContainer>
+  );
+}
+
+export default CompletedChallenges_legacy;
+
+const { baseMargin, bottomSpace } = Metrics;
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1 },
+  list: { paddingTop: baseMargin, paddingHorizontal: baseMargin / 2, paddingBottom: baseMargin + bottomSpace },
+});

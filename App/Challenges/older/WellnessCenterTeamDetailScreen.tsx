@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
+import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
+import { I18n } from '../../I18n/I18n';
+import type { ScreenProps } from '../../Navigation/screenOptions';
+import { Images, Metrics } from '../../Themes';
+import { Leaderboard } from './Leaderboard';
+
+/** One team of the challenge that lies open beneath. */
+export function WellnessCenterTeamDetailScreen({ route }: ScreenProps<'wcChallengeTeam'>) {
+  const { teamId, count = 0, image } = route.params ?? {};
+  const [isLoaded, setIsLoaded] = useState(false);
+  return (
+    <NoticeBarContainer>
+      <ResponsiveScrollView contentContainerInnerStyle={styles.content}>
+        <View style={styles.picture}>
+          {!isLoaded && <Image source={Images.contentLoading} style={StyleSheet.absoluteFill} alt="" />}
+          <Image source={{ uri: image }} onLoad={() => setIsLoaded(true)} style={StyleSheet.absoluteFill} alt="" />
+        </View>
+        <View testID="leaderboard">
+          <Leaderboard title={`${I18n.t('WellnessCenter.challenges.teamMembers')} (${count})`} viewTeamId={teamId} />
+        </View>
+      </ResponsiveScrollView>
+    </NoticeBarContainer>
+  );
+}
+
+export default WellnessCenterTeamDetailScreen;
+
+const { baseMargin, bottomSpace } = Metrics;
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: baseMargin + bottomSpace },
+  picture: { height: 230, marginBottom: baseMargin * 1.5 },
+});

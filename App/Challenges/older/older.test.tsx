@@ -1,0 +1,85 @@
+import type { ChallengeTeam, UserTracker, WellnessCenterChallenge } from '../../Activity/state/olderRecords';
+import { WellnessCenterTypes as Types } from '../../Activity/state/wellnessCenterActions';
+import { showScreen, testId } from '../../Store/testingScreens';
+import { MemberRow } from './LeaderboardRow';
+import { TeamList } from './TeamList';
+import { WellnessCenterChallengeScreen } from './WellnessCenterChallengeScreen';
+
+const challenge: WellnessCenterChallenge = {
+  id: 12,
+  status: 'ongoing',
+  type: 'individual',
+  activity: 'walking',
+  metric: 'distance',
+  start_date: '2030-04-20T00:00:00',
+  end_date: '2030-05-20T23:59:59',
+};
+const synced = new Date(Date.now() - 7_200_000).toISOString().slice(0, 19);
+const member = { user: { id: 5, display_name: 'Maya T.' }, rank: 3, total_value: 1500, metric: 'distance' };
+
+const fitbit = (status: UserTracker['status']): UserTracker => ({ tracker_name: 'fitbit', status });
+
+test.each<[string, UserTracker[], { isOwn?: boolean; isUseless?: boolean; at?: string }, string[]]>([
+  ['a colleague', [], { at: synced }, ['lastSyncAt']],
+  ['a colleague without a word from their tracker', [], {}, ['trackerNotSynced']],
+  ['the member', [fitbit('connected')], { isOwn: true, at: synced }, ['lastSyncAt']],
+  ['the member with a new tracker', [fitbit('connected')], { isOwn: true }, ['trackerNotSynced']],
+  ['the member without a tracker', [], { isOwn: true, at: synced }, ['noTrackersConnected']],
+  ['the member whose tracker is broken', [fitbit('broken')], { isOwn: true, at: synced }, ['trackerConnectionIssue']],
+  [
+    'the member with one that measures something else',
+    [fitbit('connected')],
+    { isOwn: true, isUseless: true },
+    ['noCompatibleTrackersConnected'],
+  ],
+])(
+  'below a name stands what is known of the tracker of %s',
+  async (_, user, { isOwn = false, isUseless, at }, texts) => {
+    const row = { ...member, tracker_name: 'fitbit', last_sync_time: at };
+    const { page, dispatch } = await showScreen(<MemberRow member={row} showSimple={false} isHighlighted={isOwn} />);
+    await dispatch(Types.getTrackersSuccess({ user, supported: [], comingSoon: [] }));
+    await dispatch(Types.getChallengeSuccess(challenge, true, true, Boolean(isUseless), 0));
+    const shown = page.querySelectorAll(`${testId('rowSubtext')} [data-testid]`);
+    expect(Array.from(shown, (element) => element.getAttribute('data-testid'))).toEqual(texts);
+  },
+);
+
+const team = (id: number, title: string): ChallengeTeam => ({ id, content: { title }, participants_count: 4 });
+
+test('the team picker offers teams by name, takes one press, and after a failure another', async () => {
+  const goBack = jest.fn();
+  const { page, press, dispatch, actions } = await showScreen(<TeamList goBack={goBack} />);
+  await dispatch(Types.getChallengeSuccess({ ...challenge, type: 'team' }, false, true, false, 0));
+  const teams = [team(1, 'Blue'), team(2, 'alpha'), team(3, 'Cedar')];
+  await dispatch(Types.getLeaderboardSuccess(teams, [], { user: null, team: null }));
+  const names = Array.from(page.querySelectorAll(testId('team')), ({ textContent }) => textContent);
+  expect(names).toEqual(['Blue (4)', 'Cedar (4)', 'alpha (4)']);
+
+  const joined = () => actions.flatMap((action) => (action.type === 'JOIN_TEAM_CHALLENGE' ? [action.teamId] : []));
+  await press(testId('team'), 1);
+  await press(testId('team'), 0);
+  // What is read again on the way may fail without the join.
+  await dispatch(Types.getChallengeFailure());
+  expect([joined(), goBack.mock.calls.length]).toEqual([[3], 0]);
+  await dispatch(Types.joinTeamChallengeFailure());
+  await press(testId('team'), 0);
+  await dispatch(Types.joinTeamChallengeSuccess(true));
+  expect([joined(), goBack.mock.calls.length]).toEqual([[3, 1], 1]);
+});
+
+test.each([
+  ['for a day', 2, true],
+  ['for an hour', 1 / 24, false],
+])('who has taken part %s without any progress is told why', async (_, days, isTold) => {
+  const navigation = { setOptions: jest.fn(), setParams: jest.fn() };
+  const route = { key: 'k', name: 'wcChallenge', params: { id: '12' } };
+  const { page, dispatch } = await showScreen(
+    <WellnessCenterChallengeScreen navigation={navigation as never} route={route as never} />,
+  );
+  await dispatch(Types.getChallengeSuccess(challenge, true, true, false, 0));
+  const date_joined = new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 19);
+  const own = { ...member, total_value: 0, date_joined, last_sync_time: synced };
+  await dispatch(Types.getLeaderboardSuccess([own], [], { user: 5, team: null }));
+  expect(page.querySelector(testId('trackerSyncBrokenAlert')) !== null).toBe(isTold);
+  expect(page.textContent).not.toContain('Join Challenge');
+});

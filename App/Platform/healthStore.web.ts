@@ -1,0 +1,12 @@
+import type { HealthStore } from './healthStore.types';
+
+const fail = async () => {
+  throw new Error('A browser keeps no health data');
+};
+
+export const healthStore: HealthStore = {
+  authorize: fail,
+  getDailySteps: fail,
+  getWorkouts: fail,
+  onNewData: () => () => {},
+};
