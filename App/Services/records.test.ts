@@ -88,7 +88,7 @@ test.each([
   [['get'], 'none'],
   [undefined, undefined],
 ])('a family member with the methods %j may be changed: %s', (methods, permissions) => {
-  const attributes = { first_name: 'Bo', last_name: 'Example', type: 'child', auth_id: null };
+  const attributes = { first_name: 'Bo', last_name: 'Example', type: 'child' };
   const links = { self: { meta: { methods } }, healthcard: { href: 'https://store.test/card' } };
   expect(normalizeFamilyMember({ id: 'fm-2', attributes, links })).toMatchObject({
     id: 'fm-2',

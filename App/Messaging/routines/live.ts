@@ -5,7 +5,7 @@ import { AppSessionTypes, selectIsActive } from '../../Core/state/appSession';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName } from '../../Navigation/navigation';
 import { CURRENT_CHANNEL_POLL_ROUTES } from '../../Navigation/routes';
-import type { WirePost } from '../../Services/chatRecords';
+import { type WirePost, wirePost } from '../../Services/chatRecords';
 import { describeFailure } from '../../Services/describeFailure';
 import { resolveExtraProps } from '../../Services/extraProps';
 import { setIsConnectedIfDisconnected } from '../../Session/routines/returning';
@@ -177,7 +177,7 @@ export function* receiveEvent({ event }: { event: SocketEvent }): Routine {
       yield* put(PatientHistoryTypes.resetTypingEventData());
     }
     if (!channelId) return;
-    const post: WirePost | undefined = event.event === 'posted' ? JSON.parse(event.data?.post ?? '') : undefined;
+    const post = event.event === 'posted' ? wirePost(JSON.parse(event.data?.post ?? '')) : undefined;
     if (post) {
       yield* put(PatientHistoryTypes.setTypingEventData(null));
       // Before anything that has to be waited for.

@@ -7,6 +7,13 @@ export type Shape<Value> = (value: unknown) => Value | undefined;
 /** What a shape answers with. */
 export type Shaped<From> = From extends Shape<infer Value> ? Value : never;
 
+/** For a document without which nothing can go on: one that has no use is a failure, like one that never came. */
+export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
+  const value = shape(answer);
+  if (value === undefined) throw new TypeError('The service has answered something else');
+  return value;
+}
+
 export const text: Shape<string> = (value) => (typeof value === 'string' ? value : undefined);
 export const number: Shape<number> = (value) => (Number.isFinite(value) ? (value as number) : undefined);
 export const flag: Shape<boolean> = (value) => (typeof value === 'boolean' ? value : undefined);
@@ -15,6 +22,9 @@ export const anything: Shape<unknown> = (value) => value ?? undefined;
 
 /** An id, which some services send as a text and some as a number. */
 export const id: Shape<string> = (value) => text(value) || number(value)?.toString();
+
+/** What is shown as it is, be it "12" or 12. */
+export const textOrNumber: Shape<string | number> = (value) => text(value) ?? number(value);
 
 export const oneOf =
   <const Value extends string | number>(...values: readonly Value[]): Shape<Value> =>
