@@ -153,8 +153,8 @@ test('an encounter without its patient does not spoil the others', () => {
     { id: 302, is_open: true },
   ]);
   expect(encounters).toMatchObject([
-    { id: 301, carePlans: [], endTime: '2024-05-01T12:00:00Z', patient: { givenName: 'Ada' }, reason: 'Cough' },
-    { id: 302, isOpen: true, patient: null },
+    { id: '301', carePlans: [], endTime: '2024-05-01T12:00:00Z', patient: { givenName: 'Ada' }, reason: 'Cough' },
+    { id: '302', isOpen: true, patient: null },
   ]);
   expect(encounters[0]).not.toHaveProperty('careplans');
 });

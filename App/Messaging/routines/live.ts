@@ -1,3 +1,4 @@
+import { entryOf } from '@tessarin/shape';
 import { buffers, eventChannel } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
 import { pauseAfter } from '../../Core/pauses';
@@ -120,7 +121,8 @@ const repairing = new Set<string>();
 /** Loads a conversation that the app does not know yet. Answers whether it is one of the member's. */
 function* handleNewChannel(channelId: string): Routine<boolean> {
   const isKnown = (state: RootState) =>
-    Boolean(selectHistory(state).episodes[channelId]) && !isChannelInconsistent(selectChannel(state, channelId));
+    Boolean(entryOf(selectHistory(state).episodes, channelId)) &&
+    !isChannelInconsistent(selectChannel(state, channelId));
   // A new conversation begins with several frames at once: the first one loads it.
   while (repairing.has(channelId)) yield* delay(50);
   if (yield* select(isKnown)) return true;

@@ -40,7 +40,13 @@ export const listOf =
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** A table whose names come from outside as well. Ask it with `Object.hasOwn`, or it answers for "constructor". */
+/** What a table has under a name from outside. Asked in the plain way, it would answer for "constructor" too. */
+export const entryOf = <Entry>(
+  table: Readonly<Record<string, Entry>>,
+  name: string | null | undefined,
+): Entry | undefined => (typeof name === 'string' && Object.hasOwn(table, name) ? table[name] : undefined);
+
+/** A table whose names come from outside as well: ask it with `entryOf`. */
 export const tableOf =
   <Entry>(entry: Shape<Entry>): Shape<Record<string, Entry>> =>
   (value) =>
