@@ -31,6 +31,7 @@ export function startApp(world: World) {
   });
   return {
     ...store,
+    run: routines.run,
     beginSession(memberId: string) {
       store.dispatch(LoginTypes.loginSuccess(tokensOf(memberId)));
       store.dispatch(PatientTypes.patientProfileFetchSuccess({ id: memberId }));

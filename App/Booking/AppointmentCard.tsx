@@ -1,3 +1,4 @@
+import { entryOf } from '@tessarin/shape';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
@@ -31,7 +32,7 @@ type AppointmentCardProps = {
 export function AppointmentCard({ style, appointment, disabled = false, showButtons = false }: AppointmentCardProps) {
   const start = dayjs(instantOf(appointment.start_at));
   const issueTypeId = useAppSelector(
-    (state) => selectHistory(state).episodes[appointment.episode_id ?? '']?.healthIssueTypeId,
+    (state) => entryOf(selectHistory(state).episodes, appointment.episode_id)?.healthIssueTypeId,
   );
   return (
     <Container style={style} onPress={disabled ? undefined : () => navigate('upcomingAppointment', { appointment })}>

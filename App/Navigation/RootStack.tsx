@@ -207,7 +207,6 @@ screens.add([
     screen: lazyScreen(() => import('../Onboarding/CheckEmailScreen')),
     options: withHeader,
     reportedAs: 'checkEmailScreen',
-    opensFromLinks: true,
   },
   {
     name: 'applock',

@@ -1,4 +1,5 @@
 import { createHttpClient, type HttpClient, type HttpResponse } from '@tessarin/http';
+import { flag, listOf, read, record, text } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import { device } from '../Platform/device';
@@ -32,6 +33,16 @@ type AuthorizeOptions = {
   triggerSilentlogin?: boolean;
   isEphemeralSession?: boolean;
 };
+
+const userInfo = record(
+  {},
+  {
+    sub: text,
+    email: text,
+    email_verified: flag,
+    user_metadata: record({}, { mfa_enabled: flag, devices: listOf(record({ device_id: text, is_public: flag })) }),
+  },
+);
 
 let api: HttpClient;
 
@@ -139,7 +150,7 @@ export const AuthClient = {
     const headers = { Authorization: `Bearer ${accessToken}` };
     const { ok, problem, data } = await api.get<Record<string, unknown>>('/userinfo', {}, { headers });
     if (!ok || !data) throw new Error(`No user info: ${problem}`, { cause: problem });
-    const { [METADATA_CLAIM]: metadata, ...info } = data;
-    return metadata ? { ...info, user_metadata: metadata } : info;
+    const { [METADATA_CLAIM]: user_metadata, ...info } = data;
+    return read(userInfo, { ...info, user_metadata });
   },
 };

@@ -1,16 +1,18 @@
 import { createHttpClient, formFile, type HttpResponse, type Problem, segment } from '@tessarin/http';
+import { read, record, type Shape, text } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import { clock } from '../Platform/clock';
 import { camelCaseKeys } from './camelCaseKeys';
-import type {
-  ChannelMember,
-  ChatUser,
-  FileInfo,
-  PickedFile,
-  PostList,
-  WireChannel,
-  WireMembership,
-  WirePost,
+import {
+  channelList,
+  channelMembers,
+  chatUser,
+  fileInfos,
+  membershipList,
+  type PickedFile,
+  type PostList,
+  postList,
+  wirePost,
 } from './chatRecords';
 import { resolveExtraProps } from './extraProps';
 import { memberHeaders } from './memberHeaders';
@@ -24,9 +26,9 @@ export class RequestError extends Error {
 }
 
 /** An empty answer is a failure too: read as "nothing new", it would hide messages. */
-function bodyOf<Body>({ ok, problem, data }: HttpResponse<Body>): Body {
+function bodyOf<Body>({ ok, problem, data }: HttpResponse, shape: Shape<Body>): Body {
   if (!ok || !data) throw new RequestError(problem);
-  return data;
+  return read(shape, data);
 }
 
 const getBaseRoute = () => 'api/v4';
@@ -102,8 +104,11 @@ export const MattermostApi = {
     const headers = { 'Cache-Control': 'no-cache', ...memberHeaders(accessToken) };
     const api = createHttpClient({ baseURL, headers, timeout: 15000 });
 
-    const getPostList = async (channelId: string, query: Record<string, string | number>) =>
-      bodyOf(await api.get<PostList>(`${getChannelRoute(channelId)}/posts${buildQueryString(query)}`));
+    async function getPostList(channelId: string, query: Record<string, string | number>): Promise<PostList> {
+      const answer = await api.get(`${getChannelRoute(channelId)}/posts${buildQueryString(query)}`);
+      const { order, posts } = bodyOf(answer, postList);
+      return { order: order.filter((id) => Object.hasOwn(posts, id)), posts };
+    }
 
     return {
       getBaseRoute,
@@ -118,15 +123,17 @@ export const MattermostApi = {
       getFileData,
       getFileFormData,
 
-      getMe: async () => bodyOf(await api.get<ChatUser>(getUserRoute('me'))),
+      getMe: async () => bodyOf(await api.get(getUserRoute('me')), chatUser),
 
-      getMyChannels: async (teamId: string) => bodyOf(await api.get<WireChannel[]>(getTeamChannelsRoute(teamId))),
+      getMyChannels: async (teamId: string) => bodyOf(await api.get(getTeamChannelsRoute(teamId)), channelList),
 
       getMyChannelsMembers: async (teamId: string) =>
-        bodyOf(await api.get<WireMembership[]>(`${getTeamChannelsRoute(teamId)}/members`)),
+        bodyOf(await api.get(`${getTeamChannelsRoute(teamId)}/members`), membershipList),
 
       getMyChannelMembers: async (channelId: string) =>
-        camelCaseKeys(bodyOf(await api.get(`${getChannelRoute(channelId)}/members`))) as ChannelMember[],
+        bodyOf(await api.get(`${getChannelRoute(channelId)}/members`), (members) =>
+          channelMembers(camelCaseKeys(members)),
+        ),
 
       viewMyChannel: async (channel_id: string) => {
         const { ok, problem, data } = await api.post(`${getChannelsRoute()}/members/me/view`, { channel_id });
@@ -143,17 +150,19 @@ export const MattermostApi = {
       getPostsSince: async (channelId: string, since: number) =>
         resolveExtraProps(withoutDeleted(await getPostList(channelId, { since })), accessToken),
 
-      createUserPost: (...post: Parameters<typeof getUserPost>) =>
-        api.post<WirePost>(getPostsRoute(), getUserPost(...post)),
+      createUserPost: async (...post: Parameters<typeof getUserPost>) => {
+        const answer = await api.post(getPostsRoute(), getUserPost(...post));
+        return { ...answer, data: wirePost(answer.data) };
+      },
 
       uploadFile: async (channelId: string, picked: PickedFile) =>
-        bodyOf(await api.post<{ file_infos: FileInfo[] }>(getFilesRoute(), getFileFormData(channelId, picked))),
+        bodyOf(await api.post(getFilesRoute(), getFileFormData(channelId, picked)), record({ file_infos: fileInfos })),
 
       getPublicUrl: async ({ fileId }: { fileId: string }) =>
-        bodyOf(await api.get<{ link: string }>(`${getFilesRoute()}/${segment(fileId)}/link`)).link,
+        bodyOf(await api.get(`${getFilesRoute()}/${segment(fileId)}/link`), record({ link: text })).link,
 
       getPostFileInfo: async ({ postId }: { postId: string }) =>
-        bodyOf(await api.get<FileInfo[]>(`${getPostsRoute()}/${segment(postId)}/files/info`)),
+        bodyOf(await api.get(`${getPostsRoute()}/${segment(postId)}/files/info`), fileInfos),
     };
   },
 };

@@ -1,14 +1,19 @@
+import { anything, id, listOf, number, record, type Shape, type Shaped, tableOf, text } from '@tessarin/shape';
+
 /** The chat server's records, as it sends them. Times are milliseconds since the epoch. */
 
-export type ChatUser = { id: string; props?: { team_id?: string; [field: string]: unknown } };
+export const chatUser = record({ id }, { props: record({}, { team_id: text }) });
 
-export type WireChannel = { id: string; header?: string; total_msg_count: number; update_at: number };
+export const channelList = listOf(record({ id, total_msg_count: number, update_at: number }, { header: text }));
+export type WireChannel = Shaped<typeof channelList>[number];
 
-/** The member's own place in a channel. */
-export type WireMembership = { channel_id: string; last_viewed_at: number };
+/** The member's own place in each channel. */
+export const membershipList = listOf(record({ channel_id: id, last_viewed_at: number }));
+export type WireMembership = Shaped<typeof membershipList>[number];
 
-/** Anybody's place in the open conversation. */
-export type ChannelMember = { userId: string; lastViewedAt: number };
+/** Everybody's place in the open conversation. */
+export const channelMembers = listOf(record({ userId: id, lastViewedAt: number }));
+export type ChannelMember = Shaped<typeof channelMembers>[number];
 
 export type PostProps = {
   /** Where the rest of the props must be fetched. Gone once that was tried. */
@@ -19,23 +24,26 @@ export type PostProps = {
   [prop: string]: unknown;
 };
 
-export type WirePost = {
-  id: string;
-  channel_id: string;
-  user_id: string;
-  create_at: number;
-  update_at: number;
-  delete_at?: number;
-  parent_id?: string;
-  type?: string;
-  message: string;
-  props?: PostProps | null;
-  file_ids?: string[];
-  filenames?: string[];
-};
+/** A message that is none must not hide what else the post brings. */
+const message: Shape<string> = (value) => text(value) ?? '';
+
+/** What its props hold is for whoever draws the post to judge: each kind of post has others. */
+export const wirePost = record(
+  { id, channel_id: id, user_id: text, create_at: number, update_at: number, message },
+  {
+    delete_at: number,
+    parent_id: text,
+    type: text,
+    props: tableOf(anything) as Shape<PostProps>,
+    file_ids: listOf(text),
+    filenames: listOf(text),
+  },
+);
+export type WirePost = Shaped<typeof wirePost>;
 
 /** `order` holds the ids of the posts, newest first. */
-export type PostList = { order?: string[]; posts?: Record<string, WirePost> };
+export const postList = record({ order: listOf(text), posts: tableOf(wirePost) });
+export type PostList = Partial<Shaped<typeof postList>>;
 
 /** `missingData`: some post's props could not be completed. */
 export type ResolvedPostList = PostList & { missingData: boolean };
@@ -43,4 +51,5 @@ export type ResolvedPostList = PostList & { missingData: boolean };
 /** A file that the member chose: a ready `file` in a browser, a place on the device elsewhere. */
 export type PickedFile = { fileUri?: string; fileType?: string | null; fileName?: string | null; file?: File | Blob };
 
-export type FileInfo = { id: string; name: string; extension: string };
+export const fileInfos = listOf(record({ id, name: text, extension: text }));
+export type FileInfo = Shaped<typeof fileInfos>[number];

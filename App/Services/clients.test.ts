@@ -62,6 +62,7 @@ const chat = () => MattermostApi.create('token-1');
 const directory = () => PractitionersInfoClient.create(login);
 const preferences = () => NotificationPreferencesClient.create(login);
 
+const post = (id: string) => ({ id, channel_id: 'ep1', user_id: 'u1', create_at: 1, update_at: 1, message: 'Hello' });
 const child = { givenName: 'Bo', familyName: 'Example', dateOfBirth: '2015-06-01' };
 
 test.each<[string, () => Promise<unknown>, object, object]>([
@@ -74,8 +75,8 @@ test.each<[string, () => Promise<unknown>, object, object]>([
   [
     'a deleted post is left out',
     () => chat().getPostsSince('ep1', 1714564800000),
-    { order: ['p2', 'p1'], posts: { p1: { id: 'p1' }, p2: { id: 'p2', delete_at: 7 } }, next_post_id: '' },
-    { order: ['p1'], posts: { p1: { id: 'p1' } }, missingData: false },
+    { order: ['p2', 'p1'], posts: { p1: post('p1'), p2: { ...post('p2'), delete_at: 7 } }, next_post_id: '' },
+    { order: ['p1'], posts: { p1: post('p1') }, missingData: false },
   ],
 ])('%s', async (_, call, answer, result) => {
   reply = { body: answer };

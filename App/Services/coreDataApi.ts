@@ -1,4 +1,5 @@
 import { createHttpClient, type HttpResponse, path, type Query } from '@tessarin/http';
+import { id, number, read, record, type Shaped, text } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import type { FileObject, MemberFields } from '../Session/state/patient';
 import { camelCaseKeys } from './camelCaseKeys';
@@ -6,8 +7,7 @@ import {
   mapEncoutersFromCoreDataV1,
   mapPatientFromCoreDataV1,
   mapPatientToCoreDataV1,
-  type WireEncounter,
-  type WirePatient,
+  wirePatient,
 } from './coreDataMappers';
 import { memberHeaders } from './memberHeaders';
 import { type UploadPlace, uploadPicture } from './uploadPicture';
@@ -16,16 +16,20 @@ type Id = string | number | undefined;
 type Body<Data> = { data?: Data; detail?: string };
 
 /** What core data knows of a conversation while it is open. */
-export type EpisodeDetail = {
-  id?: string;
-  state?: string;
-  assigneeId?: string | number | null;
-  assigneeFirstName?: string | null;
-  assigneePicture?: string | null;
-  queueId?: string | null;
-  waitingStats?: { positionInQueue?: number; estimatedWaitingTime?: number } | null;
-  [field: string]: unknown;
-};
+const episodeDetail = record(
+  {},
+  {
+    id,
+    state: text,
+    assigneeId: id,
+    assigneeFirstName: text,
+    assigneePicture: text,
+    queueId: id,
+    waitingStats: record({}, { positionInQueue: number, estimatedWaitingTime: number }),
+  },
+);
+
+export type EpisodeDetail = Shaped<typeof episodeDetail>;
 
 type CorePractitioner = { id?: string | number; [field: string]: unknown };
 
@@ -39,9 +43,9 @@ function storedDate(value: string): string {
 }
 
 /** The same answer with its data as the app knows it, or with none after a failure. */
-function mapped<Wire, Data>(answer: HttpResponse<Body<Wire>>, map: (wire: Wire) => Data) {
+function mapped<Data>(answer: HttpResponse<Body<unknown>>, map: (wire: unknown) => Data) {
   // An answer that succeeded without its data is a failure, which the mapper raises.
-  const data = answer.ok ? map(answer.data?.data as Wire) : null;
+  const data = answer.ok ? map(answer.data?.data) : null;
   return { ...answer, data: { ...answer.data, data } };
 }
 
@@ -52,24 +56,22 @@ export const CoreDataApi = {
     let hasToken = Boolean(token);
 
     return {
-      getPatient: async () => mapped(await api.get<Body<WirePatient>>('/patients/me'), mapPatientFromCoreDataV1),
+      getPatient: async () => mapped(await api.get('/patients/me'), mapPatientFromCoreDataV1),
 
       getPatientEncounters: async () =>
-        mapped(
-          await api.get<Body<WireEncounter[]>>('/patients/me/encounters', { limit: 100 }),
-          mapEncoutersFromCoreDataV1,
-        ),
+        mapped(await api.get('/patients/me/encounters', { limit: 100 }), mapEncoutersFromCoreDataV1),
 
-      getPatientMedicalIdURL: () => api.get<Body<{ url?: string }>>('/patients/me/medical_id/download'),
+      getPatientMedicalIdURL: async () =>
+        mapped(await api.get('/patients/me/medical_id/download'), record({}, { url: text })),
 
       getPatientMedicalIdUploadURL: () => api.post<Body<UploadPlace>>('/patients/me/medical_id/upload'),
 
       uploadPatientMedicalID: (upload: UploadPlace, picture: FileObject) => uploadPicture(upload, picture),
 
-      updatePatient: (patient: MemberFields) => {
+      updatePatient: async (patient: MemberFields) => {
         const { dateOfBirth } = patient;
         const dated = dateOfBirth ? { ...patient, dateOfBirth: storedDate(dateOfBirth) } : patient;
-        return api.patch<Body<WirePatient>>('/patients/me', mapPatientToCoreDataV1(dated));
+        return mapped(await api.patch('/patients/me', mapPatientToCoreDataV1(dated)), wirePatient);
       },
 
       getMemberQuestionnaires: async <Questionnaire>({ memberId, params }: { memberId: Id; params?: Query }) =>
@@ -78,7 +80,7 @@ export const CoreDataApi = {
       getEpisode: async (episodeId: Id) => {
         const { ok, status, problem, data } = await api.get<Body<object>>(path`/patients/me/episodes/${episodeId}`);
         if (!ok || !data?.data) throw { status, problem, title: 'Unable to read episode', detail: data?.detail };
-        return camelCaseKeys(data.data) as EpisodeDetail;
+        return read(episodeDetail, camelCaseKeys(data.data));
       },
 
       updateEpisodeState: async (episodeId: Id, state_id: string) => {

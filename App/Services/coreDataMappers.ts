@@ -1,41 +1,58 @@
+import { anything, flag, id, listOf, read, record, text } from '@tessarin/shape';
 import type { MemberFields } from '../Session/state/patient';
 
-/** The core-data service's member record. Whatever else it holds is handed on as it is. */
-export type WirePatient = {
-  id?: string;
-  given_name?: string | null;
-  preferred_name?: string | null;
-  pronouns?: string | null;
-  family_name?: string | null;
-  date_of_birth?: string | null;
-  id_card?: unknown;
-  phone_number?: string | null;
-  resides_in?: string | null;
-  gender_identity?: string | null;
-  gender_identity_description?: string | null;
-  has_consented?: boolean;
-  user_type?: string | null;
-  profile_setup_status?: string | null;
-  [field: string]: unknown;
-};
+/** The core-data service's member record. */
+export const wirePatient = record(
+  {},
+  {
+    id,
+    email: text,
+    picture: text,
+    given_name: text,
+    preferred_name: text,
+    pronouns: text,
+    family_name: text,
+    date_of_birth: text,
+    id_card: anything,
+    phone_number: text,
+    resides_in: text,
+    sex: text,
+    gender_identity: text,
+    gender_identity_description: text,
+    has_consented: flag,
+    user_type: text,
+    profile_setup_status: text,
+    preferred_language: text,
+  },
+);
 
-export type WireEncounter = {
-  id?: string | number;
-  careplans?: unknown;
-  diagnostic_orders?: unknown;
-  end_time?: string | null;
-  is_open?: boolean;
-  medication_orders?: unknown;
-  patient?: WirePatient | null;
-  patient_id?: string | number;
-  practitioner_id?: string | number;
-  rtc_session?: unknown;
-  start_time?: string | null;
-  [field: string]: unknown;
-};
+const wireEncounter = record(
+  { id },
+  {
+    status: text,
+    episode_id: id,
+    careplans: anything,
+    diagnostic_orders: anything,
+    end_time: text,
+    is_open: flag,
+    medication_orders: anything,
+    note: text,
+    patient: wirePatient,
+    patient_id: id,
+    practitioner: record(
+      {},
+      { id, title: text, givenName: text, familyName: text, mainSpecialization: text, picture: text },
+    ),
+    practitioner_id: id,
+    reason: text,
+    rtc_session: anything,
+    start_time: text,
+  },
+);
 
 /** Some fields stay under the service's own name as well: an edited profile holds both until the service has answered. */
-export function mapPatientFromCoreDataV1(patient: WirePatient): MemberFields {
+export function mapPatientFromCoreDataV1(answer: unknown): MemberFields {
+  const patient = read(wirePatient, answer);
   const {
     given_name,
     family_name,
@@ -64,8 +81,8 @@ export function mapPatientFromCoreDataV1(patient: WirePatient): MemberFields {
   };
 }
 
-export const mapEncoutersFromCoreDataV1 = (encounters: WireEncounter[]) =>
-  encounters.map((encounter) => {
+export const mapEncoutersFromCoreDataV1 = (answer: unknown) =>
+  read(listOf(wireEncounter), answer).map((encounter) => {
     const {
       careplans,
       diagnostic_orders,

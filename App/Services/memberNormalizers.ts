@@ -1,12 +1,22 @@
+import {
+  anything,
+  flag,
+  id,
+  listOf,
+  read,
+  record,
+  type Shape,
+  type Shaped,
+  tableOf,
+  text,
+  textOrNumber,
+} from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import { device } from '../Platform/device';
 import { camelCaseKeys } from './camelCaseKeys';
 import type {
-  BilingualText,
   ChallengedInvitation,
-  ChallengeField,
   ChallengeForm,
-  Cobrand,
   EligibilityInterval,
   EligibilityRecord,
   EligibleServices,
@@ -16,82 +26,120 @@ import type {
   Organization,
   UserV2,
   UserV2Eligibilities,
-  WireCard,
 } from './memberRecords';
 
 /** From the member service's records to the app's. A record that lacks a part must not cost the member all the others. */
 
-export type WireUser = {
-  health_resources?: object[] | null;
-  content_tags?: { name: string }[] | null;
-  credit_card?: WireCard | null;
-  /** By brand, then by service. */
-  eligible_services?: Record<string, EligibleServices> | null;
-  cobrands?: Cobrand[] | null;
-};
+const bilingual = record({}, { en: text, fr: text });
 
-type WireOrganization = {
-  id: string;
-  name: string;
-  brand_id?: string;
-  display_name?: BilingualText | null;
-  care_team_notes?: unknown;
-  forced_mfa?: boolean;
-  forced_mobile_session_inactivity?: boolean;
-};
+export const wireCard = record({
+  cardholder_name: text,
+  last_4_digits: id,
+  expiration_month: textOrNumber,
+  expiration_year: textOrNumber,
+});
 
-export type WireEligibilityRecord = { id: string; participant_id?: string | null; organization: WireOrganization };
+/** A service that is named is the member's, whatever else is said of it. */
+const eligibleService: Shape<EligibleServices[string]> = (value) => record({}, { family_access: text })(value) ?? {};
 
-export type WireInterval = {
-  id: string;
-  plan_id?: string | null;
-  start_date?: string | null;
-  end_date?: string | null;
-  status: string;
-  eligibility_record?: WireEligibilityRecord | null;
-};
+const wireUser = record(
+  {},
+  {
+    health_resources: listOf(tableOf(anything)),
+    content_tags: listOf(record({ name: text })),
+    credit_card: wireCard,
+    /** By brand, then by service. */
+    eligible_services: tableOf(tableOf(eligibleService)),
+    cobrands: listOf(record({ id })),
+  },
+);
 
-type WireChallengeField = Pick<ChallengeField, 'label' | 'hint' | 'type' | 'operation'> & {
-  info_tip?: ChallengeField['infoTip'];
-  required_error?: BilingualText;
-  invalid_error?: BilingualText;
-};
+const wireOrganization = record(
+  { id, name: text },
+  {
+    brand_id: text,
+    display_name: bilingual,
+    care_team_notes: anything,
+    forced_mfa: flag,
+    forced_mobile_session_inactivity: flag,
+  },
+);
 
-type WireChallengeForm = Pick<ChallengeForm, 'title' | 'body'> & {
-  fields?: WireChallengeField[];
-  fields_operation?: string;
-  challenge_attribute?: string;
-};
+const wireEligibilityRecord = record({ id, organization: wireOrganization }, { participant_id: id });
 
-export type WireInvitation = { id: string; challenge_form?: WireChallengeForm; organization?: WireOrganization };
+const wireInterval = record(
+  { id, status: text },
+  { plan_id: id, start_date: text, end_date: text, eligibility_record: wireEligibilityRecord },
+);
 
-type Link = {
-  href?: string;
-  meta?: { methods?: string[]; post_info?: { url: string; fields: Record<string, string> } };
-};
-export type Links = Record<string, Link | null | undefined>;
-export type Relationships = { family?: { data?: { id?: string } | null } };
+const wireChallengeForm = record(
+  {},
+  {
+    title: bilingual,
+    body: bilingual,
+    fields: listOf(
+      record(
+        {},
+        {
+          label: bilingual,
+          hint: bilingual,
+          info_tip: record({}, { title: bilingual, subtitle: bilingual, img: bilingual }),
+          required_error: bilingual,
+          invalid_error: bilingual,
+          type: text,
+          operation: text,
+        },
+      ),
+    ),
+    fields_operation: text,
+    challenge_attribute: text,
+  },
+);
 
-export type WireFamilyMember = {
-  id: string;
-  attributes?: {
-    email?: string | null;
-    first_name?: string | null;
-    last_name?: string | null;
-    preferred_name?: string | null;
-    pronouns?: string | null;
-    gender_identity?: string | null;
-    gender_identity_description?: string | null;
-    birthdate?: string | null;
-    picture?: string | null;
-    type?: string;
-    auth_id?: string | null;
-  };
-  links?: Links;
-  relationships?: Relationships;
-};
+export const wireInvitation = record({ id }, { challenge_form: wireChallengeForm, organization: wireOrganization });
 
-export function normalizeUserV2(user: WireUser): UserV2 {
+const links = tableOf(
+  record(
+    {},
+    {
+      href: text,
+      meta: record({}, { methods: listOf(text), post_info: record({ url: text, fields: tableOf(text) }) }),
+    },
+  ),
+);
+
+type Links = Shaped<typeof links>;
+
+const relationships = record({}, { family: record({}, { data: record({ id }) }) });
+
+export const wireFamilyMember = record(
+  { id },
+  {
+    attributes: record(
+      {},
+      {
+        email: text,
+        first_name: text,
+        last_name: text,
+        preferred_name: text,
+        pronouns: text,
+        gender_identity: text,
+        gender_identity_description: text,
+        birthdate: text,
+        picture: text,
+        type: text,
+        auth_id: text,
+      },
+    ),
+    links,
+    relationships,
+  },
+);
+
+export const wireFamily = record({}, { data: listOf(wireFamilyMember), links, relationships });
+
+export function normalizeUserV2(answer: unknown): UserV2 {
+  const user = read(wireUser, answer);
   const eligibleServices = user.eligible_services?.[AppConfig.BRAND_ID] ?? {};
   return {
     healthResources: camelCaseKeys(user.health_resources ?? []) as HealthResource[],
@@ -105,7 +153,7 @@ export function normalizeUserV2(user: WireUser): UserV2 {
   };
 }
 
-export const normalizeOrganization = (organization: WireOrganization): Organization => ({
+const organizationOf = (organization: Shaped<typeof wireOrganization>): Organization => ({
   id: organization.id,
   name: organization.name,
   displayName: {
@@ -117,14 +165,17 @@ export const normalizeOrganization = (organization: WireOrganization): Organizat
   forcedSessionInactivity: organization.forced_mobile_session_inactivity,
 });
 
-export const normalizeEligibilityRecord = (record: WireEligibilityRecord): EligibilityRecord => ({
-  id: record.id,
-  participantId: record.participant_id,
-  organization: normalizeOrganization(record.organization),
+export const normalizeOrganization = (answer: unknown) => organizationOf(read(wireOrganization, answer));
+
+const eligibilityRecordOf = (found: Shaped<typeof wireEligibilityRecord>): EligibilityRecord => ({
+  id: found.id,
+  participantId: found.participant_id,
+  organization: organizationOf(found.organization),
 });
 
 /** What an organisation asks of its members holds under every brand; the coverage shown is this brand's alone. */
-export function normalizeUserV2Eligibilities(intervals: WireInterval[]): UserV2Eligibilities {
+export function normalizeUserV2Eligibilities(answer: unknown): UserV2Eligibilities {
+  const intervals = read(listOf(wireInterval), answer);
   const active = intervals.filter(({ status }) => status === 'active');
   return {
     isMfaRequired: active.some((interval) => interval.eligibility_record?.organization?.forced_mfa),
@@ -140,7 +191,7 @@ export function normalizeUserV2Eligibilities(intervals: WireInterval[]): UserV2E
               startDate: interval.start_date,
               endDate: interval.end_date,
               status: interval.status,
-              eligibilityRecord: normalizeEligibilityRecord(eligibility_record),
+              eligibilityRecord: eligibilityRecordOf(eligibility_record),
             },
           ]
         : [],
@@ -148,7 +199,7 @@ export function normalizeUserV2Eligibilities(intervals: WireInterval[]): UserV2E
   };
 }
 
-export function normalizeFamilyMember({ id, attributes = {}, links }: WireFamilyMember): FamilyMember {
+export function normalizeFamilyMember({ id, attributes = {}, links }: Shaped<typeof wireFamilyMember>): FamilyMember {
   const methods = links?.self?.meta?.methods;
   return {
     id,
@@ -174,7 +225,7 @@ export function normalizeFamilyPermissions(links?: Links): FamilyPermissions {
   return { children: permission('children'), dependents: permission('dependents') };
 }
 
-export const normalizeChallengeForm = (form: WireChallengeForm): ChallengeForm => ({
+const challengeFormOf = (form: Shaped<typeof wireChallengeForm>): ChallengeForm => ({
   title: form.title,
   body: form.body,
   fields: form.fields?.map((field) => ({
@@ -190,8 +241,8 @@ export const normalizeChallengeForm = (form: WireChallengeForm): ChallengeForm =
   challengeAttribute: form.challenge_attribute,
 });
 
-export const normalizeChallengedInvitation = (invitation: WireInvitation): ChallengedInvitation => ({
+export const normalizeChallengedInvitation = (invitation: Shaped<typeof wireInvitation>): ChallengedInvitation => ({
   id: invitation.id,
-  challengeForm: invitation.challenge_form && normalizeChallengeForm(invitation.challenge_form),
-  organization: invitation.organization && normalizeOrganization(invitation.organization),
+  challengeForm: invitation.challenge_form && challengeFormOf(invitation.challenge_form),
+  organization: invitation.organization && organizationOf(invitation.organization),
 });

@@ -1,16 +1,21 @@
 import { createHttpClient, type HttpResponse } from '@tessarin/http';
+import { flag, record, type Shaped } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import { type Login, memberHeaders } from './memberHeaders';
 import type { JsonApiError } from './memberRecords';
 
 /** The kinds of notification, as the service names them, and whether the member wants them. */
-export type WirePreferences = {
-  brand_new_content?: boolean;
-  challenge_updates?: boolean;
-  habit_reminders?: boolean;
-  important_announcements?: boolean;
-  wbi_reminders?: boolean;
-};
+const wirePreferences = record(
+  {},
+  {
+    brand_new_content: flag,
+    challenge_updates: flag,
+    habit_reminders: flag,
+    important_announcements: flag,
+    wbi_reminders: flag,
+  },
+);
+export type WirePreferences = Shaped<typeof wirePreferences>;
 
 export const normalizePreferences = (preferences: WirePreferences = {}) => ({
   brandNewContent: preferences.brand_new_content,
@@ -34,7 +39,8 @@ export const NotificationPreferencesClient = {
     const api = createHttpClient({ baseURL, headers, timeout: 20000 });
 
     return {
-      getPreferences: async () => normalizePreferences(bodyOf(await api.get<WirePreferences>('/preferences/get'))),
+      getPreferences: async () =>
+        normalizePreferences(wirePreferences(bodyOf(await api.get<object>('/preferences/get')))),
 
       updatePreferences: async (changes: WirePreferences) => {
         bodyOf(await api.put<object>('/preferences/put', changes));

@@ -1,23 +1,21 @@
 import { createHttpClient, type HttpResponse, path } from '@tessarin/http';
+import { id, listOf, read, record, type Shaped, text, textOrNumber } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import type { FileObject } from '../Session/state/patient';
 import { type Login, memberHeaders } from './memberHeaders';
 import {
-  type Links,
   normalizeChallengedInvitation,
   normalizeFamilyMember,
   normalizeFamilyPermissions,
   normalizeOrganization,
   normalizeUserV2,
   normalizeUserV2Eligibilities,
-  type Relationships,
-  type WireEligibilityRecord,
-  type WireFamilyMember,
-  type WireInterval,
-  type WireInvitation,
-  type WireUser,
+  wireCard,
+  wireFamily,
+  wireFamilyMember,
+  wireInvitation,
 } from './memberNormalizers';
-import type { JsonApiError, WireCard } from './memberRecords';
+import type { JsonApiError } from './memberRecords';
 import { uploadPicture } from './uploadPicture';
 
 /** The id of a record that may not be loaded yet. Without one nothing is sent, and the call fails. */
@@ -35,15 +33,15 @@ export type ChildFields = {
   genderIdentityDescription?: Text;
 };
 
-type Body<Data> = { data?: Data | null; errors?: JsonApiError[]; links?: Links; relationships?: Relationships };
-type Answer<Data> = HttpResponse<Body<Data>>;
+type Body<Data> = { data?: Data | null; errors?: JsonApiError[] };
+type Answer<Data = unknown> = HttpResponse<Body<Data>>;
 
 const EMPTY_ERROR = { title: 'Empty error body', detail: 'none' };
 const EMPTY_RESPONSE = { title: 'Empty response body', detail: 'Missing response body' };
 const NO_ATTRIBUTES = { title: 'Incomplete response body', detail: 'Missing "attributes" key in response body' };
 
 /** The service's own reason, or a record of the same form where it gave none. */
-const refusal = ({ status, data }: Answer<unknown>, made: JsonApiError = EMPTY_ERROR): JsonApiError =>
+const refusal = ({ status, data }: Answer, made: JsonApiError = EMPTY_ERROR): JsonApiError =>
   data?.errors?.[0] ?? { status, ...made };
 
 function dataOf<Data>(answer: Answer<Data>, missing = EMPTY_ERROR): Data {
@@ -62,11 +60,12 @@ const childAttributes = (child: ChildFields) => ({
   birthdate: child.dateOfBirth,
 });
 
-const familyIdOf = (record?: { relationships?: Relationships }) => record?.relationships?.family?.data?.id;
+const familyIdOf = ({ relationships }: Pick<Shaped<typeof wireFamily>, 'relationships'>) =>
+  relationships?.family?.data?.id;
 
 /** The child, with the place for the picture of its health card. */
-function childOf(answer: Answer<WireFamilyMember>) {
-  const child = dataOf(answer);
+function childOf(answer: Answer) {
+  const child = read(wireFamilyMember, dataOf(answer));
   const upload = child.links?.healthcard?.meta?.post_info;
   if (!child.attributes || !upload) throw refusal(answer);
   return { child: normalizeFamilyMember(child), url: upload.url, fields: upload.fields, familyId: familyIdOf(child) };
@@ -80,55 +79,52 @@ export const PenwickApi = {
 
     return {
       getPenwickV2User: async (userId: Id) =>
-        normalizeUserV2(dataOf<WireUser>(await api.get(path`/v2/users/${userId}`), EMPTY_RESPONSE)),
+        normalizeUserV2(dataOf(await api.get(path`/v2/users/${userId}`), EMPTY_RESPONSE)),
 
-      getPenwickV2UserEligibilities: async (userId: Id) => {
-        const answer: Answer<WireInterval[]> = await api.get(path`/v2/users/${userId}/eligible_intervals`);
-        return normalizeUserV2Eligibilities(dataOf(answer, EMPTY_RESPONSE));
-      },
+      getPenwickV2UserEligibilities: async (userId: Id) =>
+        normalizeUserV2Eligibilities(
+          dataOf(await api.get(path`/v2/users/${userId}/eligible_intervals`), EMPTY_RESPONSE),
+        ),
 
       registerCreditCard: async (userId: Id, token: string) => {
         const registration = resource('stripe_registration', { token });
-        const answer: Answer<{ attributes?: WireCard }> = await api.post(
-          path`/v1/users/${userId}/stripe_registrations`,
-          registration,
-        );
-        const { attributes } = dataOf(answer, NO_ATTRIBUTES);
-        if (!attributes) throw refusal(answer, NO_ATTRIBUTES);
-        return attributes;
+        const answer: Answer = await api.post(path`/v1/users/${userId}/stripe_registrations`, registration);
+        const registered = record({ attributes: wireCard })(dataOf(answer, NO_ATTRIBUTES));
+        if (!registered) throw refusal(answer, NO_ATTRIBUTES);
+        return registered.attributes;
       },
 
       /** Takes the id as links name it, with whatever follows it there. */
       chargeCreditCard: async (chargeId: string) => {
         const [id] = chargeId.split(/[/?#]/);
-        const answer: Answer<{ amount?: string | number; description?: string }> = await api.post(
-          path`/v1/charges/${id}/capture`,
-        );
+        const answer: Answer = await api.post(path`/v1/charges/${id}/capture`);
         if (!answer.ok) throw refusal(answer);
         // The money is taken, even if the service does not say how much.
-        return answer.data?.data ?? {};
+        return record({}, { amount: textOrNumber, description: text })(answer.data?.data) ?? {};
       },
 
       getFamilyMembers: async (userId: Id) => {
-        const answer: Answer<WireFamilyMember[]> = await api.get(path`/v1/users/${userId}/family_members`);
-        if (!answer.ok || !answer.data) throw refusal(answer);
+        const answer: Answer = await api.get(path`/v1/users/${userId}/family_members`);
+        const family = wireFamily(answer.data);
+        if (!answer.ok || !family) throw refusal(answer);
         return {
-          familyId: familyIdOf(answer.data),
-          family: (answer.data.data ?? []).map(normalizeFamilyMember),
-          permissions: normalizeFamilyPermissions(answer.data.links),
+          familyId: familyIdOf(family),
+          family: (family.data ?? []).map(normalizeFamilyMember),
+          permissions: normalizeFamilyPermissions(family.links),
         };
       },
 
       addAdult: async (userId: Id, email: string) => {
         const adult = resource('family_member', { email, type: 'guardian' });
-        const member = dataOf<WireFamilyMember>(await api.post(path`/v1/users/${userId}/family_members`, adult));
+        const answer: Answer = await api.post(path`/v1/users/${userId}/family_members`, adult);
+        const member = read(wireFamilyMember, dataOf(answer));
         return { member: normalizeFamilyMember(member), familyId: familyIdOf(member) };
       },
 
       removeAdult: async (familyId: Id, memberId: Id) => {
-        const answer: Answer<{ id?: string }> = await api.delete(path`/v1/families/${familyId}/members/${memberId}`);
+        const answer: Answer = await api.delete(path`/v1/families/${familyId}/members/${memberId}`);
         if (!answer.ok) throw refusal(answer);
-        return answer.data?.data ?? { id: memberId };
+        return record({ id })(answer.data?.data) ?? { id: memberId };
       },
 
       addChild: async (userId: Id, child: ChildFields) => {
@@ -149,12 +145,12 @@ export const PenwickApi = {
 
       uploadChildIdCard: async (url: string, fields: Record<string, string>, picture: FileObject) => {
         const answer = await uploadPicture({ url, fields }, picture);
-        if (!answer.ok) throw refusal(answer as Answer<unknown>);
+        if (!answer.ok) throw refusal(answer as Answer);
         return answer;
       },
 
       searchMembers: async (first_name: Text, last_name: Text, birthdate: Text, brand_id: string) => {
-        const answer: Answer<unknown> = await api.get('/v1/member-signup', {
+        const answer: Answer = await api.get('/v1/member-signup', {
           first_name,
           last_name,
           birthdate,
@@ -165,7 +161,7 @@ export const PenwickApi = {
       },
 
       enrolWithEnrolmentCode: async (userId: Id, enrolment_code: string, brand_id: string) => {
-        const answer: Answer<{ user?: WireUser; eligibility_record?: WireEligibilityRecord }> = await api.post(
+        const answer: Answer<{ user?: unknown; eligibility_record?: { organization?: unknown } }> = await api.post(
           path`/v2/users/${userId}/enrol_by_enrolment_code_v2`,
           { enrolment_code, brand_id },
         );
@@ -186,17 +182,18 @@ export const PenwickApi = {
         brand_id: string,
       ) => {
         const query = { first_name, last_name, date_of_birth, brand_id };
-        return dataOf<{ enrolment_code: string }[]>(await api.get('/v2/invitations/unchallenged', query));
+        const found = dataOf(await api.get<Body<unknown>>('/v2/invitations/unchallenged', query));
+        return read(listOf(record({ enrolment_code: text })), found);
       },
 
       challengedInvitationSearch: async (last_name: Text, date_of_birth: Text, brand_id: string) => {
         const query = { last_name, date_of_birth, brand_id };
-        const found = dataOf<WireInvitation[]>(await api.get('/v2/invitations/challenged', query));
-        return found.map(normalizeChallengedInvitation);
+        const found = dataOf(await api.get<Body<unknown>>('/v2/invitations/challenged', query));
+        return read(listOf(wireInvitation), found).map(normalizeChallengedInvitation);
       },
 
       resendInvitation: async (email: string, brand_id: string) => {
-        const answer: Answer<unknown> = await api.post('/v2/invitations/resend', { email, brand_id });
+        const answer: Answer = await api.post('/v2/invitations/resend', { email, brand_id });
         if (!answer.ok) throw refusal(answer, { title: 'Unable to resend invitation' });
         return answer;
       },

@@ -1,19 +1,25 @@
 import { createHttpClient } from '@tessarin/http';
 import { rememberLast } from '@tessarin/service-clients/rememberLast';
+import { id, listOf, record, type Shaped, text } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import { type Login, memberHeaders } from './memberHeaders';
 
-type WirePractitioner = {
-  /** The practitioner's user id on the chat server. */
-  id: string;
-  first_name: string;
-  last_name?: string | null;
-  avatar_url?: string | null;
-  /** The id under which calls and profiles know the practitioner. */
-  app_id?: string | null;
-  props?: { picture?: string | null; app_id?: string | null };
-};
+const wirePractitioner = record(
+  {
+    /** The practitioner's user id on the chat server. */
+    id,
+    first_name: text,
+  },
+  {
+    last_name: text,
+    avatar_url: text,
+    /** The id under which calls and profiles know the practitioner. */
+    app_id: id,
+    props: record({}, { picture: text, app_id: id }),
+  },
+);
 
+type WirePractitioner = Shaped<typeof wirePractitioner>;
 export type Practitioner = WirePractitioner & { nickname: string };
 export type PractitionersById = Record<string, Practitioner>;
 
@@ -28,16 +34,17 @@ function clientOn(baseURL: string, accessToken: string | null) {
   return {
     /** Rejects with `error` and `message`, also when the directory is empty. */
     getPractitionersInfo: async (useShortName: boolean): Promise<PractitionersById> => {
-      const answer = await api.get<{ data?: WirePractitioner[] }>('/physicians/info');
+      const answer = await api.get('/physicians/info');
       const { ok, status, problem, originalError, data } = answer;
       if (!ok)
         throw { error: problem, message: originalError?.message ?? `The directory answered with status ${status}` };
-      if (!data?.data?.length) {
+      const found = record({ data: listOf(wirePractitioner) })(data)?.data;
+      if (!found?.length) {
         throw { error: 'EMPTY_RESPONSE', message: 'No practitioners were included in the response' };
       }
       // Without a prototype, so that no sender's id finds what every object has.
       const practitioners: PractitionersById = Object.create(null);
-      for (const practitioner of data.data) {
+      for (const practitioner of found) {
         practitioners[practitioner.id] = { ...practitioner, nickname: nicknameOf(practitioner, useShortName) };
       }
       return practitioners;

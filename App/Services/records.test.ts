@@ -88,7 +88,7 @@ test.each([
   [['get'], 'none'],
   [undefined, undefined],
 ])('a family member with the methods %j may be changed: %s', (methods, permissions) => {
-  const attributes = { first_name: 'Bo', last_name: 'Example', type: 'child', auth_id: null };
+  const attributes = { first_name: 'Bo', last_name: 'Example', type: 'child' };
   const links = { self: { meta: { methods } }, healthcard: { href: 'https://store.test/card' } };
   expect(normalizeFamilyMember({ id: 'fm-2', attributes, links })).toMatchObject({
     id: 'fm-2',
@@ -153,8 +153,8 @@ test('an encounter without its patient does not spoil the others', () => {
     { id: 302, is_open: true },
   ]);
   expect(encounters).toMatchObject([
-    { id: 301, carePlans: [], endTime: '2024-05-01T12:00:00Z', patient: { givenName: 'Ada' }, reason: 'Cough' },
-    { id: 302, isOpen: true, patient: null },
+    { id: '301', carePlans: [], endTime: '2024-05-01T12:00:00Z', patient: { givenName: 'Ada' }, reason: 'Cough' },
+    { id: '302', isOpen: true, patient: null },
   ]);
   expect(encounters[0]).not.toHaveProperty('careplans');
 });

@@ -1,3 +1,4 @@
+import { entryOf } from '@tessarin/shape';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../../Components/motion/Spinner';
@@ -22,7 +23,7 @@ import { useSurveys } from './useSurveys';
  */
 function useIsMissing(channelId: string): boolean {
   const dispatch = useAppDispatch();
-  const isKnown = useAppSelector((state) => !channelId || Boolean(selectHistory(state).episodes[channelId]));
+  const isKnown = useAppSelector((state) => !channelId || Boolean(entryOf(selectHistory(state).episodes, channelId)));
   const { fetchChannelsRunning, fetchChannelsError } = useAppSelector(selectHistory);
   const [lookedFor, setLookedFor] = useState('');
   useEffect(() => {

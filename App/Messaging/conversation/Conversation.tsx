@@ -1,3 +1,4 @@
+import { entryOf } from '@tessarin/shape';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
@@ -84,7 +85,7 @@ function usePostRows() {
           previousPostIsSameUser={older?.user_id === post.user_id}
           nextPostIsSameUser={at(index - 1)?.user_id === post.user_id}
           previousPostIsSameDay={older !== undefined && isSameDay(older.create_at, post.create_at)}
-          encounter={encounters[String(post.actionContext?.encounterId)]}
+          encounter={entryOf(encounters, String(post.actionContext?.encounterId))}
           isLastPost={index === 0}
         />
       );

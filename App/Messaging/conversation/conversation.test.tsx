@@ -123,7 +123,7 @@ test('the newest message of the member says what has become of it', async () => 
   expect(last()).toBe('bDelivered');
 
   await dispatch(featuresActions.setFeatures({ readReceipts: true }));
-  await dispatch(Types.fetchOneEpisodeSuccess({ assigneeId: 7 }));
+  await dispatch(Types.fetchOneEpisodeSuccess({ assigneeId: '7' }));
   await dispatch(Types.fetchEpisodeMembersSuccess([{ userId: 'nurse', lastViewedAt: NOON + HOUR }]));
   expect(last()).toMatch(/^bRead/);
   await dispatch(Types.fetchEpisodeMembersSuccess([{ userId: 'nurse', lastViewedAt: NOON + HOUR - 1 }]));
@@ -139,7 +139,7 @@ test('the newest message of the member says what has become of it', async () => 
 
 test('nothing of one conversation is left over in the next', async () => {
   const { page, setOptions, dispatch, goTo } = await open([post('a', 0, 'nurse')]);
-  await dispatch(Types.fetchOneEpisodeSuccess({ assigneeId: 7 }));
+  await dispatch(Types.fetchOneEpisodeSuccess({ assigneeId: '7' }));
   expect(setOptions.mock.lastCall[0].subHeader).not.toBeNull();
   Object.assign(filePicker, { pickAny: async () => ({ assets: [{ uri: 'blob:1', fileName: 'knee.png' }] }) });
   await act(async () => page.querySelector<HTMLElement>('[data-testid=attach-file-right-icon]')?.click());

@@ -1,3 +1,4 @@
+import { entryOf } from '@tessarin/shape';
 import { useEffect, useState } from 'react';
 import { _Analytics } from '../../Core/analytics';
 import { _Sprig } from '../../Core/surveys';
@@ -67,7 +68,7 @@ export function useEpisodeReports({ channelId, episode }: ChatContextValue) {
 
 /** An open conversation has its header. One that doesn't open gets it all the same: there has to be a way back. */
 export function useChatHeader({ channelId, episode }: ChatContextValue, isOpen: boolean, navigation: ScreenNavigation) {
-  const summary = useAppSelector((state) => selectHistory(state).episodes[channelId]);
+  const summary = useAppSelector((state) => entryOf(selectHistory(state).episodes, channelId));
   const title = getEpisodeTitle(summary ?? { id: channelId, channelId, createdAt: 0 });
   const { assigneeId, assigneePicture, assigneeFirstName } = episode;
   const [isLate, setIsLate] = useState(false);

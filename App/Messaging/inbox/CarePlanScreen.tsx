@@ -1,3 +1,4 @@
+import { entryOf } from '@tessarin/shape';
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
@@ -22,7 +23,7 @@ import { ageOf, type CarePlan } from './carePlan';
 /** One care plan, and the way back to the conversation that it came out of. */
 export function CarePlanScreen({ route }: ScreenProps<'carePlan'>) {
   const { encounterId = '', channelId, ...given } = route.params ?? {};
-  const held = useAppSelector((state) => selectHistory(state).encounters[encounterId]);
+  const held = useAppSelector((state) => entryOf(selectHistory(state).encounters, encounterId));
   const carePlan: CarePlan | undefined = held ?? given.carePlan;
   useEffect(() => () => _Sprig.track(`CARE_PLAN_CLOSED_${I18n.baseLocale.toUpperCase()}`), []);
 

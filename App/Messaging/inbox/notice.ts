@@ -1,3 +1,4 @@
+import { entryOf } from '@tessarin/shape';
 import { useSyncExternalStore } from 'react';
 import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, navigationRef } from '../../Navigation/navigation';
@@ -26,9 +27,9 @@ export function useNotice(): Notice {
   const { inAppNotificationPostId, inAppNotificationChannelId, currentChannelId, practitioners, orderedEpisodes } =
     useAppSelector(selectHistory);
   const channel = useAppSelector((state) => selectChannel(state, inAppNotificationChannelId));
-  const post = channel?.posts[inAppNotificationPostId ?? ''];
+  const post = channel && entryOf(channel.posts, inAppNotificationPostId);
   const wasTakenBack = !channel?.order.includes(inAppNotificationPostId ?? '');
-  const author = practitioners[post?.user_id ?? ''];
+  const author = entryOf(practitioners, post?.user_id);
 
   const onConversationOfPost = CONVERSATION_ROUTES.includes(routeName) && post?.channel_id === currentChannelId;
   return {

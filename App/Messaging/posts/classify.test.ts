@@ -61,7 +61,7 @@ test.each<[string, WirePost, string, string, unknown]>([
     { type: 'prompt_choice_single' },
   ],
   ['an empty list of files', post({ file_ids: [] }), 'none', 'Attachment', undefined],
-  ['no props', post({ props: null }), 'none', 'Hello', undefined],
+  ['no props', post({ props: undefined }), 'none', 'Hello', undefined],
   ['actions that are none', post({ props: { actions: { uri: '/encounter/1' } } }), 'none', 'Hello', undefined],
   ['an action without an address', post({ props: { actions: [{ uri: 5 }] } }), 'none', 'Hello', undefined],
 ])('%s', (_, sent, actionType, message, actionContext) => {

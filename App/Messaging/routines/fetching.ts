@@ -1,3 +1,4 @@
+import { entryOf } from '@tessarin/shape';
 import { LoggerTypes } from '../../Core/state/logger';
 import { MattermostApi } from '../../Services/chatApi';
 import type { WireChannel, WireMembership } from '../../Services/chatRecords';
@@ -148,8 +149,8 @@ function* refreshChannels(bootstrap: boolean): Routine {
   }
   const { channels, episodes } = yield* select(selectHistory);
   const changes = infos.flatMap((info) => {
-    const channel = channels[info.id];
-    return (channel && episodes[info.id] && compare(info, channel, memberships)) || [];
+    const channel = entryOf(channels, info.id);
+    return (channel && entryOf(episodes, info.id) && compare(info, channel, memberships)) || [];
   });
   changes.reverse();
   const limit = bootstrap ? POSTS_FETCH_COUNT_FOR_CHANNEL_INIT : 0;

@@ -1,3 +1,4 @@
+import { entryOf } from '@tessarin/shape';
 import { buffers, eventChannel } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
 import { pauseAfter } from '../../Core/pauses';
@@ -5,7 +6,7 @@ import { AppSessionTypes, selectIsActive } from '../../Core/state/appSession';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName } from '../../Navigation/navigation';
 import { CURRENT_CHANNEL_POLL_ROUTES } from '../../Navigation/routes';
-import type { WirePost } from '../../Services/chatRecords';
+import { type WirePost, wirePost } from '../../Services/chatRecords';
 import { describeFailure } from '../../Services/describeFailure';
 import { resolveExtraProps } from '../../Services/extraProps';
 import { setIsConnectedIfDisconnected } from '../../Session/routines/returning';
@@ -120,7 +121,8 @@ const repairing = new Set<string>();
 /** Loads a conversation that the app does not know yet. Answers whether it is one of the member's. */
 function* handleNewChannel(channelId: string): Routine<boolean> {
   const isKnown = (state: RootState) =>
-    Boolean(selectHistory(state).episodes[channelId]) && !isChannelInconsistent(selectChannel(state, channelId));
+    Boolean(entryOf(selectHistory(state).episodes, channelId)) &&
+    !isChannelInconsistent(selectChannel(state, channelId));
   // A new conversation begins with several frames at once: the first one loads it.
   while (repairing.has(channelId)) yield* delay(50);
   if (yield* select(isKnown)) return true;
@@ -177,7 +179,7 @@ export function* receiveEvent({ event }: { event: SocketEvent }): Routine {
       yield* put(PatientHistoryTypes.resetTypingEventData());
     }
     if (!channelId) return;
-    const post: WirePost | undefined = event.event === 'posted' ? JSON.parse(event.data?.post ?? '') : undefined;
+    const post = event.event === 'posted' ? wirePost(JSON.parse(event.data?.post ?? '')) : undefined;
     if (post) {
       yield* put(PatientHistoryTypes.setTypingEventData(null));
       // Before anything that has to be waited for.

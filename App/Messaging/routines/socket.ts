@@ -1,6 +1,6 @@
 import { AppConfig } from '../../Config/AppConfig';
 import { errors } from '../../Platform/errors';
-import type { SocketEvent } from '../state/records';
+import { type SocketEvent, socketEvent } from '../state/records';
 
 const SILENCE_BEFORE_PING = 30_000;
 const RECONNECTION_STEP = 500;
@@ -61,10 +61,11 @@ function connect(address: string, template: string): ChatSocket {
     pingTimer = setTimeout(client.sendPing, SILENCE_BEFORE_PING);
     if (typeof data !== 'string') return;
     try {
-      const frame = JSON.parse(data);
+      const frame = socketEvent(JSON.parse(data));
+      if (!frame) return;
       // A server in trouble still greets before it hangs up.
-      if (frame?.event !== 'hello') failures = 0;
-      if (frame?.data?.text !== 'pong') emit('message', frame);
+      if (frame.event !== 'hello') failures = 0;
+      if (frame.data?.text !== 'pong') emit('message', frame);
     } catch (error) {
       errors.captureException(error);
     }

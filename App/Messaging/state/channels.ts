@@ -1,3 +1,4 @@
+import { entryOf } from '@tessarin/shape';
 import { deepMerge } from '../../Core/deepMerge';
 import type { WirePost } from '../../Services/chatRecords';
 import { isPatientVisiblePost, isReplyPost, isSelfPost, isValidPostData } from '../posts/classify';
@@ -43,7 +44,7 @@ function updatePost(held: ChatPost | undefined, received: ChatPost): ChatPost {
 
 /** What has become of a post in the meantime, when it was never shown. */
 function overtaking({ hiddenPosts }: ChatChannel, { id, update_at }: WirePost): ChatPost | undefined {
-  const known = hiddenPosts[id];
+  const known = entryOf(hiddenPosts, id);
   return known && known.update_at > update_at ? known : undefined;
 }
 
@@ -125,7 +126,7 @@ export function receive(
   // A conversation may be long: for a post that is new to it, nothing walks through the others.
   let shown: Set<string> | undefined;
   const isShown = (id: string) => {
-    if (replaces || !channel.posts[id]) return false;
+    if (replaces || !entryOf(channel.posts, id)) return false;
     shown ??= new Set(channel.order);
     return shown.has(id);
   };
@@ -135,7 +136,7 @@ export function receive(
   const hidden: Record<string, ChatPost> = {};
   const added = new Set<string>();
   for (const raw of received) {
-    const held = channel.posts[raw.id];
+    const held = entryOf(channel.posts, raw.id);
     const isListed = listed.has(raw.id) && !isShown(raw.id);
     const newer = overtaking(channel, raw);
     const isMessage = !isReplyPost(raw) && isPatientVisiblePost(newer ?? raw) && !channel.takenBack.includes(raw.id);
@@ -146,7 +147,7 @@ export function receive(
     } else if (held && held.update_at < raw.update_at) {
       posts[raw.id] = updatePost(held, normalizePostActions(raw));
     }
-    if (isListed && !isNew && !newer && channel.hiddenPosts[raw.id]?.update_at !== raw.update_at) {
+    if (isListed && !isNew && !newer && entryOf(channel.hiddenPosts, raw.id)?.update_at !== raw.update_at) {
       hidden[raw.id] = normalizePostActions(raw);
     }
   }
@@ -194,7 +195,7 @@ function nextOrder(
 /** The server has created a post that was sent from here. */
 export function confirm(channel: ChatChannel, post: ChatPost): ChatChannel {
   const localId = Number(post.props?.localId);
-  const confirmed = updatePost(channel.posts[post.id], overtaking(channel, post) ?? post);
+  const confirmed = updatePost(entryOf(channel.posts, post.id), overtaking(channel, post) ?? post);
   const posts = withPosts(channel.posts, { [post.id]: confirmed });
   const isShown = channel.order.includes(post.id);
   return {

@@ -195,12 +195,12 @@ describe('a message of the member', () => {
 
 test('a conversation begins without the nurse of the one before, and keeps its own', () => {
   const ofLast = [
-    Types.fetchOneEpisodeSuccess({ id: 'ep1', assigneeId: 501 }),
+    Types.fetchOneEpisodeSuccess({ id: 'ep1', assigneeId: '501' }),
     Types.fetchEpisodeMembersSuccess([{ userId: 'u-nurse-501', lastViewedAt: 90 }]),
   ];
   const { episode, episodeMembers } = stateAfter(...ofLast, Types.fetchOneEpisodeRequest('ep2'));
   expect([episode, episodeMembers]).toEqual([{}, []]);
-  expect(stateAfter(...ofLast, Types.fetchOneEpisodeRequest('ep1')).episode.assigneeId).toBe(501);
+  expect(stateAfter(...ofLast, Types.fetchOneEpisodeRequest('ep1')).episode.assigneeId).toBe('501');
 });
 
 describe('the list of conversations', () => {

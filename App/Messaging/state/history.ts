@@ -1,4 +1,5 @@
 import type { Episode } from '@tessarin/service-clients/tradwen.types';
+import { entryOf } from '@tessarin/shape';
 import type { ChannelMember } from '../../Services/chatRecords';
 import type { EpisodeDetail } from '../../Services/coreDataApi';
 import type { PractitionersById } from '../../Services/practitionersInfo';
@@ -135,14 +136,14 @@ function inChannel(
   channelId: string,
   changed: (channel: ChatChannel) => ChatChannel,
 ): HistoryState {
-  const held = state.channels[channelId];
+  const held = entryOf(state.channels, channelId);
   const next = changed(held ?? createEmptyChannel(channelId));
   return next === held ? state : withChannels(state, { [channelId]: next });
 }
 
 /** Changes one channel if there is one. */
 const inKnownChannel: typeof inChannel = (state, channelId, changed) =>
-  state.channels[channelId] ? inChannel(state, channelId, changed) : state;
+  entryOf(state.channels, channelId) ? inChannel(state, channelId, changed) : state;
 
 /** What is fetched in the background says nothing about the page of older posts that somebody waits for. */
 const fetchState = (
@@ -222,7 +223,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         const episode = memberEpisodes?.items?.find(({ id }) => id === set.channelId);
         return [
           set.channelId,
-          refreshed(state.channels[set.channelId] ?? createEmptyChannel(set.channelId), set, episode),
+          refreshed(entryOf(state.channels, set.channelId) ?? createEmptyChannel(set.channelId), set, episode),
         ];
       });
       const next = channels.length > 0 ? withChannels(state, Object.fromEntries(channels)) : state;
@@ -236,7 +237,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         Object.fromEntries(
           channelIds.map((id) => {
             // What the member has written and nobody has got yet stays.
-            const { pendingOrder = [], pendingPosts = {}, draft = {} } = state.channels[id] ?? {};
+            const { pendingOrder = [], pendingPosts = {}, draft = {} } = entryOf(state.channels, id) ?? {};
             return [id, { ...createEmptyChannel(id), pendingOrder, pendingPosts, draft }];
           }),
         ),
@@ -246,7 +247,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
       inChannel(state, channelId, (channel) => change(channel, { allOlderPostsFetched })),
     )
     .on(Types.updateChannelLastViewed, (state, { channelId, at }) => {
-      const channel = state.channels[channelId];
+      const channel = entryOf(state.channels, channelId);
       if (!channel) return state;
       const newest = newestReceivedOf(channel);
       const viewed = inChannel(state, channelId, () =>
@@ -321,7 +322,9 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
       if (!answer) return state;
       const items = answer.items ?? [];
       const episodes = Object.fromEntries(items.map((episode) => [episode.id, summaryOf(episode)]));
-      const missing = items.filter(({ id }) => !state.channels[id]).map(({ id }) => [id, createEmptyChannel(id)]);
+      const missing = items
+        .filter(({ id }) => !entryOf(state.channels, id))
+        .map(({ id }) => [id, createEmptyChannel(id)]);
       return withOrderedEpisodes({
         ...state,
         episodes,
@@ -434,4 +437,4 @@ function pendingPostOf(action: Submission): PendingPost {
 type WithHistory = { history?: HistoryState };
 export const selectHistory = ({ history = INITIAL_STATE }: WithHistory) => history;
 export const selectChannel = (state: WithHistory, channelId?: string | null): ChatChannel | undefined =>
-  selectHistory(state).channels[channelId ?? ''];
+  entryOf(selectHistory(state).channels, channelId);

@@ -1,3 +1,4 @@
+import { id, number, record, type Shaped, text } from '@tessarin/shape';
 import type { PickedFile, PostProps, ResolvedPostList, WireChannel, WirePost } from '../../Services/chatRecords';
 
 /** A post as the conversation shows it. */
@@ -99,10 +100,14 @@ export type EpisodeSummary = {
 /** A finished encounter is a care plan. */
 export type Encounter = { id?: string | number; status?: unknown; episode_id?: unknown; [field: string]: unknown };
 
-/** A frame of the chat server's socket. */
-export type SocketEvent = {
-  event?: string;
-  data?: { post?: string; user_id?: string; [field: string]: unknown };
-  broadcast?: { channel_id?: string };
-  seq?: number;
-};
+/** A frame of the chat server's socket. A post comes as its JSON. */
+export const socketEvent = record(
+  {},
+  {
+    event: text,
+    data: record({}, { post: text, user_id: text, text }),
+    broadcast: record({}, { channel_id: id }),
+    seq: number,
+  },
+);
+export type SocketEvent = Shaped<typeof socketEvent>;

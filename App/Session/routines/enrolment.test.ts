@@ -81,7 +81,9 @@ test.each([
   ['an identity', (run: Run) => run(challengeInvitation, PatientTypes.challengeInvitationRequest({ id: 'i1' }, ['x']))],
 ])('%s that is refused because it has worked before is a success', async (_, claim) => {
   const organization = { ...employer('one'), brand_id: AppConfig.BRAND_ID };
-  playMemberService({ eligible_intervals: [{ id: 'new', eligibility_record: { id: 'r1', organization } }] });
+  playMemberService({
+    eligible_intervals: [{ id: 'new', status: 'active', eligibility_record: { id: 'r1', organization } }],
+  });
   const { run, getState } = startSession(known);
   await claim(run);
   expect(getState().patient).toMatchObject({

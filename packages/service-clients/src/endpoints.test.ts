@@ -118,7 +118,7 @@ test('a tracker page that sends the browser on is not followed', async () => {
 });
 
 test('without a token no authorization is sent', async () => {
-  await new Tradwen('', baseURL).getEpisode('ep1');
+  await new Tradwen('', baseURL).getMemberOrganization('m1');
   expect(seen[0]?.headers).not.toHaveProperty('authorization');
 });
 

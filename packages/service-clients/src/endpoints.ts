@@ -1,4 +1,5 @@
 import type { HttpClient, HttpResponse, Query, RequestOptions } from '@tessarin/http';
+import { read, type Shape } from '@tessarin/shape';
 import { BaseService } from './BaseService';
 
 /** What one call sends, and what of the answer its caller gets. */
@@ -29,6 +30,12 @@ const member =
     ...from,
     read: (body) => (body as Record<string, Value> | undefined)?.[name] as Value,
   });
+
+/** The usable part of the answer. One without any is a failure. */
+export const shaped = <Answer>(shape: Shape<Answer>, from: Call<unknown>): Call<Answer> => ({
+  ...from,
+  read: (body, status) => read(shape, from.read(body, status)),
+});
 
 export const data = member('data');
 export const items = member('items');

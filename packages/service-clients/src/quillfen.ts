@@ -1,12 +1,13 @@
 import { path, type Query } from '@tessarin/http';
 import type { Id } from './common.types';
-import { type Call, clientOf, data, get, patch, post, put, remove } from './endpoints';
+import { type Call, clientOf, data, get, patch, post, put, remove, shaped } from './endpoints';
 import type { CommunicationMethods } from './quillfen.types';
+import { episode } from './tradwen';
 import type { Episode } from './tradwen.types';
 
 /** Its status tells whether the conversation is new (201), or the one the member already has (200). */
 const getOrCreate = (url: string): Call<{ data: Episode; status: number }> => {
-  const request = data<Episode>(post(url));
+  const request = shaped(episode, data(post(url)));
   return { ...request, read: (body, status = 0) => ({ data: request.read(body), status }) };
 };
 

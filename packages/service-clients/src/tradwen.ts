@@ -1,7 +1,34 @@
 import { path } from '@tessarin/http';
+import { id, listOf, record, type Shape, text, textOrNumber } from '@tessarin/shape';
 import type { Id } from './common.types';
-import { clientOf, get, post } from './endpoints';
+import { clientOf, get, post, shaped } from './endpoints';
 import type { Episode, FamilyAppointments } from './tradwen.types';
+
+export const episode: Shape<Episode> = record(
+  { id, created_at: text },
+  { service_id: text, health_issue_type_id: textOrNumber, bot_status: text, state: text },
+);
+
+const familyAppointments: Shape<FamilyAppointments> = record(
+  {},
+  {
+    appointments: listOf(
+      record(
+        {
+          id: textOrNumber,
+          status: text,
+          start_at: text,
+          end_at: text,
+          appointment_type: text,
+          member: record({ id: textOrNumber }),
+          practitioner_emr_id: textOrNumber,
+        },
+        { episode_id: id, hx_appointment: record({ id }) },
+      ),
+    ),
+    practitioners: listOf(record({ id: textOrNumber, emr_id: textOrNumber }, { full_name: text })),
+  },
+);
 
 const urls = {
   buildVerifyEmailIntentUrl: () => '/members/verify-email-intent',
@@ -16,15 +43,18 @@ const urls = {
 /** The member gateway: the member's conversations, appointments and account. */
 export class Tradwen extends clientOf(
   {
-    createEpisode: (memberId: Id, episode?: { health_issue_type_id: Id }) =>
-      post<Episode>(path`/members/${memberId}/episodes`, episode),
+    createEpisode: (memberId: Id, about?: { health_issue_type_id: Id }) =>
+      shaped(episode, post(path`/members/${memberId}/episodes`, about)),
     getMemberEpisodes: (memberId: Id, limit = 100) =>
-      get<{ items: Episode[] }>(path`/members/${memberId}/episodes`, { limit }),
-    getEpisode: (episodeId: Id) => get<Episode>(path`/episodes/${episodeId}`),
+      shaped(record({ items: listOf(episode) }), get(path`/members/${memberId}/episodes`, { limit })),
+    getEpisode: (episodeId: Id) => shaped(episode, get(path`/episodes/${episodeId}`)),
     /** The command is one for the bot, such as "/r intake". */
     sendCommand: (episodeId: Id, command: string) => post(path`/episodes/${episodeId}/command`, { payload: command }),
     getFamilyAppointments: (memberId: Id, offset?: number, limit?: number) =>
-      get<{ data?: FamilyAppointments[] }>(urls.buildGetFamilyAppointmentsUrl(memberId), { offset, limit }),
+      shaped(
+        record({ data: listOf(familyAppointments) }),
+        get(urls.buildGetFamilyAppointmentsUrl(memberId), { offset, limit }),
+      ),
     getMemberOrganization: (memberId: Id) => get(path`/members/${memberId}/organization`),
 
     resendVerificationEmail: (letter: { communication_language?: string } = {}) =>

@@ -7,6 +7,13 @@ export type Shape<Value> = (value: unknown) => Value | undefined;
 /** What a shape answers with. */
 export type Shaped<From> = From extends Shape<infer Value> ? Value : never;
 
+/** For a document without which nothing can go on: one that has no use is a failure, like one that never came. */
+export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
+  const value = shape(answer);
+  if (value === undefined) throw new TypeError('The service has answered something else');
+  return value;
+}
+
 export const text: Shape<string> = (value) => (typeof value === 'string' ? value : undefined);
 export const number: Shape<number> = (value) => (Number.isFinite(value) ? (value as number) : undefined);
 export const flag: Shape<boolean> = (value) => (typeof value === 'boolean' ? value : undefined);
@@ -15,6 +22,9 @@ export const anything: Shape<unknown> = (value) => value ?? undefined;
 
 /** An id, which some services send as a text and some as a number. */
 export const id: Shape<string> = (value) => text(value) || number(value)?.toString();
+
+/** What is shown as it is, be it "12" or 12. */
+export const textOrNumber: Shape<string | number> = (value) => text(value) ?? number(value);
 
 export const oneOf =
   <const Value extends string | number>(...values: readonly Value[]): Shape<Value> =>
@@ -30,7 +40,13 @@ export const listOf =
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** A table whose names come from outside as well. Ask it with `Object.hasOwn`, or it answers for "constructor". */
+/** What a table has under a name from outside. Asked in the plain way, it would answer for "constructor" too. */
+export const entryOf = <Entry>(
+  table: Readonly<Record<string, Entry>>,
+  name: string | null | undefined,
+): Entry | undefined => (typeof name === 'string' && Object.hasOwn(table, name) ? table[name] : undefined);
+
+/** A table whose names come from outside as well: ask it with `entryOf`. */
 export const tableOf =
   <Entry>(entry: Shape<Entry>): Shape<Record<string, Entry>> =>
   (value) =>
