@@ -128,7 +128,8 @@ export const wireFamilyMember = record(
         birthdate: text,
         picture: text,
         type: text,
-        auth_id: text,
+        /** Null tells of an invitation that nobody has answered. */
+        auth_id: (value: unknown) => (value === null ? null : id(value)),
       },
     ),
     links,

@@ -23,7 +23,9 @@ type LoginOutcome = ReturnType<
 
 function* putAndLogAction(action: LoginOutcome): Routine {
   yield* put(action);
-  yield* put(LoggerTypes.log(`Action: ${JSON.stringify(action)}`));
+  // The device's log outlives the session: whose it was is nobody's business there.
+  const said = { ...action, terraReferenceId: undefined };
+  yield* put(LoggerTypes.log(`Action: ${JSON.stringify(said)}`));
 }
 
 /** Makes the member known to the service that counts. */
