@@ -14,6 +14,8 @@ jest.mock('@react-navigation/native', () => ({
 }));
 afterEach(() => jest.useRealTimers());
 
+declare const setTimeZone: (timeZone: string) => void;
+
 const MONDAY = '2030-04-29T12:00';
 const TUESDAY = '2030-04-30T12:00';
 
@@ -35,7 +37,7 @@ async function openWidget(now: string, week: WeeklyActiveMinutes, trackers: Part
 
 const before = (now: string, seconds: number) => new Date(Date.parse(now) - 1000 * seconds).toISOString();
 const some = { weekly_progress: { minutes: 20 }, days: [] };
-const old = { created_at: '2030-04-01T00:00:00Z' };
+const old = { created_at: '2030-01-01T00:00:00Z' };
 
 test.each<[string, string, WeeklyActiveMinutes, Partial<TrackerConnection>[], string | undefined]>([
   ['no tracker', TUESDAY, {}, [], 'NO_TRACKERS'],
@@ -71,24 +73,35 @@ test('a goal is celebrated once, whatever becomes of the mark at the service', a
   expect(sent('SET_CONFETTI_SHOWN')).toBe(1);
 });
 
-test.each([
-  ['left open', async (pass: (ms: number) => Promise<unknown>) => void (await pass(12_000))],
-  [
-    'asleep for a day',
-    async () => {
+describe('on Sunday night the week becomes the next one', () => {
+  const home = process.env.TZ;
+  afterAll(() => setTimeZone(home ?? 'UTC'));
+
+  const expectNextWeek = async (sunday: string, wait: (pass: (ms: number) => Promise<unknown>) => Promise<unknown>) => {
+    const { sent, pass } = await openWidget(`${sunday}T23:59:50`, some, [old]);
+    const asked = sent('GET_ACTIVE_MINUTES');
+    await wait(pass);
+    expect(sent('GET_ACTIVE_MINUTES')).toBe(asked + 1);
+    expect(document.querySelector(testId('dot'))?.parentElement?.textContent).toBe('M');
+  };
+
+  test.each([
+    ['in spring, when the day has 23 hours', '2030-03-10', 'America/Toronto'],
+    ['in autumn, when it has 25', '2030-11-03', 'America/Toronto'],
+    ['on the other side of the world', '2030-05-05', 'Pacific/Auckland'],
+  ])('%s', async (_, sunday, zone) => {
+    setTimeZone(zone);
+    await expectNextWeek(sunday, (pass) => pass(12_000));
+  });
+
+  test('also for those whose phone sleeps until the morning', () =>
+    expectNextWeek('2030-05-05', async () => {
       jest.setSystemTime(new Date('2030-05-06T09:00'));
       await act(async () => {
         simulatedPhone.goToBackground();
         simulatedPhone.comeBack();
       });
-    },
-  ],
-])('on Sunday night, %s, the week becomes the next one', async (_, wait) => {
-  const { sent, pass } = await openWidget('2030-05-05T23:59:50', some, [old]);
-  const asked = sent('GET_ACTIVE_MINUTES');
-  await wait(pass);
-  expect(sent('GET_ACTIVE_MINUTES')).toBe(asked + 1);
-  expect(document.querySelector(testId('dot'))?.parentElement?.textContent).toBe('M');
+    }));
 });
 
 test.each([

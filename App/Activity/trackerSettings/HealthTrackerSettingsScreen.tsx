@@ -18,6 +18,7 @@ import { comingSoonTrackers, supportedTrackerActivities, supportedTrackers } fro
 import { Help, SectionTitle } from './Headings';
 import { ProviderIntroModal } from './ProviderIntroModal';
 import { TrackerSection } from './TrackerSection';
+import { useOutcome } from './useOutcome';
 
 type SectionKey = 'connected' | 'supported' | 'comingSoon';
 type Row = Pick<TrackerConnection, 'provider'> & Partial<TrackerConnection>;
@@ -127,39 +128,6 @@ export function HealthTrackerSettingsScreen({ navigation, route }: ScreenProps<'
 }
 
 export default HealthTrackerSettingsScreen;
-
-/**
- * Tells once how a connection has ended. Makers' pages lead back with a link, whose parameters become the route's; what has
- * ended on the phone itself takes the same way.
- */
-function useOutcome({ navigation, route }: ScreenProps<'healthTrackerSettings'>): void {
-  const dispatch = useAppDispatch();
-  const {
-    connectionCreated,
-    error: failure,
-    provider: made,
-  } = useAppSelector(selectActiveMinutes).newConnectionRequest;
-  const { success, error, provider } = route.params ?? {};
-
-  useEffect(() => {
-    if (!failure && !connectionCreated) return;
-    navigation.setParams(failure ? { error: failure } : { success: true, provider: made });
-    dispatch(ActiveMinutesTypes.resetRequestNewConnection());
-  }, [failure, connectionCreated, made, navigation, dispatch]);
-
-  useEffect(() => {
-    if (!success && !error) return;
-    if (success) dispatch(ActiveMinutesTypes.getConnectedTrackers());
-    const outcome = `HealthTrackerSettings.connectionResolution.${success ? 'success' : 'error'}`;
-    const own = `${outcome}.body.${success ? provider : error}`;
-    toast.show({
-      text1: I18n.t(`${outcome}.title`),
-      text2: I18n.t(I18n.exists(own) ? own : `${outcome}.body.default`),
-    });
-    _Analytics.trackEvent('banner_view', { banner_name: `Tracker ${success ? 'successful' : 'error'} banner` });
-    navigation.setParams({ success: undefined, error: undefined, provider: undefined });
-  }, [success, error, provider, navigation, dispatch]);
-}
 
 const { baseMargin, bottomSpace } = Metrics;
 
