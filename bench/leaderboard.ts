@@ -54,7 +54,9 @@ export async function benchLeaderboard(browser: Browser, running: RunningSandbox
     for (const [name, list] of times) {
       fill(running, boards[name] ?? { crowd: 0 });
       // Another board's rows would be there at once.
-      await inStore(page, (store) => store.dispatch({ type: 'GET_CHALLENGE_LEADERBOARD', challengeId: 'around-the-lake' }));
+      await inStore(page, (store) =>
+        store.dispatch({ type: 'GET_CHALLENGE_LEADERBOARD', challengeId: 'around-the-lake' }),
+      );
       const card = page.getByTestId('challenge-card').filter({ hasText: 'Spring steps' });
       await card.scrollIntoViewIfNeeded();
       const start = Date.now();
@@ -75,7 +77,9 @@ export async function benchLeaderboard(browser: Browser, running: RunningSandbox
   const few = median(times.get('60, at place 3') ?? []);
   for (const [name, list] of times) {
     const ratio = median(list) / few;
-    console.log(`  ${name.padEnd(24)}${median(list).toFixed(0).padStart(5)} ms   ${ratio.toFixed(2)} times, aim: ${MOST}`);
+    console.log(
+      `  ${name.padEnd(24)}${median(list).toFixed(0).padStart(5)} ms   ${ratio.toFixed(2)} times, aim: ${MOST}`,
+    );
   }
   console.log(`  Changes of the page in a tick of the countdown: ${changes}, aim: 1`);
 }

@@ -21,6 +21,6 @@ dayjs.extend(relativeTime);
 dayjs.locale({ ...french, formats: { ...french.formats, LT: 'H\u00a0[h]\u00a0mm' } }, undefined, true);
 dayjs.locale(I18n.baseLocale);
 
+export type { Dayjs } from 'dayjs';
 /** The date library, in the member's language. Take it from here: elsewhere it may not be set up yet. */
 export { dayjs };
-export type { Dayjs } from 'dayjs';
