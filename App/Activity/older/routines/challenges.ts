@@ -215,8 +215,9 @@ function* readAgain(id: number): Routine {
   yield* put(Types.getMyChallenges());
   yield* put(Types.getNewChallenges());
   if (!(yield* isOpen(id))) return;
-  yield* getLeaderboard({ challengeId: id });
+  // First the challenge: it tells of what kind its board is.
   yield* getChallenge({ challengeId: id });
+  yield* getLeaderboard({ challengeId: id });
 }
 
 /** Nobody knows what has become of a change: what is shown is put right as soon as the service tells. */
