@@ -44,7 +44,7 @@ test('a member finds something to read by its category and with filters, in eith
 
 test('a video reports what its player does, and nobody else can', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
-  await page.getByRole('tab', { name: 'Move' }).click();
+  await page.getByRole('button', { name: 'Watch a fitness video' }).click();
   await library(page).getByText('Ten gentle stretches for the morning').click();
   const player = page.frameLocator('iframe').locator('video');
   await expect(player).toBeVisible();
@@ -95,10 +95,11 @@ test('after the well-being check, the new score has its place in the chart and b
 test('the guided programme opens where the member left it, until they sign out', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example', 'phone');
   const programme: FrameLocator = page.frameLocator('iframe');
+  // Presses by event: a page that leaves while a key or a finger is still down keeps the test waiting for ever.
   const firstStep = programme.getByText('Write your worry down');
   const open = () => page.getByRole('tab', { name: 'Mind' }).click();
   await open();
-  await programme.getByRole('link', { name: 'When worries go round' }).press('Enter');
+  await programme.getByRole('link', { name: 'When worries go round' }).dispatchEvent('click');
   await expect(firstStep).toBeVisible();
   await page.reload();
   await home(page).waitFor();
@@ -108,11 +109,11 @@ test('the guided programme opens where the member left it, until they sign out',
   const conversations = async () =>
     (await tessarin.recorded('requests')).filter(({ path }) => String(path).endsWith('/icbt_episode')).length;
   await sayFromElsewhere(page, { type: 'coach_button_clicked' });
-  await programme.getByRole('link', { name: 'All toolkits' }).press('Enter');
+  await programme.getByRole('link', { name: 'All toolkits' }).dispatchEvent('click');
   const coach = programme.getByRole('button', { name: 'Write to my coach' });
   await expect(coach).toBeVisible();
   expect(await conversations()).toBe(0);
-  await coach.press('Enter');
+  await coach.dispatchEvent('click');
   await expect.poll(conversations).toBe(1);
 
   const lastPage = () => page.evaluate(() => localStorage.getItem('phone:icbt_iframe_last_url'));
