@@ -6,7 +6,7 @@ import { LoggerTypes } from '../../Core/state/logger';
 import { device } from '../../Platform/device';
 import { flags } from '../../Platform/flags';
 import { idle } from '../../Platform/idle';
-import { call, put, type Routine, select, spawn } from '../../Store/effects';
+import { call, delay, put, type Routine, race, select, spawn } from '../../Store/effects';
 import { resetTo } from '../goOnTo';
 import { isStarting } from '../locks';
 import { sessionCode } from '../sessionCode';
@@ -39,8 +39,11 @@ export function* appVersionIsSupported(): Routine<boolean> {
 
 let isWatching = false;
 
+/** Busy devices may find no rest for long, and a link that has opened the app must not wait for it. */
+const LONGEST_WAIT = 1000;
+
 function* watch(): Routine {
-  yield* call(idle);
+  yield* race({ rest: call(idle), late: delay(LONGEST_WAIT) });
   try {
     const { watchActivity, watchDeeplinkRequests } = yield* call(sessionCode);
     yield* spawn(watchActivity);

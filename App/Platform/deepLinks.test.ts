@@ -1,0 +1,13 @@
+import { clearAllQueryParamsAndHash } from './pageAddress.web';
+
+test('the link that a page was opened with is not lost to a start that is over before anybody listens', () => {
+  jest.useFakeTimers();
+  history.replaceState(null, '', '/?$deeplink_path=healthTrackerSettings&success=true');
+  const { deepLinks } = require('./deepLinks.web') as typeof import('./deepLinks.web');
+  clearAllQueryParamsAndHash();
+  const listener = jest.fn();
+  deepLinks.subscribe(listener);
+  jest.runAllTimers();
+  expect(listener).toHaveBeenCalledWith({ params: { $deeplink_path: 'healthTrackerSettings', success: 'true' } });
+  jest.useRealTimers();
+});
