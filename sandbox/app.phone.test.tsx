@@ -97,6 +97,8 @@ afterAll(async () => {
   await until(shows('Log In'));
   act(() => app.unmount());
   await running.close();
+  // The colour of the status bar follows the last screen a little later.
+  await new Promise((resolve) => setTimeout(resolve, 500));
 });
 
 /** The provider's page lies outside the app, so that only its answer can be played. */

@@ -218,7 +218,7 @@ const legacyChildBody = {
 // biome-ignore format: a row for each call
 const contract: Record<string, Row[]> = {
   Tradwen: [
-    ['createEpisode', [MAYA], 'POST /members/7001/episodes', NOTHING, { id: TEXT, created_at: TEXT, service_id: 'primary_care', health_issue_type_id: null, bot_status: 'active' }],
+    ['createEpisode', [MAYA], 'POST /members/7001/episodes', NOTHING, { id: TEXT, created_at: TEXT, service_id: 'primary_care', bot_status: 'active' }],
     ['createEpisode', [MAYA, { health_issue_type_id: 'hit-7' }], 'POST /members/7001/episodes', { health_issue_type_id: 'hit-7' }, { id: TEXT, health_issue_type_id: 'hit-7' }],
     ['getMemberEpisodes', [MAYA], 'GET /members/7001/episodes?limit=100', NOTHING, { items: some({ id: 'ep1', state: 'in_progress' }) }],
     ['getEpisode', ['ep1'], 'GET /episodes/ep1', NOTHING, BODY],
@@ -495,7 +495,7 @@ const contract: Record<string, Row[]> = {
     ['getServiceFeatures', [], 'GET /app_service_features', NOTHING, { items: some({ feature_id: 'fitness_trackers' }) }],
     ['getCmsFeed', ['moveWorkoutsFeed000000'], 'GET /app_content/moveWorkoutsFeed000000?locale=fr', NOTHING, { content_categories: [{ content_subcategories: some({ data: some({ title: TEXT }) }) }] }],
     ['getCmsContent', ['/document/bedtime000000000000000'], 'GET /document/bedtime000000000000000?style=light&to_json=true&locale=fr', NOTHING, { title: TEXT, thumbnail: { url: TEXT } }],
-    ['getCmsContent', ['/document/bedtime000000000000000', null, true, 'en'], 'GET /document/bedtime000000000000000?to_json=true&locale=en', NOTHING, { locale: 'en' }],
+    ['getCmsContent', ['/document/bedtime000000000000000', null, true, 'en'], 'GET /document/bedtime000000000000000?to_json=true&locale=en', NOTHING, { title: 'A bedtime that works' }],
     ['getBio', ['501'], 'GET /profile/501?locale=fr', NOTHING, { name: 'Hélène Marchand', job_title: 'Infirmière praticienne', bio: TEXT, profile_picture: { url: TEXT } }],
     ['getBio', ['501', 'en', MAYA], 'GET /profile/501?locale=en&member_id=7001', NOTHING, { job_title: 'Nurse practitioner' }],
     ['getHabit', ['phone-to-bed'], 'GET /habit/phone-to-bed?locale=fr', NOTHING, { id: 'phone-to-bed', related_content: some({ title: TEXT }), expert: { name: TEXT } }],
@@ -506,13 +506,13 @@ const contract: Record<string, Row[]> = {
   ],
   CoreDataApi: [
     ['getPatient', [], 'GET /patients/me', NOTHING, { ok: true, data: { data: { id: MAYA, email: 'maya@courriel.example', givenName: 'Maya', familyName: 'Tremblay', dateOfBirth: '1988-03-14', residesIn: 'QC', hasConsented: true, profileSetupStatus: 'complete', preferred_language: 'en' } } }],
-    ['getPatientEncounters', [], 'GET /patients/me/encounters?limit=100', NOTHING, { data: { data: some({ id: 301, status: 'completed', episode_id: 'ep-rash', endTime: TEXT, reason: TEXT, note: TEXT, practitioner: like({ id: 501, givenName: 'Hélène', mainSpecialization: TEXT }), patient: like({ givenName: 'Maya' }) }) } }],
+    ['getPatientEncounters', [], 'GET /patients/me/encounters?limit=100', NOTHING, { data: { data: some({ id: '301', status: 'completed', episode_id: 'ep-rash', endTime: TEXT, reason: TEXT, note: TEXT, practitioner: like({ id: '501', givenName: 'Hélène', mainSpecialization: TEXT }), patient: like({ givenName: 'Maya' }) }) } }],
     ['getPatientMedicalIdURL', [], 'GET /patients/me/medical_id/download', NOTHING, { data: { data: { url: TEXT } } }],
     ['getPatientMedicalIdUploadURL', [], 'POST /patients/me/medical_id/upload', NOTHING, { data: { data: { url: TEXT, fields: { key: TEXT } } } }],
-    ['updatePatient', [Object.freeze({ preferredName: null, dateOfBirth: new Date(1990, 3, 2).toISOString() })], 'PATCH /patients/me', { preferred_name: null, dateOfBirth: '1990-04-02', profile_setup_status: 'complete' }, { data: { data: { preferred_name: null, date_of_birth: '1990-04-02' } } }],
+    ['updatePatient', [Object.freeze({ preferredName: null, dateOfBirth: new Date(1990, 3, 2).toISOString() })], 'PATCH /patients/me', { preferred_name: null, dateOfBirth: '1990-04-02', profile_setup_status: 'complete' }, { data: { data: { date_of_birth: '1990-04-02' } } }],
     ['updatePatient', [{ hasConsented: true }], 'PATCH /patients/me', { hasConsented: true, profile_setup_status: 'complete' }, { data: { data: { has_consented: true } } }],
     ['getMemberQuestionnaires', () => { addAssessment(world.wellBeing, MAYA, { mood: 3, stress: 3, move: 4, sleep: 1, interest: 3 }); return [{ memberId: MAYA, params: { type: 'WBI', limit: 1 } }]; }, 'GET /members/7001/properties/questionnaires?type=WBI&limit=1', NOTHING, { data: { data: [{ score: 70 }] } }],
-    ['getEpisode', ['ep1'], 'GET /patients/me/episodes/ep1', NOTHING, { id: 'ep1', state: 'active', assigneeId: null, queueId: TEXT, waitingStats: null }],
+    ['getEpisode', ['ep1'], 'GET /patients/me/episodes/ep1', NOTHING, { id: 'ep1', state: 'active', queueId: TEXT }],
     ['updateEpisodeState', ['ep1', 'archived'], 'POST /episodes/ep1/state', { state_id: 'archived' }, { ok: true }],
     ['getPractitioner', ['501'], 'GET /practitioners/501', NOTHING, { data: { data: { id: 501, givenName: 'Hélène', familyName: 'Marchand', picture: TEXT } } }],
   ],

@@ -1,12 +1,12 @@
 /** @jest-environment-options {"customExportConditions": ["node"]} */
 import { setImmediate } from 'node:timers';
 import { NavigationProvider } from '@react-navigation/native';
-import { act, type ComponentType, type ReactNode } from 'react';
+import { act, type ComponentType } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { Boundary } from '../App/Components/layout/Boundary';
+import { featuresActions } from '../App/Core/state/features';
 import { features } from '../App/features';
-import { PatientHistoryTypes } from '../App/Messaging/state/actions';
 import { NavProvider } from '../App/Navigation/NavProvider';
 import SignedInHome from '../App/Navigation/signedInHome';
 import { errors } from '../App/Platform/errors';
@@ -14,245 +14,236 @@ import { flags } from '../App/Platform/flags';
 import { simulatedPhone } from '../App/Platform/simulatedPhone';
 import { runMemberWork } from '../App/Session/memberWork';
 import * as member from '../App/Session/routines/memberData';
-import { selectAccessToken } from '../App/Session/state/login';
+import { whileSignedIn } from '../App/Session/routines/sessionScope';
+import { LoginTypes, selectAccessToken } from '../App/Session/state/login';
+import { PatientTypes } from '../App/Session/state/patient';
 import { type Routine, select } from '../App/Store/effects';
 import { AppThemeProvider } from '../App/Themes/AppThemeProvider';
+import { casesOf, type Malformed, malform, rounds } from './malformed';
 import { type RunningSandbox, startSandbox } from './server';
+import { memberWith } from './testing';
 import { startApp } from './testingApp';
+import * as cards from './world/chat/cards';
+import { BOT } from './world/chat/channels';
+import * as questions from './world/chat/questions';
+import { type Said, say } from './world/chat/voice';
+import { newEpisode } from './world/episodes';
 
 const MAYA = '7001';
 
-/** What stands in the place of each field in turn. */
-const REPLACEMENTS = [null, 7, 'text', ['text'], { text: 'text' }];
+/** For all screens: each takes what it knows. */
+const params = { channelId: 'ep-headache', encounterId: '301', id: 'water', userAppId: '501', name: 'general' };
 
-type Place = readonly (string | number)[];
-type Case = {
-  answer: string;
-  place: Place;
-  /** The innermost entry of a list or a table that the field stands in. */
-  entry: string;
-  replacement: unknown;
+const frames = {
+  typing: { event: 'typing', data: { user_id: 'u-nurse-501' }, broadcast: { channel_id: 'ep-headache' }, seq: 7 },
 };
 
-const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
-const nameOf = (place: Place) => `${place.join('.')}.`;
+const isSaid = (value: unknown): value is Said => typeof value === 'object' && value !== null && 'message' in value;
+const kindsOfPosts: readonly Said[] = [
+  ...[...Object.values(questions), ...Object.values(cards)].filter(isSaid),
+  cards.calendarCard({ en: 'Visit', fr: 'Visite' }, Date.now(), Date.now() + 3_600_000),
+  cards.paymentCard('charge-1', '40', { en: 'Form', fr: 'Formulaire' }),
+  cards.carePlanCard(301),
+];
 
-function fieldsIn(value: unknown, place: Place = [], outer = ''): Pick<Case, 'place' | 'entry'>[] {
-  const name = place.at(-1);
-  const isEntry = typeof name === 'number' || (isObject(value) && value.id === name);
-  const entry = isEntry ? nameOf(place) : outer;
-  const inner = isObject(value) ? Object.entries(value) : [];
-  return [
-    { place, entry: outer },
-    ...inner.flatMap(([key, field]) => fieldsIn(field, [...place, Array.isArray(value) ? Number(key) : key], entry)),
-  ];
-}
-
-/** Of the entries of a list, each field is taken once, from the entry that has the fewest of them so far. */
-function casesOf(answer: string, body: unknown): Case[] {
-  const likes = new Map<string, Pick<Case, 'place' | 'entry'>[]>();
-  for (const field of fieldsIn(body)) {
-    const like = nameOf(field.place.map((name) => (typeof name === 'number' ? '*' : name)));
-    likes.set(like, [...(likes.get(like) ?? []), field]);
-  }
-  const taken = new Map<string, number>();
-  const countOf = ({ entry }: { entry: string }) => taken.get(entry) ?? 0;
-  return [...likes.values()].flatMap((alike) => {
-    const field = alike.reduce((best, other) => (countOf(other) < countOf(best) ? other : best));
-    taken.set(field.entry, countOf(field) + 1);
-    return REPLACEMENTS.map((replacement) => ({ answer, ...field, replacement }));
-  });
-}
-
-/** Whether one of the two could hide what comes of the other. */
-const areClose = (one: Case, other: Case) =>
-  one.answer === other.answer && (one.entry.startsWith(other.entry) || other.entry.startsWith(one.entry));
-
-function replaced(value: unknown, [name, ...rest]: Place, replacement: unknown): unknown {
-  if (name === undefined) return replacement;
-  if (Array.isArray(value)) return value.map((entry, index) => (index === name ? replaced(entry, rest, replacement) : entry));
-  const record = value as Record<string, unknown>;
-  return { ...record, [name]: replaced(record[name], rest, replacement) };
-}
-
-class Observer { observe() {} unobserve() {} disconnect() {} }
-let server: RunningSandbox;
 const reallyFetch = globalThis.fetch;
+let server: RunningSandbox;
 beforeAll(async () => {
   server = await startSandbox();
 });
 afterAll(() => server.close());
 
-const params = { channelId: 'ep-headache', encounterId: '301', id: 'water', userAppId: '501', name: 'general', type: 'all' };
-
-test('nothing that a service sends leaves a white page', async () => {
-  const hr = process.hrtime.bigint.bind(process.hrtime);
-  const t0 = hr();
-  const log = (what: string) => process.stdout.write(`${(hr() - t0) / 1000000n} ${what}\n`);
-  HTMLDialogElement.prototype.showModal = () => {};
-  HTMLDialogElement.prototype.close = () => {};
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true, ResizeObserver: Observer });
-  jest.useFakeTimers({ doNotFake: ['hrtime', 'nextTick', 'setImmediate', 'queueMicrotask'] });
-  simulatedPhone.setPermissions({ location: 'granted', notifications: 'granted' });
-  const faults: string[] = [];
-  const found = (error: unknown, { extra }: { extra?: Record<string, unknown> } = {}) =>
-    void faults.push(`${extra?.while ?? 'a routine'}: ${(error as Error)?.stack?.split('\n').slice(0, 3).join(' ').replace(/\s+/g, ' ')}`);
-  jest.spyOn(errors, 'captureException').mockImplementation(found);
-  jest.spyOn(console, 'error').mockImplementation();
-  jest.spyOn(console, 'warn').mockImplementation();
-
-  const answers = new Map<string, { status: number; body: unknown }>();
-  let malformed: Case[] = [];
-  let asked = new Set<string>();
-  let underWay = 0;
-  let isRecorded = false;
+/** The services, which are asked once. From then on their answers are played, with fields that are not as they were. */
+function playAnswers() {
+  const answers = new Map<string, { status: number; body: unknown }>(
+    Object.entries(frames).map(([name, body]) => [`frame ${name}`, { status: 200, body }]),
+  );
+  const service = {
+    answers,
+    isRecorded: false,
+    underWay: 0,
+    malformed: [] as readonly Malformed[],
+    asked: new Set<string>(),
+    bodyOf(name: string) {
+      service.asked.add(name);
+      const changes = service.malformed.filter(({ answer }) => answer === name);
+      return JSON.stringify(changes.reduce(malform, answers.get(name)?.body)) ?? '';
+    },
+  };
+  async function record(name: string, url: URL, request: RequestInit) {
+    service.underWay += 1;
+    try {
+      const answer = await reallyFetch(url.href.replace(location.origin, server.url), { ...request, signal: null });
+      if (answer.ok) answers.set(name, { status: answer.status, body: await answer.json() });
+    } catch {
+      // Pages and pictures are for others to draw.
+    } finally {
+      service.underWay -= 1;
+    }
+  }
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, request = {}) => {
     const url = new URL(String(input));
-    const name = `${request.method ?? 'GET'} ${url.pathname}${url.search}`;
+    const name = `${request.method} ${url.pathname}${url.search}`;
     if (/recorder|collector/.test(name)) return new Response('{}');
-    let answer = answers.get(name);
-    if (!answer && isRecorded) return new Response('{}', { status: 404 });
-    if (!answer) {
-      underWay += 1;
-      const real = await reallyFetch(url.href.replace(location.origin, server.url), { ...request, signal: null });
-      const text = await real.text();
-      let body: unknown = text;
-      try { body = JSON.parse(text); } catch {}
-      answer = { status: real.status, body };
-      underWay -= 1;
-      answers.set(name, answer);
-      if (real.status >= 300) log(`${name} ${real.status}`);
+    if (!answers.has(name) && !service.isRecorded) await record(name, url, request);
+    return new Response(service.bodyOf(name), { status: answers.get(name)?.status ?? 404 });
+  });
+  return service;
+}
+
+function playBrowser() {
+  const heard: { news?: { onmessage?: () => void }; socket?: { onmessage?: (frame: { data: string }) => void } } = {};
+  class News {
+    constructor() {
+      heard.news = this;
     }
-    asked.add(name);
-    const body = malformed
-      .filter((one) => one.answer === name)
-      .reduce((value, { place, replacement }) => replaced(value, place, replacement), answer.body);
-    return new Response(answer.status === 204 ? null : JSON.stringify(body), { status: answer.status });
+  }
+  class Socket {
+    onmessage?: (frame: { data: string }) => void;
+    constructor() {
+      heard.socket = this;
+    }
+    close() {}
+  }
+  class Observer {
+    observe() {}
+    unobserve() {}
+    disconnect() {}
+  }
+  Object.assign(HTMLDialogElement.prototype, { showModal() {}, close() {} });
+  Object.assign(globalThis, { EventSource: News, WebSocket: Socket, ResizeObserver: Observer });
+  return heard;
+}
+
+/** What a start reads, all at once: its steps would keep back what comes after a gate. */
+const reads: (() => Routine)[] = [
+  member.requestMessagingCredentials,
+  member.fetchPatientProfile,
+  member.fetchPenwickV2User,
+  member.fetchProfileData,
+  () => runMemberWork('identified'),
+  () => runMemberWork('loaded'),
+  function* () {
+    yield* member.fetchUserInfo(yield* select(selectAccessToken));
+  },
+];
+
+test('whatever a service sends, every screen can be drawn', async () => {
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  jest.spyOn(console, 'error').mockImplementation();
+  jest.spyOn(console, 'warn').mockImplementation();
+  const undrawn: string[] = [];
+  jest.spyOn(errors, 'captureException').mockImplementation((error, { extra } = {}) => {
+    if (String(extra?.while).startsWith('drawing')) undrawn.push(`${extra?.while}: ${error}`);
   });
-  let news: { onmessage?: () => void } = {};
-  Object.assign(globalThis, {
-    EventSource: class { constructor() { news = this as never; } close() {} },
-    WebSocket: class { static OPEN = 1; send() {} close() {} },
-  });
+  simulatedPhone.setPermissions({ location: 'granted', notifications: 'granted' });
+  const browser = playBrowser();
+  const service = playAnswers();
   flags.start();
 
-  const app = startApp(server.sandbox.world);
-  const pass = async (milliseconds: number, step = 100) => {
-    for (let passed = 0; passed < milliseconds; passed += step) {
-      await act(async () => {
-        await jest.advanceTimersByTimeAsync(step);
-        do await new Promise<void>((resolve) => setImmediate(resolve));
-        while (underWay > 0);
-      });
-    }
-  };
-  function* readEverything(): Routine {
-    const token = yield* select(selectAccessToken);
-    yield* member.fetchUserInfo(token);
-    yield* member.fetchPatientProfile();
-    yield* runMemberWork('identified');
-    yield* member.fetchPenwickV2User();
-    yield* member.requestMessagingCredentials();
-    yield* member.fetchProfileData();
-    yield* runMemberWork('loaded');
-  }
+  const { world } = server.sandbox;
+  const conversations = kindsOfPosts.map((said) => {
+    const episode = newEpisode(world, memberWith(world, MAYA));
+    say(world, episode, BOT, said);
+    return episode.id;
+  });
+  const app = startApp(world);
+  app.dispatch(featuresActions.setFeatures({ showTypingIndicator: true, readReceipts: true }));
 
-  /** Sixty screens would be drawn anew with each of a hundred actions: they see only what comes of all. */
-  let shown = app.getState();
+  // A hundred screens would be drawn anew with each of a hundred actions: they see only what comes of all.
+  let seen = app.getState();
   const viewers = new Set<() => void>();
   const view = {
     ...app,
-    getState: () => shown,
+    getState: () => seen,
     subscribe(viewer: () => void) {
       viewers.add(viewer);
       return () => viewers.delete(viewer);
     },
   };
-  const show = () => act(async () => {
-    shown = app.getState();
-    for (const viewer of [...viewers]) viewer();
-  });
 
-  const page = document.body.appendChild(document.createElement('div'));
-  const root = createRoot(page);
   const navigation = new Proxy({}, { get: (_, name) => (name === 'isFocused' ? () => true : () => () => {}) });
-  let drawing = 0;
-  const draw = () => {
-    drawing += 1;
-    const part = (name: string, Part: ComponentType<never>, props: object = {}): ReactNode => {
-      const route = { key: name, name, params };
-      return (
-        <Boundary key={name} name={name}>
-          <NavigationProvider navigation={navigation as never} route={route}>
-            <Part {...({ navigation, route, ...props } as never)} />
-          </NavigationProvider>
-        </Boundary>
-      );
-    };
-    const all = Object.values(features);
-    return act(async () =>
+  const part = (name: string, Part: unknown, props: object = {}) => {
+    const route = { key: name, name, params: { ...params, ...props } };
+    const Drawn = Part as ComponentType<object>;
+    return (
+      <Boundary key={name} name={name}>
+        <NavigationProvider navigation={navigation as never} route={route}>
+          <Drawn {...{ navigation, route, ...props }} />
+        </NavigationProvider>
+      </Boundary>
+    );
+  };
+  const doors = Object.values(features);
+  const screens = doors.flatMap((door) => door.screens ?? []);
+  const Conversation = screens.find(({ name }) => name === 'conversation')?.screen;
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  let times = 0;
+  const open = () =>
+    act(async () =>
       root.render(
-        <AppThemeProvider key={drawing}>
+        <AppThemeProvider key={++times}>
           <Provider store={view as never}>
-            <NavProvider>{part('home', SignedInHome as never)}</NavProvider>
-            {all.flatMap(({ screens = [] }) => screens).map(({ name, screen }) => part(name, screen as never))}
-            {all.flatMap(({ home = {} }) => Object.entries(home)).map(([name, Widget]) =>
-              part(name, Widget as never, { appComponent: { id: name, mobile_component_name: name } }))}
-            {all.flatMap(({ overlays = {} }) => Object.entries(overlays)).map(([name, Overlay]) => part(name, Overlay as never))}
+            <NavProvider>{part('home', SignedInHome)}</NavProvider>
+            {screens.map(({ name, screen }) => part(name, screen))}
+            {conversations.map((channelId) => part(channelId, Conversation, { channelId }))}
+            {doors
+              .flatMap(({ home = {}, overlays = {} }) => Object.entries({ ...home, ...overlays }))
+              .map(([name, Widget]) => part(name, Widget, { appComponent: { id: name, mobile_component_name: name } }))}
           </Provider>
         </AppThemeProvider>,
       ),
     );
-  };
-  async function read(cases: Case[]) {
-    malformed = cases;
-    asked = new Set();
-    await act(async () => {
-      if (!selectAccessToken(app.getState())) app.beginSession(MAYA);
-      app.dispatch(PatientHistoryTypes.patientHistoryClear());
-      news.onmessage?.();
-      app.run(readEverything);
+
+  const pass = (milliseconds: number) =>
+    act(async () => {
+      await jest.advanceTimersByTimeAsync(milliseconds);
+      do await new Promise<void>((resolve) => setImmediate(resolve));
+      while (service.underWay > 0);
     });
-    await pass(400, 200);
-    await show();
-    await pass(50, 50);
-    if (faults.length > 0) await draw();
-    return faults.splice(0);
+
+  /** Which of the screens could not be drawn from these answers. */
+  async function draw(malformed: readonly Malformed[]): Promise<string[]> {
+    Object.assign(service, { malformed, asked: new Set() });
+    await act(async () => {
+      app.dispatch(LoginTypes.sessionEnded());
+      app.beginSession(MAYA);
+      app.dispatch(PatientTypes.userInfoFetchSuccess({ email_verified: true }));
+      browser.news?.onmessage?.();
+      for (const read of reads) app.run(whileSignedIn, read);
+    });
+    // Requests for the conversations wait for others of their kind.
+    for (const milliseconds of [20, 220, 220]) await pass(milliseconds);
+    for (const name of Object.keys(frames)) browser.socket?.onmessage?.({ data: service.bodyOf(`frame ${name}`) });
+    await act(async () => {
+      seen = app.getState();
+      for (const viewer of [...viewers]) viewer();
+    });
+    await pass(20);
+    if (undrawn.length > 0) await open();
+    return undrawn.splice(0);
   }
 
   app.beginSession(MAYA);
-  await draw();
-  await pass(1000);
-  log('drawn');
-  log(`${(await read([])).join('\n')}`);
+  await open();
+  for (let time = 0; time < 3; time += 1) expect(await draw([])).toEqual([]);
+  service.isRecorded = true;
 
-  let open = [...answers].flatMap(([name, { status, body }]) => (status < 300 ? casesOf(name, body) : []));
-  log(`${open.length} cases`);
-  isRecorded = true;
-  let rounds = 0;
-  const tries = new Map<Case, number>();
-  const failed = new Map<string, string[]>();
-  while (open.length > 0) {
-    rounds += 1;
-    const round: Case[] = [];
-    for (const one of open) if (!round.some((other) => areClose(one, other))) round.push(one);
-    const wrong = await read(round);
-    const served = round.filter(({ answer }) => asked.has(answer));
-    const late = round.filter((one) => !served.includes(one));
-    for (const one of late) tries.set(one, (tries.get(one) ?? 0) + 1);
-    const done = new Set([...served, ...late.filter((one) => (tries.get(one) ?? 0) > 5)]);
-    for (const one of late) if (done.has(one)) log(`never asked ${one.answer} ${one.place}`);
-    open = [...open.filter((one) => !done.has(one) && !round.includes(one)), ...late.filter((one) => !done.has(one))];
-    if (rounds % 20 === 0) log(`round ${rounds} ${round.length} ${open.length}`);
-    if (wrong.length > 0) {
-      const texts = wrong.join(' ');
-      if (!process.env.SINGLE) { for (const w of wrong) failed.set(w, [...(failed.get(w) ?? []), String(rounds)]); continue; }
-      for (const one of served) {
-        const alone = await read([one]);
-        for (const w of alone) failed.set(w, [...(failed.get(w) ?? []), `${one.answer.split('?')[0]} ${one.place.join('.')} = ${JSON.stringify(one.replacement)}`]);
-      }
+  const faults: string[] = [];
+  async function tryAll(cases: readonly Malformed[]): Promise<Malformed[]> {
+    const unasked: Malformed[] = [];
+    for (const round of rounds(cases)) {
+      const found = await draw(round);
+      unasked.push(...round.filter(({ answer }) => !service.asked.has(answer)));
+      if (found.length > 0) faults.push(...found, ...round.map((one) => JSON.stringify(one)));
     }
+    return unasked;
   }
-  log(`${rounds} rounds`);
-  for (const [w, by] of failed) log(`${w}\n    ${by.slice(0, 6).join('\n    ')} (${by.length})`);
-}, 600000);
+  const all = [...service.answers].flatMap(([name, { body }]) => casesOf(name, body));
+  // An answer is not asked for while the one that leads to it is of no use: such cases come again, among themselves.
+  const unasked = await tryAll(all);
+  expect(unasked.length).toBeLessThan(all.length / 2);
+  await tryAll(unasked);
+  expect(faults).toEqual([]);
+}, 300_000);

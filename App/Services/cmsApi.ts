@@ -1,5 +1,5 @@
 import { createHttpClient, type HttpResponse, path, type Query } from '@tessarin/http';
-import { record, type Shape, text } from '@tessarin/shape';
+import { anything, number, read, record, type Shape, text, textOrNumber } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import type { ContentFeed, ContentItem, HabitContent, PractitionerProfile } from './contentRecords';
@@ -7,6 +7,11 @@ import type { ContentFeed, ContentItem, HabitContent, PractitionerProfile } from
 const readProfile: Shape<PractitionerProfile> = record(
   {},
   { name: text, job_title: text, bio: text, profile_picture: record({}, { url: text }) },
+);
+
+const readContent: Shape<ContentItem> = record(
+  { id: textOrNumber },
+  { title: text, length: number, thumbnail: record({}, { url: text }), audio: anything, video: anything },
 );
 
 /** Why content could not be had. `data` is the body of the answer. */
@@ -79,7 +84,8 @@ export const CmsApi = {
   ) => {
     const location = contentLocation(link);
     if (!location) throw failureOf({ ok: false, problem: 'UNKNOWN_ERROR' });
-    return bodyOf(get<ContentItem>(location, { style, to_json, locale }, !to_json));
+    const content = await bodyOf(get<ContentItem>(location, { style, to_json, locale }, !to_json));
+    return to_json ? read(readContent, content) : content;
   },
 
   getBio: async (profileId: string, locale: Locale = I18n.baseLocale, member_id?: string) =>

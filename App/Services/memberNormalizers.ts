@@ -112,6 +112,9 @@ type Links = Shaped<typeof links>;
 
 const relationships = record({}, { family: record({}, { data: record({ id }) }) });
 
+/** Null says that somebody was invited and has no account yet. */
+const accountId: Shape<string | null> = (value) => (value === null ? null : id(value));
+
 export const wireFamilyMember = record(
   { id },
   {
@@ -128,8 +131,7 @@ export const wireFamilyMember = record(
         birthdate: text,
         picture: text,
         type: text,
-        /** Null tells of an invitation that nobody has answered. */
-        auth_id: (value: unknown) => (value === null ? null : id(value)),
+        auth_id: accountId,
       },
     ),
     links,

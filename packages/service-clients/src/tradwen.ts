@@ -47,7 +47,7 @@ export class Tradwen extends clientOf(
       shaped(episode, post(path`/members/${memberId}/episodes`, about)),
     getMemberEpisodes: (memberId: Id, limit = 100) =>
       shaped(record({ items: listOf(episode) }), get(path`/members/${memberId}/episodes`, { limit })),
-    getEpisode: (episodeId: Id) => shaped(episode, get(path`/episodes/${episodeId}`)),
+    getEpisode: (episodeId: Id) => get<Episode>(path`/episodes/${episodeId}`),
     /** The command is one for the bot, such as "/r intake". */
     sendCommand: (episodeId: Id, command: string) => post(path`/episodes/${episodeId}/command`, { payload: command }),
     getFamilyAppointments: (memberId: Id, offset?: number, limit?: number) =>
