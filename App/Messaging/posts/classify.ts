@@ -29,10 +29,14 @@ export type Choice = {
 export const isSameChoice = (one: Choice, other: Choice): boolean =>
   one.id === other.id && one.slot === other.slot && one.display === other.display;
 
+/** One that has something else for a text can't be shown, and costs the others nothing. */
+const isChoice = (value: unknown): value is Choice =>
+  isRecord(value) && ['text', 'display', 'link'].every((name) => typeof (value[name] ?? '') === 'string');
+
 const propsOf = (post: AnyPost | WirePost) => post.props ?? {};
 export const choicesOf = (post: AnyPost): readonly Choice[] | undefined => {
   const { choices } = propsOf(post);
-  return Array.isArray(choices) ? choices.filter(isRecord) : undefined;
+  return Array.isArray(choices) ? choices.filter(isChoice) : undefined;
 };
 
 /** Whether a post is a message to the member. All others only tell the app what has happened. */
