@@ -7,6 +7,7 @@ module.exports = class extends TestEnvironment {
     for (const name of ['fetch', 'Headers', 'Request', 'Response', 'TextEncoder', 'TextDecoder', 'structuredClone']) {
       this.global[name] = globalThis[name];
     }
+    Object.assign(this.global.URL, { createObjectURL: () => 'blob:nothing', revokeObjectURL() {} });
     this.zone = process.env.TZ;
     // Tests have a copy of the process, which cannot travel.
     this.global.setTimeZone = (zone) => {

@@ -3,8 +3,6 @@ import { showScreen, testId } from '../Store/testingScreens';
 import { MicroApp } from './MicroApp';
 import { getSuitableFullscreenMicroAppForPost, getSuitableFullscreenMicroAppMeta } from './microApps';
 
-jest.mock('../Platform/ownScript', () => ({ ownScript: () => ({ tag: '', source: '' }) }));
-
 const close = jest.fn();
 const openUrl = jest.fn();
 
