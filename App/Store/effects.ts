@@ -28,8 +28,10 @@ export function* put<Action extends { type: string }>(action: Action): Routine<A
   return (yield saga.put(action)) as Action;
 }
 
-export function* take<Action extends { type: string }>(pattern: string | string[]): Routine<Action> {
-  return (yield saga.take(pattern)) as Action;
+export function* take<Action extends { type: string }>(
+  pattern: string | string[] | ((action: Action) => boolean),
+): Routine<Action> {
+  return (yield saga.take(pattern as string)) as Action;
 }
 
 /** Starts a run that ends with the routine that started it. */

@@ -1,9 +1,11 @@
 import { _Analytics } from '../Core/analytics';
+import { clipboard } from '../Platform/clipboard';
 import { device } from '../Platform/device';
 import { share } from '../Platform/share';
 import { showScreen } from '../Store/testingScreens';
 import { CmsScreen } from './CmsScreen';
-import { loadUrlFromConfig, useShareDeepLink } from './share';
+import { copyToClipboard, loadUrlFromConfig, useShare, useShareDeepLink } from './share';
+import { withShare } from './withShare';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -55,6 +57,28 @@ test.each([
   expect(reported.mock.calls).toEqual([
     ['button_click', { button_value: 'sharedAction', trigger: 'mail', screen: 'habit' }],
   ]);
+});
+
+type HabitProps = { id: string; myHabit: () => void; myHabitTitle: string | null };
+const Habit = ({ id, myHabit, myHabitTitle }: HabitProps) => (
+  <button type="button" title={`${id}: ${myHabitTitle}`} onClick={myHabit} />
+);
+const SharedHabit = withShare(Habit, ({ id, name }) => useShare({ title: `${name} ${id}` }), 'my habit');
+
+test('a component gets what it shares under names of its own', async () => {
+  const offered = jest.spyOn(share, 'open').mockResolvedValue({ action: 'sharedAction' });
+  const { page, press } = await showScreen(<SharedHabit id="7" />);
+  expect(page.querySelector('button')?.title).toBe('7: my habit 7');
+  await press('button');
+  expect(offered).toHaveBeenCalledWith({ title: 'my habit 7' }, {});
+  expect(SharedHabit.displayName).toBe('WithShareComponent(Habit)');
+});
+
+test('a text is copied', async () => {
+  const copied = jest.spyOn(clipboard, 'setText').mockResolvedValue();
+  await copyToClipboard('https://links.example');
+  await copyToClipboard();
+  expect(copied.mock.calls).toEqual([['https://links.example'], ['']]);
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { AppConfig } from '../Config/AppConfig';
 import { _Analytics } from '../Core/analytics';
 import { appendQueryParams } from '../Core/queryParams';
 import { I18n } from '../I18n/I18n';
+import { clipboard } from '../Platform/clipboard';
 import { device } from '../Platform/device';
 import { share as sheet } from '../Platform/share';
 import type { ShareOptions, ShareResult } from '../Platform/share.types';
@@ -11,6 +12,8 @@ type Text = string | null | undefined;
 type Params = Parameters<typeof appendQueryParams>[1];
 
 const normalUrl = (url: string) => new URL(url).href.replace(/\/$/, '');
+
+export const copyToClipboard = (text = '') => clipboard.setText(text);
 
 /** Offers a text or a link to other people. */
 export function useShare(

@@ -37,6 +37,7 @@ export const olderGeneration = {
       : []),
     every(Types.disconnectTracker, ...older('disconnectTracker')),
     every(Types.addMetricsTracker, ...older('addMetricsTracker')),
+    latest(Types.setContent, ...older('fetchContent')),
     // In a browser there has never been anything to clean up.
     ...(device.platform === 'web' ? [] : [once(lazily(() => import('./healthCache'), 'cleanupUnusedCache'))]),
   ],

@@ -1,5 +1,5 @@
 import type { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
-import { listOf, number, oneOf, record, type Shape, type Shaped, tableOf, text } from '@tessarin/shape';
+import { listOf, number, oneOf, record, type Shape, type Shaped, tableOf, text, textOrNumber } from '@tessarin/shape';
 
 /** The records of the wellness centre, the older generation of activity and challenges. Its names are kept as they come. */
 
@@ -98,3 +98,22 @@ export type TrackerLists = {
   supported: TrackerCatalogueEntry[];
   comingSoon: TrackerCatalogueEntry[];
 };
+
+/** What stands on no shelf is not shown. */
+const shelfName: Shape<string> = (value) => text(value) || undefined;
+
+/** An article, a video or an audio. */
+export const libraryItem = record(
+  { id: textOrNumber, subcategory: shelfName },
+  {
+    title: text,
+    locale: text,
+    length: number,
+    difficulty: text,
+    thumbnail: record({}, { url: text }),
+    created_at: moment,
+  },
+);
+export type LibraryItem = Shaped<typeof libraryItem>;
+
+export type LibraryShelf = { subcategory: string; data: LibraryItem[] };

@@ -1,7 +1,13 @@
 import type { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
 import { LoginTypes } from '../../Session/state/login';
 import { handlerTable } from '../../Store/handlerTable';
-import type { ChallengeParticipant, LeaderboardRow, TrackerLists, WellnessCenterChallenge } from './olderRecords';
+import type {
+  ChallengeParticipant,
+  LeaderboardRow,
+  LibraryShelf,
+  TrackerLists,
+  WellnessCenterChallenge,
+} from './olderRecords';
 import { type ChallengeId, WellnessCenterTypes as Types } from './wellnessCenterActions';
 
 /** `retry`: the last request has failed, and the screen offers another. */
@@ -53,6 +59,8 @@ export type WellnessCenterState = {
     /** From this device. Empty before the first time. */
     anyTrackerLastConnectedTime: string;
   };
+  /** One category of it. */
+  library: Request & { data?: LibraryShelf[] };
 };
 
 const IDLE: Request = { loading: false, retry: false };
@@ -85,6 +93,7 @@ export const INITIAL_STATE: WellnessCenterState = {
     trackers: { user: [], supported: [], comingSoon: [] },
     anyTrackerLastConnectedTime: '',
   },
+  library: IDLE,
 };
 
 /** Lays changes over one record. */
@@ -170,7 +179,11 @@ export const wellnessCenterReducer = handlerTable(INITIAL_STATE, (table) =>
     .on(Types.modifyingTrackers, (state, { trackers }) => change(state, 'trackers', { modifying: trackers }))
     .on(Types.setAnyTrackerLastConnectedTime, (state, { anyTrackerLastConnectedTime }) =>
       change(state, 'trackers', { anyTrackerLastConnectedTime }),
-    ),
+    )
+
+    .on(Types.setContent, (state) => ({ ...state, library: LOADING }))
+    .on(Types.setContentSuccess, (state, { library }) => ({ ...state, library: { ...IDLE, data: library } }))
+    .on(Types.setContentFailure, (state) => ({ ...state, library: FAILED })),
 );
 
 type Holder = { wellnessCenter?: WellnessCenterState };

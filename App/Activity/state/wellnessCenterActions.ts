@@ -1,6 +1,13 @@
 import type { TrackerActivity, TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
 import { actionFamily } from '../../Store/actionFamily';
-import type { ChallengeParticipant, LeaderboardRow, TrackerLists, WellnessCenterChallenge } from './olderRecords';
+import type {
+  ChallengeParticipant,
+  LeaderboardRow,
+  LibraryShelf,
+  TrackerLists,
+  UserTracker,
+  WellnessCenterChallenge,
+} from './olderRecords';
 import type { ActiveLeaderboardItem } from './wellnessCenter';
 
 export type ChallengeId = string | number | undefined;
@@ -8,6 +15,9 @@ type TeamId = string | number;
 
 export type ConnectCallback = (connectionId: string | null, error?: unknown) => void;
 export type DoneCallback = (error?: unknown) => void;
+
+/** Instants. */
+export type SyncRange = { startDate: string; endDate: string };
 
 /** The older generation of activity and challenges. */
 export const WellnessCenterTypes = actionFamily({
@@ -81,4 +91,19 @@ export const WellnessCenterTypes = actionFamily({
     syncDate?: string,
     callback?: DoneCallback,
   ) => ({ trackerName, trackerActivities, fromDate, toDate, syncDate, callback }),
+  /** Nobody waits for a tracker that comes without a range. */
+  syncAllSamplesForTrackers: (
+    trackersWithSyncOptions: Partial<Record<TrackerName, SyncRange>> = {},
+    needsSyncTrackerStatus: UserTracker['status'] = 'connected',
+    lastSyncTimeThreshold?: string,
+    callback?: DoneCallback,
+  ) => ({ trackersWithSyncOptions, needsSyncTrackerStatus, lastSyncTimeThreshold, callback }),
+  /** `trigger` says in the log what has led to it. */
+  healthKitSyncRequest: (trigger: string) => ({ trigger }),
+
+  // The library
+  /** `category` as the member reads it. */
+  setContent: (category: string) => ({ category }),
+  setContentSuccess: (library: LibraryShelf[]) => ({ library }),
+  setContentFailure: () => ({}),
 });

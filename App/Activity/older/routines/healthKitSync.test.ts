@@ -1,16 +1,50 @@
+import { AppSessionTypes } from '../../../Core/state/appSession';
+import { contentActions } from '../../../Home/state/content';
+import { navigationRef } from '../../../Navigation/navigation';
 import { simulatedPhone } from '../../../Platform/simulatedPhone';
+import { LoginTypes } from '../../../Session/state/login';
+import { PatientTypes } from '../../../Session/state/patient';
 import { playServices, startSession } from '../../../Store/testing';
+import type { TrackerLists } from '../../state/olderRecords';
+import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import { getHealthKitCache, setHealthKitCache } from '../healthCache';
+import { selectShouldTrackerSyncBeIgnored, syncHealthKit } from './healthKitRequests';
 import { syncAllSamplesForAppleHealthKit } from './healthKitSync';
+import { healthKitSyncProcess } from './healthKitWatch';
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date('2030-04-30T12:00') });
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const lists = (changes: Partial<TrackerLists>): TrackerLists => ({
+  user: [],
+  supported: [],
+  comingSoon: [],
+  ...changes,
+});
+const connected = lists({ user: [{ tracker_name: 'apple_healthkit', status: 'connected' }] });
+const connectable = lists({ supported: [{ tracker_name: 'apple_healthkit' }] });
 
 test('steps are sent again until the service has taken them, and then no more', async () => {
   simulatedPhone.setSteps(4000);
   let status = 503;
   const requests = playServices(() => ({ status, body: {} }));
-  const { run } = startSession({ login: { accessToken: 'token' } });
-  const sync = () => run(syncAllSamplesForAppleHealthKit, { startDate: Date.now(), endDate: Date.now() });
+  const { run, log } = startSession({ login: { accessToken: 'token' } });
+  const sync = async () => {
+    const result = run(syncAllSamplesForAppleHealthKit, { startDate: Date.now(), endDate: Date.now() }).catch(
+      (error) => error,
+    );
+    await jest.advanceTimersByTimeAsync(5000);
+    return result;
+  };
 
-  await expect(sync()).rejects.toMatchObject({ code: 503 });
+  expect(await sync()).toMatchObject({ code: 503 });
   expect(requests).toHaveLength(3);
+  expect(log.at(-1)).toContain('503');
   status = 200;
   await sync();
   expect(requests.at(-1)?.body).toMatchObject([{ activity: 'steps', metrics: [{ metric: 'steps', value: 4000 }] }]);
@@ -19,4 +53,84 @@ test('steps are sent again until the service has taken them, and then no more', 
   simulatedPhone.setSteps(6000);
   await sync();
   expect(requests.at(-1)?.body).toMatchObject([{ metrics: [{ value: 6000 }] }]);
+});
+
+test('a request sends what the phone has, and reads the trackers before and after', async () => {
+  simulatedPhone.setSteps(7000);
+  const requests = playServices((line) => ({
+    body: { items: line.endsWith('/my/trackers') ? connected.user : [] },
+  }));
+  const { run, log } = startSession({ login: { accessToken: 'token' }, patient: { profile: { id: '7' } } });
+  run(syncHealthKit, Types.healthKitSyncRequest('trigger: foregrounding'));
+  await jest.advanceTimersByTimeAsync(5000);
+  const trackers = ['GET', 'GET'];
+  expect(requests.map(({ line }) => line.split(' ')[0])).toEqual([...trackers, 'POST', ...trackers]);
+  expect(log.at(-1)).toMatch(/done in \d+ ms/);
+});
+
+test.each([
+  ['a member at home', { id: '7' }, true, 'tabbar', undefined],
+  ['nobody', {}, true, 'tabbar', 'User is not logged in'],
+  ['a member in a call', { id: '7' }, true, 'videoCall', 'Sync is forbidden for this route: videoCall'],
+  ['a member who is away', { id: '7' }, false, 'tabbar', undefined],
+  [
+    'one whose employer limits absences',
+    { id: '7', forcedSessionInactivityRequired: true },
+    false,
+    'tabbar',
+    'forcedSessionInactivity enabled',
+  ],
+])('whether the activity of %s may be sent', (_, profile, isActive, name, reason) => {
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'k', name });
+  const { getState } = startSession({ patient: { profile }, appSession: { isActive } });
+  expect(selectShouldTrackerSyncBeIgnored(getState())).toBe(reason);
+});
+
+const trackersFeature = {
+  id: 1,
+  name: 'Fitness Trackers',
+  feature_id: 'fitness_trackers',
+  service_filter: { boolean_operator: 'OR', services: [{ service_id: 'wellness_challenges' }] },
+} as never;
+
+test('what the phone counts is asked for from the connection to its end, and never for the next member', async () => {
+  const { run, actions, log, dispatch } = startSession();
+  run(healthKitSyncProcess);
+  const triggers = () =>
+    actions.flatMap((action) => (action.type === Types.healthKitSyncRequest.type ? [action.trigger] : []));
+  const signIn = (service: string) => {
+    dispatch(contentActions.getServiceFeaturesSuccess({ serviceFeatures: { items: [trackersFeature] } }));
+    dispatch(PatientTypes.penwickV2UserFetchSuccess({ eligibleServices: { [service]: {} } } as never));
+  };
+
+  signIn('wellness_challenges');
+  expect(actions.at(-1)).toEqual(Types.getTrackers());
+  dispatch(Types.getTrackersSuccess(connectable));
+  simulatedPhone.setSteps(1);
+  dispatch(Types.connectTracker('fitbit'));
+  dispatch(Types.getTrackersSuccess(connected));
+  expect(triggers()).toEqual([]);
+  dispatch(Types.connectTracker('apple_healthkit'));
+  dispatch(Types.getTrackersSuccess(connected));
+  simulatedPhone.setSteps(2);
+  dispatch(AppSessionTypes.setAppForegrounded());
+  const all = ['trigger: first sync', 'trigger: new metrics for StepCount', 'trigger: foregrounding'];
+  expect(triggers()).toEqual(all);
+
+  dispatch(Types.getTrackersSuccess(connectable));
+  simulatedPhone.setSteps(3);
+  expect(triggers()).toEqual(all);
+  dispatch(Types.connectTracker('apple_healthkit'));
+  dispatch(Types.getTrackersSuccess(connected));
+  expect(triggers()).toEqual([...all, 'trigger: first sync']);
+
+  setHealthKitCache({ '2030-04-30': ['sent for the first member'] });
+  dispatch(LoginTypes.logout('test'));
+  signIn('primary_care');
+  expect(log.at(-1)).toContain('no fitness trackers');
+  dispatch(Types.getTrackersSuccess(connected));
+  simulatedPhone.setSteps(4);
+  expect(triggers()).toHaveLength(4);
+  expect(await getHealthKitCache()).toEqual({});
 });

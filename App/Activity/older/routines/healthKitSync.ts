@@ -1,10 +1,12 @@
 import { type TrackerActivity, TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
 import { type DateValue, makeDateRangeIterator, transformDateLimit } from '../../../Core/dateHelpers';
 import { STORE_DATE } from '../../../Core/dates';
+import { LoggerTypes } from '../../../Core/state/logger';
 import { dayjs } from '../../../I18n/dates';
 import { clock } from '../../../Platform/clock';
 import { errors } from '../../../Platform/errors';
-import { call, delay, type Routine } from '../../../Store/effects';
+import { describeFailure } from '../../../Services/describeFailure';
+import { call, delay, put, type Routine } from '../../../Store/effects';
 import type { WellnessCenterTypes } from '../../state/wellnessCenterActions';
 import { getHealthKitCache, type HealthKitCache, setHealthKitCache } from '../healthCache';
 import { getAllActivitySamples, transformSamplesOptionsToAddMetricsParams } from '../healthData';
@@ -48,6 +50,7 @@ export function* addMetricsTracker(action: ReturnType<typeof WellnessCenterTypes
     yield* upload({ trackerName, trackerActivities, fromDate, toDate });
     callback?.();
   } catch (error) {
+    errors.addBreadcrumb({ category: 'error', level: 'error', message: describeFailure(error) });
     errors.captureException(error);
     callback?.(error);
   }
@@ -64,11 +67,9 @@ function isSent(day: Day, cache: HealthKitCache): boolean {
   return known.length === ids.length && ids.every((id) => known.includes(id));
 }
 
-/**
- * Brings the wellness centre up to date with the phone's health store, day by day. What was sent is remembered only when
- * the service has taken it: it would be lost otherwise.
- */
-export function* syncAllSamplesForAppleHealthKit(range: { startDate: DateValue; endDate: DateValue }): Routine {
+type Range = { startDate: DateValue; endDate: DateValue };
+
+function* syncDays(range: Range): Routine {
   let cache = yield* call(getHealthKitCache);
   const [oldest] = Object.keys(cache);
   const start = dayjs(range.startDate).startOf('day');
@@ -86,6 +87,8 @@ export function* syncAllSamplesForAppleHealthKit(range: { startDate: DateValue; 
       endDate: last.endDate,
     });
     const trackerActivities = batch.flatMap(({ activities }) => activities);
+    // Today's batch covers the running second to its end, and nothing may lie in the future.
+    yield* delay(Math.max(0, Date.parse(toDate) - clock.now()));
     yield* upload({ trackerName: TrackerName.AppleHealthkit, trackerActivities, fromDate, toDate });
     cache = { ...cache, ...Object.fromEntries(batch.map((one) => [one.day, idsOf(one)])) };
     setHealthKitCache(cache);
@@ -101,4 +104,19 @@ export function* syncAllSamplesForAppleHealthKit(range: { startDate: DateValue; 
     if (batch.reduce((count, one) => count + one.activities.length, 0) >= BATCH_SIZE) yield* send();
   }
   yield* send();
+}
+
+/**
+ * Brings the wellness centre up to date with the phone's health store, day by day. What was sent is remembered only when
+ * the service has taken it: it would be lost otherwise.
+ */
+export function* syncAllSamplesForAppleHealthKit(range: Range): Routine {
+  try {
+    yield* syncDays(range);
+  } catch (error) {
+    const reason = describeFailure(error);
+    yield* put(LoggerTypes.error(reason));
+    yield* put(LoggerTypes.log(`Sync of ${TrackerName.AppleHealthkit} failed: ${reason}`));
+    throw error;
+  }
 }

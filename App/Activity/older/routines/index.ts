@@ -8,4 +8,5 @@ export {
   getTeamParticipants,
 } from './challenges';
 export { addMetricsTracker } from './healthKitSync';
+export { fetchContent } from './library';
 export { connectTracker, disconnectTracker, getTrackers_legacy } from './trackers';

@@ -1,0 +1,49 @@
+import { buffers } from 'redux-saga';
+import * as saga from 'redux-saga/effects';
+import { StartupTypes } from '../../../Core/state/app';
+import { AppSessionTypes } from '../../../Core/state/appSession';
+import { dayjs } from '../../../I18n/dates';
+import { errors } from '../../../Platform/errors';
+import { LoginTypes } from '../../../Session/state/login';
+import { PatientTypes, selectPatientProfile } from '../../../Session/state/patient';
+import { call, type Routine, select } from '../../../Store/effects';
+import { createWellnessCenter } from './service';
+
+/** Keeps the name on leaderboards, and the hour at which a member's day ends, as the member has them. Nothing starts it yet. */
+
+export function* updateUserProfile(): Routine {
+  const { id, preferredName, givenName, familyName } = yield* select(selectPatientProfile);
+  if (!id) return;
+  const firstName = preferredName || givenName;
+  const names = firstName &&
+    familyName && { display_name: `${firstName} ${familyName}`, first_name: firstName, last_name: familyName };
+  try {
+    const { Users } = yield* createWellnessCenter();
+    yield* call(Users.updateUserProfile, { timezone: dayjs.tz.guess(), ...(names || {}) });
+  } catch (error) {
+    errors.captureException(error);
+  }
+}
+
+const { penwickV2UserFetchSuccess, patientProfileFetchSuccess, patientProfileUpdateSuccess } = PatientTypes;
+
+/** Each is complete when all of it has happened, in any order. */
+const OPPORTUNITIES: string[][] = [
+  [StartupTypes.startup.type, penwickV2UserFetchSuccess.type],
+  [AppSessionTypes.setAppForegrounded.type, patientProfileFetchSuccess.type],
+  [LoginTypes.loginSuccess.type, penwickV2UserFetchSuccess.type],
+  [patientProfileUpdateSuccess.type],
+];
+
+export function* watchForUpdateUserProfileOpportunity(push: () => unknown): Routine {
+  // A name that changes while the last one is on its way has to follow it.
+  const events = (yield saga.actionChannel(OPPORTUNITIES.flat(), buffers.expanding())) as string;
+  let seen: string[] = [];
+  while (true) {
+    const { type } = (yield saga.take(events)) as { type: string };
+    seen.push(type);
+    if (!OPPORTUNITIES.some((types) => types.every((one) => seen.includes(one)))) continue;
+    seen = [];
+    yield* call(push);
+  }
+}
