@@ -8,6 +8,13 @@ const CARD = 'Choose a time';
 const cards = (page: Page) => page.getByTestId('actionCard').filter({ hasText: CARD });
 const card = (page: Page) => cards(page).last();
 const times = (page: Page) => page.getByRole('button', { name: /^\d+:\d\d [AP]M$/ });
+/** The day after the first on which anybody works: late in the day, today has no times to choose from. */
+const chooseWorkday = (page: Page) =>
+  page
+    .getByText(/^(Mon|Tue|Wed|Thu|Fri)$/)
+    .locator('visible=true')
+    .nth(1)
+    .click();
 const upcoming = (page: Page) => page.getByTestId('UPCOMING_APPOINTMENT_CARD');
 const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm Appointment' });
 
@@ -38,6 +45,7 @@ async function goHome(page: Page) {
 test('a consult is booked, put into the calendar and moved, and then stands on Today', async ({ page, tessarin }) => {
   const before = standing(tessarin).length;
   await beOffered(page, tessarin);
+  await chooseWorkday(page);
   await times(page).first().click();
   // Twice, as some do.
   await confirm(page).dblclick();
@@ -56,6 +64,7 @@ test('a consult is booked, put into the calendar and moved, and then stands on T
   await page.getByRole('button', { name: 'Reschedule' }).last().click();
   await expect(cards(page)).toHaveCount(2);
   await card(page).click();
+  await chooseWorkday(page);
   await times(page).nth(1).click();
   await confirm(page).click();
   await expect(page.getByText('is yours').first()).toBeVisible();
@@ -93,6 +102,7 @@ test('a lost answer books nothing twice, and a time that somebody else has taken
   const before = standing(tessarin).length;
   await beOffered(page, tessarin);
   tessarin.sandbox.faults.add({ method: 'POST', path, status: 409, times: 1 });
+  await chooseWorkday(page);
   await times(page).first().click();
   await confirm(page).click();
   await expect(page.getByText('this appointment was booked')).toBeVisible();
