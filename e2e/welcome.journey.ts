@@ -224,6 +224,11 @@ const roads: Record<string, Road> = {
     await samuel.settleIn();
     await expect(samuel.tabs).toHaveCount(5);
   },
+  async Rosalie(rosalie, email, page) {
+    await rosalie.logIn(email);
+    await rosalie.settleIn();
+    await expect(page.getByTestId('wbiHeaderAction')).toContainText('85');
+  },
   async Grace(grace, email, page) {
     await grace.logIn(email);
     await expect(page.getByRole('heading', { name: grace.texts.LoginErrorScreen.title })).toBeVisible();
