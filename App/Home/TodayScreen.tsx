@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { startTransition, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { useScreenView } from '../Components/layout/useScreenView';
@@ -16,6 +16,9 @@ import { TopDown } from './TopDown';
 import { HomeBanner } from './today/HomeBanner';
 import { useAppComponentMapper } from './useAppComponentMapper';
 
+/** So many fill a phone's screen. The others are drawn right after them, when the member sees the first already. */
+const DRAWN_AT_ONCE = 3;
+
 /** The first tab: widgets one below the other, as the content layout has them for this member. */
 export function TodayScreen({ navigation, route }: TabScreenProps) {
   const layout = useAppSelector(selectLayoutState);
@@ -27,6 +30,8 @@ export function TodayScreen({ navigation, route }: TabScreenProps) {
   const hasCobrand = useAppSelector(selectCobrand) !== undefined;
   const { isSmallScreen } = useScreenView();
   const [isWaiting, setIsWaiting] = useState(false);
+  const [areAllDrawn, setAreAllDrawn] = useState(false);
+  useEffect(() => startTransition(() => setAreAllDrawn(true)), []);
   const widgets = useMemo(
     () =>
       components?.flatMap((component) => {
@@ -50,6 +55,7 @@ export function TodayScreen({ navigation, route }: TabScreenProps) {
         wrapIntoView
         footer={
           // It would have to make room for what is still to come.
+          areAllDrawn &&
           !isWaiting &&
           (AppConfig.TESSARIN_BRANDING_ENABLED || hasCobrand) && (
             <View style={styles.footer}>
@@ -60,7 +66,7 @@ export function TodayScreen({ navigation, route }: TabScreenProps) {
         }
       >
         {isSmallScreen && <HomeBanner />}
-        <TopDown widgets={widgets} onWaiting={setIsWaiting} />
+        <TopDown widgets={areAllDrawn ? widgets : widgets.slice(0, DRAWN_AT_ONCE)} onWaiting={setIsWaiting} />
       </ResponsiveScrollView>
       <NoticeBarContainer inline />
     </View>

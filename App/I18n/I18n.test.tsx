@@ -128,6 +128,7 @@ test('texts of the content service are asked for when the environment is known, 
   mockContent['/translations/health-issue-types/en'] = { 'hit-headache': 'Headache', 'hit-rash': 'Rash' };
   mockContent['/translations/services-and-options/en'] = 'not a record';
   const { I18n, fetchContentTexts } = start(['fr']);
+  fetchContentTexts();
   expect(mockRequests).toEqual([]);
   mockConfigIsReady();
   await new Promise((resolve) => setTimeout(resolve));

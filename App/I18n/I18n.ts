@@ -51,8 +51,8 @@ const onlyTexts = (data: Record<string, unknown>): TextGroup =>
 const asked = new Set<string>();
 
 /**
- * Texts that the content service keeps: names of health issues and of services. They are asked for once the environment
- * is known, since each region has its own, and again for each session, since a start without a network gets none. Until
+ * Texts that the content service keeps: names of health issues and of services. They are asked for in each session, since
+ * nobody else reads them, each region has its own, and a start without a network gets none. Until
  * they arrive, and if they never do, their keys are not found.
  */
 export async function fetchContentTexts(): Promise<void> {
@@ -70,7 +70,6 @@ export async function fetchContentTexts(): Promise<void> {
     }
   }
 }
-fetchContentTexts();
 deviceLocale.declareTexts(baseLocale);
 
 type ServerText = { en?: string | null; fr?: string | null };

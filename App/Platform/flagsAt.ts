@@ -2,12 +2,14 @@ import { createHttpClient } from '@tessarin/http';
 import type { Flags } from './flags.types';
 import { createListeners } from './listeners';
 
+/** About as long as a start takes. */
+const START_MILLISECONDS = 3000;
+
 /** Flags from a server of our own: all of them at "/flags", the same for everybody, and news of them as events. */
 export function flagsAt(url: string): Flags {
   const changes = createListeners<string[]>();
   const server = createHttpClient({ baseURL: url, timeout: 3_000 });
   let values: Record<string, unknown> | undefined;
-  let news: EventSource | undefined;
 
   const flagOf = async <Value>(key: string, fallback: Value) => (values?.[key] ?? fallback) as Value;
 
@@ -22,14 +24,24 @@ export function flagsAt(url: string): Flags {
     if (changed.length > 0) changes.tell(changed);
   }
 
+  /** It keeps a connection for itself, of which a browser has few. A start needs them all. */
+  async function listen(): Promise<void> {
+    await new Promise((resolve) => setTimeout(resolve, START_MILLISECONDS));
+    const news = new EventSource(`${url}/flags/changes`);
+    news.onmessage = read;
+    // Also after a lost connection: what changed meanwhile is told to nobody.
+    news.onopen = read;
+  }
+
+  let reading: Promise<void> | undefined;
+
   return {
     async start() {
-      if (news) return;
-      news = new EventSource(`${url}/flags/changes`);
-      news.onmessage = read;
-      // Also after a lost connection: what changed meanwhile is told to nobody.
-      news.onopen = read;
-      await read();
+      if (!reading) {
+        reading = read();
+        reading.then(listen);
+      }
+      await reading;
     },
     hasAnswered: () => values !== undefined,
     identify: () => {},

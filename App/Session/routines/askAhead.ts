@@ -31,7 +31,8 @@ export function* askForMember(): Routine {
     () => member.getPenwickV2User(id),
     () => member.getPenwickV2UserEligibilities(id),
     MattermostApi.create(accessToken).getMe,
-    () => CmsApi.getLayout({ contentTags: profile.contentTags }),
     () => new Tradwen(accessToken, AppConfig.TRADWEN_DOMAIN).getMemberEpisodes(id),
+    // Last, since browsers have six connections to one address, and the home can begin with the layout it knows.
+    () => CmsApi.getLayout({ contentTags: profile.contentTags }),
   ]);
 }
