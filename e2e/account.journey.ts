@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { SECOND_FACTOR_CODE } from '../sandbox/signInPages';
 import { PASSWORD } from '../sandbox/world/people';
-import { dispatch, fillIn, home, inStore, openSignInPage, profileOn, secretsOn, signIn } from './member';
+import { dispatch, fillIn, home, inStore, logInButton, openSignInPage, profileOn, secretsOn, signIn } from './member';
 import { type Language, newcomer } from './newcomer';
 import { DESKTOP, expect, type Tessarin, test } from './tessarin';
 
@@ -169,7 +169,10 @@ test('signed out, and with a second factor, the address changes on the providerâ
   await askForNewAddress(page);
   for (const member of tessarin.sandbox.world.members) if (member.email === MAYA) member.secondFactor = 'on';
   await dispatch(page, { type: 'LOGOUT' });
+  await logInButton(page).waitFor();
   await expect.poll(() => secretsOn(page)).toEqual([]);
+  // The sign-out ends with what the browser keeps of it.
+  await page.waitForLoadState('networkidle');
 
   await page.goto(linkIn(tessarin));
   await giveSecondFactor(page, MAYA, () => confirm(page, PASSWORD));

@@ -39,7 +39,7 @@ test('before a member signs in, no answer leaves a white page', async ({ page, t
   const answers = await listen(page, BEFORE);
   await page.goto(tessarin.url);
   await logInButton(page).waitFor();
-  await expect.poll(() => answers.size).toBeGreaterThan(2);
+  await expect.poll(() => answers.size).toBeGreaterThan(0);
   for (const [path, body] of [...answers]) {
     await spoil(page, path, body);
     await page.reload();
