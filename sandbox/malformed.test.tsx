@@ -240,11 +240,7 @@ test('whatever a service sends, every screen can be drawn', async () => {
     }
     return unasked;
   }
-  // Each field in one or two wrong kinds, and another field in others: all of them take minutes.
-  const share = process.env.MALFORMED === 'all' ? 1 : 3;
-  const all = [...service.answers]
-    .flatMap(([name, { body }]) => casesOf(name, body))
-    .filter((_, index) => index % share === 0);
+  const all = [...service.answers].flatMap(([name, { body }]) => casesOf(name, body));
   expect(all.length).toBeGreaterThan(500);
   // An answer is not asked for while the one that leads to it is of no use: such cases come again, among themselves.
   const unasked = await tryAll(all);
