@@ -52,8 +52,8 @@ const asked = new Set<string>();
 
 /**
  * Texts that the content service keeps: names of health issues and of services. They are asked for in each session, since
- * nobody else reads them, each region has its own, and a start without a network gets none. Until
- * they arrive, and if they never do, their keys are not found.
+ * nobody else reads them, each region has its own, and a start without a network gets none. Until they arrive, and if they
+ * never do, their keys are not found.
  */
 export async function fetchContentTexts(): Promise<void> {
   await AppConfig.isInitialized();

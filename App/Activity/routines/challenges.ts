@@ -1,4 +1,4 @@
-import { listOf, record } from '@tessarin/shape';
+import { listOf, read, record } from '@tessarin/shape';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
@@ -10,7 +10,7 @@ import { categorizeChallenges } from '../metrics';
 import { ActiveMinutesTypes } from '../state/actions';
 import { selectActiveMinutes } from '../state/activeMinutes';
 import { activeMinutesChallenge, leaderboardEntry } from '../state/records';
-import { createActiveMinutes, read } from './service';
+import { createActiveMinutes } from './service';
 
 const one = record({ data: activeMinutesChallenge });
 const list = record({ data: listOf(activeMinutesChallenge) });

@@ -1,11 +1,11 @@
-import { listOf, record } from '@tessarin/shape';
+import { listOf, read, record } from '@tessarin/shape';
 import { errors } from '../../Platform/errors';
 import { call, put, type Routine, select, take } from '../../Store/effects';
 import { ActiveMinutesTypes } from '../state/actions';
 import { selectActiveMinutes } from '../state/activeMinutes';
 import { trackerConnection } from '../state/records';
 import { filterLatestConnections, supportedTrackerActivities } from '../trackers';
-import { createActiveMinutes, read } from './service';
+import { createActiveMinutes } from './service';
 
 export const connections = record({ data: listOf(trackerConnection) });
 

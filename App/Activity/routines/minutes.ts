@@ -1,4 +1,4 @@
-import { listOf } from '@tessarin/shape';
+import { listOf, read } from '@tessarin/shape';
 import { buffers, type Channel } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
 import { toast } from '../../Components/windows/toasts';
@@ -15,7 +15,7 @@ import { nextChance } from '../../Session/routines/sessionScope';
 import { call, put, type Routine, race, select, take } from '../../Store/effects';
 import { ActiveMinutesTypes } from '../state/actions';
 import { activeMinutesWeek, weeklyActiveMinutes } from '../state/records';
-import { createActiveMinutes, read, reasonOf } from './service';
+import { createActiveMinutes, reasonOf } from './service';
 
 type LoginOutcome = ReturnType<
   typeof ActiveMinutesTypes.serviceLoginSuccess | typeof ActiveMinutesTypes.serviceLoginFailure

@@ -1,4 +1,5 @@
 import type { ActiveMinutes } from '@tessarin/service-clients/activeMinutes';
+import { read } from '@tessarin/shape';
 import { toast } from '../../Components/windows/toasts';
 import { AppConfig } from '../../Config/AppConfig';
 import { I18n } from '../../I18n/I18n';
@@ -11,7 +12,7 @@ import { CONNECTION_ERRORS } from '../metrics';
 import { ActiveMinutesTypes } from '../state/actions';
 import { SDK_TRACKERS, supportedTrackers } from '../trackers';
 import { connections, findAppleHealth } from './connections';
-import { createActiveMinutes, read, reasonOf } from './service';
+import { createActiveMinutes, reasonOf } from './service';
 import { initTerraConnection } from './terra';
 
 type TrackerName = Parameters<InstanceType<typeof ActiveMinutes.Service>['authenticateTracker']>[0]['provider'];

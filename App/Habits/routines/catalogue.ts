@@ -1,10 +1,10 @@
-import { listOf } from '@tessarin/shape';
+import { listOf, read } from '@tessarin/shape';
 import { findScreen } from '../../Navigation/screens';
 import { CmsApi } from '../../Services/cmsApi';
 import { call, put, type Routine } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { type HabitContent, habit, habitCategory, habitDocument, habitTopic } from '../state/records';
-import { createHabits, read } from './service';
+import { createHabits } from './service';
 
 export function* getCategories(): Routine {
   try {

@@ -1,4 +1,4 @@
-import { listOf } from '@tessarin/shape';
+import { listOf, read } from '@tessarin/shape';
 import { today } from '../../Core/today';
 import { errors } from '../../Platform/errors';
 import { make } from '../../Session/routines/changes';
@@ -8,7 +8,7 @@ import { HabitTypes } from '../state/actions';
 import { habit, habitDayProgress, type NewPrompt } from '../state/records';
 import { readAgain, readWhenPossible } from './days';
 import { removeLocalNotificationsForOneHabit } from './localNotifications';
-import { createHabits, read } from './service';
+import { createHabits } from './service';
 
 type OnDay = { id: string; date: string };
 type PromptChange = { id: string; prompt: NewPrompt; date?: string };

@@ -1,4 +1,4 @@
-import { listOf } from '@tessarin/shape';
+import { listOf, read } from '@tessarin/shape';
 import { STORE_DATE } from '../../Core/dates';
 import { today } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
@@ -7,7 +7,7 @@ import { call, put, type Routine, select } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
 import { type Habit, type HabitProgressStats, habit, habitDayProgress, habitStats } from '../state/records';
-import { createHabits, pauseAfter, read } from './service';
+import { createHabits, pauseAfter } from './service';
 
 const progressOfDays = listOf(habitDayProgress);
 

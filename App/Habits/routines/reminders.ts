@@ -1,4 +1,4 @@
-import { listOf } from '@tessarin/shape';
+import { listOf, read } from '@tessarin/shape';
 import { errors } from '../../Platform/errors';
 import { withReminders } from '../../Session/reminders';
 import { make } from '../../Session/routines/changes';
@@ -9,7 +9,7 @@ import type { RootState } from '../../Store/rootReducer';
 import { HabitTypes } from '../state/actions';
 import { type HabitNotificationConfiguration, habitNotificationConfiguration } from '../state/records';
 import { ensureParityWithConfigs, updateLocalNotificationsForOneHabit } from './localNotifications';
-import { createHabits, read } from './service';
+import { createHabits } from './service';
 
 const configurations = listOf(habitNotificationConfiguration);
 

@@ -1,5 +1,4 @@
 import { Habits } from '@tessarin/service-clients/habits';
-import type { Shape } from '@tessarin/shape';
 import { AppConfig } from '../../Config/AppConfig';
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { selectAccessToken } from '../../Session/state/login';
@@ -13,13 +12,6 @@ export function* createHabits() {
     Habits: new Habits.Habits.Service(token, address),
     Categories: new Habits.Categories.Service(token, address),
   };
-}
-
-/** An answer of another kind is none: taken for an empty one, it would tell members that their habits are gone. */
-export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
-  const value = shape(answer);
-  if (value === undefined) throw new TypeError('The Habits service has answered something else');
-  return value;
 }
 
 const LONGEST_PAUSE_SECONDS = 300;

@@ -7,7 +7,10 @@ export type Shape<Value> = (value: unknown) => Value | undefined;
 /** What a shape answers with. */
 export type Shaped<From> = From extends Shape<infer Value> ? Value : never;
 
-/** For a document without which nothing can go on: one that has no use is a failure, like one that never came. */
+/**
+ * For a document without which nothing can go on: one that has no use is a failure, like one that never came. Taken for an
+ * empty one, it would tell members that what they have is gone.
+ */
 export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
   const value = shape(answer);
   if (value === undefined) throw new TypeError('The service has answered something else');

@@ -1,4 +1,4 @@
-import { listOf } from '@tessarin/shape';
+import { listOf, read } from '@tessarin/shape';
 import { toast } from '../../../Components/windows/toasts';
 import { STORE_DATE } from '../../../Core/dates';
 import { dayjs } from '../../../I18n/dates';
@@ -19,7 +19,7 @@ import {
 import { activeLeaderboardItem, numberOf, selectSelectedChallenge } from '../../state/wellnessCenter';
 import { type ChallengeId, WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
 import { fetchBoard } from './board';
-import { type Clients, createWellnessCenter, language, read, selectPlanTags } from './service';
+import { type Clients, createWellnessCenter, language, selectPlanTags } from './service';
 
 type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 

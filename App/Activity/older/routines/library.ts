@@ -1,11 +1,10 @@
-import { listOf, record } from '@tessarin/shape';
+import { listOf, read, record } from '@tessarin/shape';
 import { I18n } from '../../../I18n/I18n';
 import { errors } from '../../../Platform/errors';
 import { CmsApi } from '../../../Services/cmsApi';
 import { call, put, type Routine } from '../../../Store/effects';
 import { type LibraryItem, type LibraryShelf, libraryItem } from '../../state/olderRecords';
 import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
-import { read } from './service';
 
 /** The content service's names, by ours. */
 const CATEGORIES = { training: 'Training', mindfulness: 'Mindfulness', nutrition: 'Nutrition' };

@@ -1,5 +1,4 @@
 import { WellnessCenter } from '@tessarin/service-clients/wellnessCenter';
-import type { Shape } from '@tessarin/shape';
 import { AppConfig } from '../../../Config/AppConfig';
 import { I18n } from '../../../I18n/I18n';
 import { selectAccessToken } from '../../../Session/state/login';
@@ -30,11 +29,4 @@ export function* selectPlanTags(): Routine<string[]> {
   return (eligibilityIntervals ?? [])
     .filter(({ status }) => status === 'active')
     .map(({ planId }) => `[g]org:plan_id_${planId}`);
-}
-
-/** An answer of another kind is none: taken for an empty one, it would tell members that their challenges are gone. */
-export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
-  const value = shape(answer);
-  if (value === undefined) throw new TypeError('The wellness centre has answered something else');
-  return value;
 }

@@ -1,12 +1,12 @@
 import { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
-import { listOf } from '@tessarin/shape';
+import { listOf, read } from '@tessarin/shape';
 import { device } from '../../../Platform/device';
 import { errors } from '../../../Platform/errors';
 import { make } from '../../../Session/routines/changes';
 import { call, put, type Routine } from '../../../Store/effects';
 import { type TrackerLists, trackerCatalogueEntry, userTracker } from '../../state/olderRecords';
 import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
-import { type Clients, createWellnessCenter, read } from './service';
+import { type Clients, createWellnessCenter } from './service';
 
 type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 
