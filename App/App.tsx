@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { Dimensions, StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AboveKeyboard } from './Components/layout/AboveKeyboard';
@@ -21,6 +21,12 @@ const configured = initConfig().then(() => {
   isConfigured = true;
 });
 
+/** A browser measures its insets in a first drawing of its own, and hardly ever has any. */
+const windowMetrics = initialWindowMetrics ?? {
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+  frame: { x: 0, y: 0, ...Dimensions.get('window') },
+};
+
 export function App() {
   const [isReady, setIsReady] = useState(isConfigured);
   useEffect(() => {
@@ -29,7 +35,7 @@ export function App() {
   if (!isReady) return null;
 
   return (
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+    <SafeAreaProvider initialMetrics={windowMetrics}>
       <errors.TouchBoundary>
         <AboveKeyboard style={styles.fill} behavior="padding">
           <GestureRoot style={styles.fill}>

@@ -63,8 +63,14 @@ function loadSharedCodeLate(name) {
   writeFileSync(
     join(folder, loader),
     `(() => {
-  let load, shared;
-  const loadWithShared = (path) => (shared ??= load('${address}').catch((error) => { shared = undefined; throw error; })).then(() => load(path));
+  let load, shared, isThere;
+  const fetchAhead = (href) => document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }));
+  const loadWithShared = (path) => {
+    // All come at once and run one after the other: whoever asks for a part that is there expects all of it.
+    if (!isThere) fetchAhead(path);
+    shared ??= load('${address}').then(() => { isThere = true; }, (error) => { shared = undefined; throw error; });
+    return shared.then(() => load(path));
+  };
   Object.defineProperty(globalThis, '__loadBundleAsync', { get: () => load && loadWithShared, set: (loader) => { load = loader; } });
 })();`,
   );

@@ -71,7 +71,7 @@ export const activity: Feature = {
     ...(isIphone ? [latest(ActiveMinutesTypes.serviceLoginSuccess, ...member('initTerra'))] : []),
   ],
   session: [
-    { at: 'loaded', run: lazily(code, 'activeMinutesLogin') },
+    { at: 'loaded', run: lazily(code, 'activeMinutesLogin'), leisurely: true },
     { at: 'enrolled', run: lazily(code, 'activeMinutesLogin') },
     { at: 'returned', run: lazily(code, 'getActiveMinutes') },
     ...(isIphone ? [{ at: 'returned', run: lazily(code, 'checkAppleHealthDisconnectedStatus') } as const] : []),

@@ -115,14 +115,13 @@ async function chooseEnvironment(): Promise<void> {
   // Not stored again: a full device would refuse that, and the member would be left with the default environment, whose
   // services must not get a token of another region.
   if (stored && isEnvSupported(stored)) return switchTo(stored);
-  // Nothing stored: the member's account is with the default environment, wherever the device is now.
-  if (await isSignedIn()) return;
   const country = locale
     .preferred()
     .find(({ countryCode }) => countryCode)
     ?.countryCode.toUpperCase();
   const local = SUPPORTED_ENVIRONMENTS.find((name) => country && environments[name]?.COUNTRIES.includes(country));
-  if (local) await changeEnvironment(local);
+  // With nothing stored, a member's account is with the default environment, wherever the device is now.
+  if (local && !(await isSignedIn())) await changeEnvironment(local);
 }
 
 /** A token alone proves nothing: credentials can outlive the app's removal from the device. */

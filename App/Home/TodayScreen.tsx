@@ -16,8 +16,9 @@ import { TopDown } from './TopDown';
 import { HomeBanner } from './today/HomeBanner';
 import { useAppComponentMapper } from './useAppComponentMapper';
 
-/** So many fill a phone's screen. The others are drawn right after them, when the member sees the first already. */
+/** So many fill a phone's screen. The others are drawn when the member sees these already. */
 const DRAWN_AT_ONCE = 3;
+const FIRST_LOOK_MILLISECONDS = 50;
 
 /** The first tab: widgets one below the other, as the content layout has them for this member. */
 export function TodayScreen({ navigation, route }: TabScreenProps) {
@@ -31,7 +32,10 @@ export function TodayScreen({ navigation, route }: TabScreenProps) {
   const { isSmallScreen } = useScreenView();
   const [isWaiting, setIsWaiting] = useState(false);
   const [areAllDrawn, setAreAllDrawn] = useState(false);
-  useEffect(() => startTransition(() => setAreAllDrawn(true)), []);
+  useEffect(() => {
+    const timer = setTimeout(() => startTransition(() => setAreAllDrawn(true)), FIRST_LOOK_MILLISECONDS);
+    return () => clearTimeout(timer);
+  }, []);
   const widgets = useMemo(
     () =>
       components?.flatMap((component) => {

@@ -28,7 +28,7 @@ export const home: Feature = {
     { at: 'identified', run: fetchContentTexts },
     { at: 'loading', run: lazily(code, 'fetchMemberLayout') },
     { at: 'loading', run: lazily(code, 'fetchServiceFeatures'), waited: true },
-    { at: 'loading', run: lazily(code, 'fetchServiceGroups') },
+    { at: 'loading', run: lazily(code, 'fetchServiceGroups'), leisurely: true },
     { at: 'enrolled', run: lazily(code, 'fetchMemberLayout') },
   ],
   screens: [

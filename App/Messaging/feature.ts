@@ -86,10 +86,10 @@ export const messaging: Feature = {
     latest(PatientHistoryTypes.getOrCreateHealthProfileEpisodeRequest, ...chat('getOrCreateHealthProfileEpisode')),
   ],
   session: [
-    { at: 'identified', run: lazily(code, 'fetchEncounters') },
+    { at: 'identified', run: lazily(code, 'fetchEncounters'), leisurely: true },
     { at: 'chatReady', run: startChat },
     { at: 'loading', run: lazily(code, 'requestEpisodes'), waited: true },
-    { at: 'loading', run: lazily(code, 'fetchPractitioners') },
+    { at: 'loading', run: lazily(code, 'fetchPractitioners'), leisurely: true },
     { at: 'introduced', run: lazily(code, 'requestEpisodes') },
     { at: 'unasked', run: lazily(code, 'askAboutHealth') },
     { at: 'loaded', run: lazily(code, 'fetchAppointments') },

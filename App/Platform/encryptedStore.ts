@@ -69,6 +69,9 @@ export function encryptedStore(databaseName: string): Credentials {
     return opening;
   }
 
+  // A start waits for what is in here: it is opened while the rest of the code is still being read.
+  open().catch(() => {});
+
   return {
     async get(name) {
       const { database, key } = await open();

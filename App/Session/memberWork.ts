@@ -1,6 +1,6 @@
 import { lazily } from '../Store/bindings';
 import { all, call, type Routine, spawn } from '../Store/effects';
-import { whileSignedIn } from './routines/sessionScope';
+import { atLeisure, whileSignedIn } from './routines/sessionScope';
 
 /**
  * Points of a session at which other features have something to do.
@@ -18,8 +18,14 @@ export type Moment =
 
 type Worker = () => unknown;
 
-/** `waited`: the session's own routine goes on only when this is done. */
-export type MemberWork = { at: Moment; run: Worker; waited?: boolean };
+export type MemberWork = {
+  at: Moment;
+  run: Worker;
+  /** The session's own routine goes on only when this is done. */
+  waited?: boolean;
+  /** The first screens show nothing of it, and come sooner when it keeps out of their way. */
+  leisurely?: boolean;
+};
 
 let table: readonly MemberWork[] = [];
 
@@ -30,7 +36,10 @@ export function provideMemberWork(rows: readonly MemberWork[]): void {
 
 export function* runMemberWork(at: Moment): Routine {
   const rows = table.filter((row) => row.at === at);
-  for (const { run } of rows.filter((row) => !row.waited)) yield* spawn(whileSignedIn, run);
+  for (const { run, leisurely } of rows.filter((row) => !row.waited)) {
+    if (leisurely) yield* spawn(whileSignedIn, atLeisure, run);
+    else yield* spawn(whileSignedIn, run);
+  }
   yield* all(Object.fromEntries(rows.filter((row) => row.waited).map(({ run }, index) => [index, call(run)])));
 }
 

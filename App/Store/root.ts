@@ -1,8 +1,10 @@
+import { sliceKey } from '../Config/storageKeys';
 import { startDeviceLoggerSync, triggerEvent, triggerTrackScreen } from '../Core/routines/logging';
 import { StartupTypes } from '../Core/state/app';
 import { AppSessionTypes } from '../Core/state/appSession';
 import { DeeplinkTypes } from '../Core/state/deeplink';
 import { LoggerTypes } from '../Core/state/logger';
+import { storage } from '../Platform/storage';
 import { AUTH_POLL_MILLISECONDS } from '../Session/authHelpers';
 import { forMember } from '../Session/memberWork';
 import { watchOtherTabs } from '../Session/routines/otherTabs';
@@ -11,12 +13,11 @@ import { startup } from '../Session/routines/startup';
 import { sessionCode } from '../Session/sessionCode';
 import { AccountLinkingTypes } from '../Session/state/accountLinking';
 import { familyActions } from '../Session/state/family';
-import { LoginTypes, selectAccessToken } from '../Session/state/login';
+import { LoginTypes } from '../Session/state/login';
 import { NotificationTypes } from '../Session/state/notifications';
 import { PatientTypes } from '../Session/state/patient';
 import { type Binding, every, first, latest, lazily, once, poll } from './bindings';
-import { fork, type Routine, select } from './effects';
-import { RESTORE } from './restore';
+import { call, fork, type Routine } from './effects';
 
 const session = (name: keyof Awaited<ReturnType<typeof sessionCode>>) => lazily(sessionCode, name);
 const member = forMember(sessionCode);
@@ -26,7 +27,8 @@ const member = forMember(sessionCode);
  * asked for, and a member who is signed in would wait for one after the other.
  */
 function* fetchMembersCode(): Routine {
-  if (!(yield* select(selectAccessToken))) return;
+  // There is a record of a member only while one is signed in, and reading the tokens takes longer.
+  if (!(yield* call(storage.get, sliceKey('patient')))) return;
   // Whoever needs a part that has failed fetches it again.
   for (const fetchPart of [sessionCode, () => import('../Navigation/signedInHome')]) fetchPart().catch(() => {});
 }
@@ -35,7 +37,7 @@ function* fetchMembersCode(): Routine {
 const bindings: Binding[] = [
   once(startDeviceLoggerSync),
   once(watchOtherTabs),
-  latest(RESTORE, fetchMembersCode),
+  once(fetchMembersCode),
 
   // From the start to the tabs
   latest([StartupTypes.startup, LoginTypes.logout], startup),

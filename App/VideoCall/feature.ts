@@ -79,7 +79,7 @@ export const videoCall: Feature = {
     latest(SESSION_ENDS, disconnect),
     latest(LoggerTypes.trackVideoQualityChange, ...member('trackVideoQualityStats')),
   ],
-  session: [{ at: 'identified', run: connect }],
+  session: [{ at: 'identified', run: connect, leisurely: true }],
   screens: [
     {
       name: 'incomingCall',

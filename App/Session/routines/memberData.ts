@@ -10,7 +10,7 @@ import { fetchFamily } from './family';
 import { updateLocation } from './location';
 import { memberService } from './memberServices';
 import { fetchNotificationPreferences } from './notificationPreferences';
-import { alongside, endBrokenSession, nextChance } from './sessionScope';
+import { alongside, atLeisure, endBrokenSession, nextChance } from './sessionScope';
 import { renewWhenDue } from './tokens';
 
 const RETRIES = 10;
@@ -167,9 +167,9 @@ export function* fetchMedicalIdUrl(): Routine {
 /** What every feature reads of the member. Waits only for what the gates and the tabs need. */
 export function* fetchProfileData(): Routine {
   const { idCard } = yield* select(selectPatientProfile);
-  yield* alongside(fetchFamily);
-  yield* alongside(updateLocation);
-  if (idCard) yield* alongside(fetchMedicalIdUrl);
+  yield* alongside(atLeisure, fetchFamily);
+  yield* alongside(atLeisure, updateLocation);
+  if (idCard) yield* alongside(atLeisure, fetchMedicalIdUrl);
   yield* all({
     eligibilities: fetchPenwickV2UserEligibilities(),
     preferences: fetchNotificationPreferences(),

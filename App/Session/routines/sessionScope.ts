@@ -2,6 +2,7 @@ import { toast } from '../../Components/windows/toasts';
 import { pauseAfter } from '../../Core/pauses';
 import { AppSessionTypes, selectIsConnected } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
+import { idle } from '../../Platform/idle';
 import { call, delay, put, type Routine, race, select, spawn, take } from '../../Store/effects';
 import { LoginTypes, selectAccessToken } from '../state/login';
 
@@ -26,6 +27,14 @@ export function* whileSignedIn<Args extends unknown[]>(
 /** Work that nobody waits for. It ends with the session, not with the routine that started it. */
 export function* alongside<Args extends unknown[]>(step: (...args: Args) => unknown, ...args: Args): Routine {
   yield* spawn(whileSignedIn as Step, step, ...args);
+}
+
+const LONGEST_REST = 1000;
+
+/** For work that can wait until the device has nothing better to do. Busy devices may find no rest for long. */
+export function* atLeisure(step: Step): Routine {
+  yield* race({ rest: call(idle), late: delay(LONGEST_REST) });
+  yield* call(step);
 }
 
 const FIRST_PAUSE = 2000;

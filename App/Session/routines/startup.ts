@@ -5,8 +5,7 @@ import { AppSessionTypes } from '../../Core/state/appSession';
 import { LoggerTypes } from '../../Core/state/logger';
 import { device } from '../../Platform/device';
 import { flags } from '../../Platform/flags';
-import { idle } from '../../Platform/idle';
-import { call, delay, put, type Routine, race, select, spawn } from '../../Store/effects';
+import { call, put, type Routine, select, spawn } from '../../Store/effects';
 import { resetTo } from '../goOnTo';
 import { isStarting } from '../locks';
 import { sessionCode } from '../sessionCode';
@@ -14,7 +13,7 @@ import { mark, markStop } from '../startMarks';
 import { LoginTypes, selectAccessToken, selectLoginState, TOKEN_VERSION } from '../state/login';
 import { PatientTypes } from '../state/patient';
 import { featuresMonitor, getUpdateMetadata } from './flags';
-import { nextChance } from './sessionScope';
+import { atLeisure, nextChance } from './sessionScope';
 
 /** Compares dotted version numbers; a missing part counts as 0. */
 function isLowerVersion(installed: string, wanted: string): boolean {
@@ -39,11 +38,7 @@ export function* appVersionIsSupported(): Routine<boolean> {
 
 let isWatching = false;
 
-/** Busy devices may find no rest for long, and a link that has opened the app must not wait for it. */
-const LONGEST_WAIT = 1000;
-
 function* watch(): Routine {
-  yield* race({ rest: call(idle), late: delay(LONGEST_WAIT) });
   try {
     const { watchActivity, watchDeeplinkRequests } = yield* call(sessionCode);
     yield* spawn(watchActivity);
@@ -73,7 +68,7 @@ function* start(): Routine {
   }
   if (!isWatching) {
     isWatching = true;
-    yield* spawn(watch);
+    yield* spawn(atLeisure, watch);
     mark('deeplink request watched');
   }
   if (!accessToken) {
