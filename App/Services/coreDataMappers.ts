@@ -66,6 +66,11 @@ export function mapPatientFromCoreDataV1(answer: unknown): MemberFields {
   } = patient;
   return {
     ...others,
+    // Named one by one: what has been taken back must not stay in the record that the app holds.
+    picture: patient.picture,
+    pronouns: patient.pronouns,
+    sex: patient.sex,
+    preferred_language: patient.preferred_language,
     givenName: given_name,
     preferredName: patient.preferred_name,
     familyName: family_name,
