@@ -17,6 +17,7 @@ import { camelCaseKeys } from './camelCaseKeys';
 import type {
   ChallengedInvitation,
   ChallengeForm,
+  Cobrand,
   EligibilityInterval,
   EligibilityRecord,
   EligibleServices,
@@ -42,6 +43,9 @@ export const wireCard = record({
 /** A service that is named is the member's, whatever else is said of it. */
 const eligibleService: Shape<EligibleServices[string]> = (value) => record({}, { family_access: text })(value) ?? {};
 
+/** Some services send the brand's record, others its id alone. */
+const cobrand: Shape<Cobrand> = (value) => record({ id })(value) ?? record({ id })({ id: value });
+
 const wireUser = record(
   {},
   {
@@ -50,7 +54,7 @@ const wireUser = record(
     credit_card: wireCard,
     /** By brand, then by service. */
     eligible_services: tableOf(tableOf(eligibleService)),
-    cobrands: listOf(record({ id })),
+    cobrands: listOf(cobrand),
   },
 );
 

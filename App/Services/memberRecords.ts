@@ -28,7 +28,7 @@ export type EligibilityInterval = {
 export type EligibleServices = Record<string, { family_access?: string; [field: string]: unknown }>;
 
 export type HealthResource = { type?: string; [field: string]: unknown };
-export type Cobrand = { id: string; [field: string]: unknown };
+export type Cobrand = { id: string };
 
 /** A card as the service sends it. */
 export type WireCard = {

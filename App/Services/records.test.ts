@@ -20,7 +20,7 @@ test('a user of the member service', () => {
     content_tags: [{ name: 'region-on' }],
     credit_card: card,
     eligible_services: { qel: { wellness_habits: { family_access: 'none' } }, other: {} },
-    cobrands: [{ id: 'acme' }],
+    cobrands: [{ id: 'acme' }, 'fern', 7],
   };
   expect(normalizeUserV2(user)).toEqual({
     healthResources: [{ type: 'benefit', callToAction: { linkUrl: { en: 'a', fr: 'b' } } }],
@@ -29,7 +29,7 @@ test('a user of the member service', () => {
     eligibleServices: { wellness_habits: { family_access: 'none' } },
     eligibleBrands: ['qel', 'other'],
     hasFamilyAccess: false,
-    cobrands: [{ id: 'acme' }],
+    cobrands: [{ id: 'acme' }, { id: 'fern' }, { id: '7' }],
   });
   expect(normalizeUserV2({ eligible_services: { other: { legal: { family_access: 'all' } } } })).toEqual({
     healthResources: [],
