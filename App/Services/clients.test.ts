@@ -73,6 +73,12 @@ test.each<[string, () => Promise<unknown>, object, object]>([
     { constructor: { id: 'constructor', first_name: 'Bo', nickname: 'Bo ' } },
   ],
   [
+    'an article needs no id to be shown in a message',
+    () => CmsApi.getCmsContent('/document/sleep/'),
+    { title: 'Sleep well', length: 5 },
+    { title: 'Sleep well', length: 5 },
+  ],
+  [
     'a deleted post is left out',
     () => chat().getPostsSince('ep1', 1714564800000),
     { order: ['p2', 'p1'], posts: { p1: post('p1'), p2: { ...post('p2'), delete_at: 7 } }, next_post_id: '' },
