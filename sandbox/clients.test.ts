@@ -558,7 +558,7 @@ const contract: Record<string, Row[]> = {
     ['resendInvitation', ['ethan.roy@boreal.example', 'qel'], 'POST /v2/invitations/resend', { email: 'ethan.roy@boreal.example', brand_id: 'qel' }, { ok: true }],
   ],
   PractitionersInfoClient: [
-    ['getPractitionersInfo', [true], 'GET /physicians/info', NOTHING, { 'u-nurse-501': { id: 'u-nurse-501', app_id: '501', first_name: 'Hélène', nickname: 'Hélène M.', avatar_url: TEXT, props: { picture: TEXT } } }],
+    ['getPractitionersInfo', [true], 'GET /physicians/info', NOTHING, { 'u-nurse-501': { id: 'u-nurse-501', app_id: '501', first_name: 'Hélène', nickname: 'Hélène M.', avatar_url: TEXT, mainSpecialization: TEXT, props: { picture: TEXT } } }],
   ],
   Horlix: [
     ['getAppointmentTypes', [undefined, 'provider_based'], 'GET /appointments/types?booking_experience=provider_based', NOTHING, { status: 200, data: { data: [{ appointment_type: TEXT }, { appointment_type: TEXT }] } }],
