@@ -20,8 +20,8 @@ export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
 export const text: Shape<string> = (value) => (typeof value === 'string' ? value : undefined);
 export const number: Shape<number> = (value) => (Number.isFinite(value) ? (value as number) : undefined);
 export const flag: Shape<boolean> = (value) => (typeof value === 'boolean' ? value : undefined);
-/** For what is handed on as it is, and never drawn or called. */
-export const anything: Shape<unknown> = (value) => value ?? undefined;
+/** For what is handed on as it is, null too, and never drawn or called. */
+export const anything: Shape<unknown> = (value) => value;
 
 /** An id, which some services send as a text and some as a number. */
 export const id: Shape<string> = (value) => text(value) || number(value)?.toString();
