@@ -33,12 +33,10 @@ import type {
 
 const bilingual = record({}, { en: text, fr: text });
 
-export const wireCard = record({
-  cardholder_name: text,
-  last_4_digits: id,
-  expiration_month: textOrNumber,
-  expiration_year: textOrNumber,
-});
+export const wireCard = record(
+  { last_4_digits: id, expiration_month: textOrNumber, expiration_year: textOrNumber },
+  { cardholder_name: text },
+);
 
 /** A service that is named is the member's, whatever else is said of it. */
 const eligibleService: Shape<EligibleServices[string]> = (value) => record({}, { family_access: text })(value) ?? {};

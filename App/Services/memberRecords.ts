@@ -32,7 +32,8 @@ export type Cobrand = { id: string };
 
 /** A card as the service sends it. */
 export type WireCard = {
-  cardholder_name: string;
+  /** Nobody has to give one. */
+  cardholder_name?: string;
   last_4_digits: string;
   expiration_month: string | number;
   expiration_year: string | number;

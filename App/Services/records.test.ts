@@ -41,6 +41,8 @@ test('a user of the member service', () => {
     cobrands: [],
   });
   expect(normalizeUserV2({ eligible_services: { qel: { legal: {} } } }).hasFamilyAccess).toBe(true);
+  const { cardholder_name: _, ...nameless } = card;
+  expect(normalizeUserV2({ credit_card: { ...nameless, cardholder_name: null } }).creditCard).toEqual(nameless);
 });
 
 const strict = { forced_mfa: true, forced_mobile_session_inactivity: true };
@@ -154,7 +156,8 @@ test('an encounter without its patient does not spoil the others', () => {
   ]);
   expect(encounters).toMatchObject([
     { id: '301', carePlans: [], endTime: '2024-05-01T12:00:00Z', patient: { givenName: 'Ada' }, reason: 'Cough' },
-    { id: '302', isOpen: true, patient: null },
+    // Named, though it is gone: laid over the visit as it was, this takes the note away.
+    { id: '302', isOpen: true, patient: null, note: undefined },
   ]);
   expect(encounters[0]).not.toHaveProperty('careplans');
 });
