@@ -740,8 +740,9 @@ test('pictures go to another company without the token, files to the conversatio
 
   const chat = MattermostApi.create(token);
   const [sent] = (await chat.uploadFile('ep1', { file })).file_infos;
-  expect(sent).toMatchObject({ name: 'card.png', extension: 'png' });
-  expect(await pictureAt(await chat.getPublicUrl({ fileId: sent?.id ?? '' }))).toBe('a new picture');
+  const fileId = sent?.id ?? '';
+  expect(world.chat.files.get(fileId)).toMatchObject({ channelId: 'ep1', name: 'card.png' });
+  expect(await pictureAt(await chat.getPublicUrl({ fileId }))).toBe('a new picture');
 });
 
 test('a charge needs a good card, and is paid once', async () => {
