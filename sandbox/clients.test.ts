@@ -558,7 +558,7 @@ const contract: Record<string, Row[]> = {
     ['resendInvitation', ['ethan.roy@boreal.example', 'qel'], 'POST /v2/invitations/resend', { email: 'ethan.roy@boreal.example', brand_id: 'qel' }, { ok: true }],
   ],
   PractitionersInfoClient: [
-    ['getPractitionersInfo', [true], 'GET /physicians/info', NOTHING, { 'u-nurse-501': { id: 'u-nurse-501', app_id: '501', first_name: 'Hélène', nickname: 'Hélène M.', avatar_url: TEXT, props: { picture: TEXT } } }],
+    ['getPractitionersInfo', [true], 'GET /physicians/info', NOTHING, { 'u-nurse-501': { id: 'u-nurse-501', app_id: '501', first_name: 'Hélène', nickname: 'Hélène M.', avatar_url: TEXT, mainSpecialization: TEXT, props: { picture: TEXT } } }],
   ],
   Horlix: [
     ['getAppointmentTypes', [undefined, 'provider_based'], 'GET /appointments/types?booking_experience=provider_based', NOTHING, { status: 200, data: { data: [{ appointment_type: TEXT }, { appointment_type: TEXT }] } }],
@@ -740,8 +740,9 @@ test('pictures go to another company without the token, files to the conversatio
 
   const chat = MattermostApi.create(token);
   const [sent] = (await chat.uploadFile('ep1', { file })).file_infos;
-  expect(sent).toMatchObject({ name: 'card.png', extension: 'png' });
-  expect(await pictureAt(await chat.getPublicUrl({ fileId: sent?.id ?? '' }))).toBe('a new picture');
+  const fileId = sent?.id ?? '';
+  expect(world.chat.files.get(fileId)).toMatchObject({ channelId: 'ep1', name: 'card.png' });
+  expect(await pictureAt(await chat.getPublicUrl({ fileId }))).toBe('a new picture');
 });
 
 test('a charge needs a good card, and is paid once', async () => {

@@ -5,13 +5,9 @@ import { AppConfig } from '../Config/AppConfig';
 import { cobrandAssetUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
 import { appearance } from '../Platform/appearance';
-import type { Cobrand } from '../Services/memberRecords';
 import { type PatientState, selectPatientProfile } from '../Session/state/patient';
 import { useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
-
-/** Some services send the brand's record, others its id alone. */
-const idOf = (cobrand: Cobrand | string) => (typeof cobrand === 'string' ? cobrand : cobrand.id);
 
 /** Whoever offers the service to the member, when there is exactly one to name. */
 export function selectCobrand(state: { patient: PatientState }) {
@@ -25,7 +21,7 @@ export function Cobranding({ style }: { style?: StyleProp<ViewStyle> }) {
   if (!cobrand) return null;
 
   const scheme = appearance.getColorScheme() === 'dark' ? 'dark' : 'light';
-  const uri = cobrandAssetUrl(idOf(cobrand), scheme, I18n.baseLocale);
+  const uri = cobrandAssetUrl(cobrand.id, scheme, I18n.baseLocale);
   if (uri === missing) return null;
   return (
     <View style={[styles.row, style]} testID="cobrandingId">

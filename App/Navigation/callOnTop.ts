@@ -11,7 +11,7 @@ import { navigationRef } from './navigation';
 import { CALL_ROUTES } from './routes';
 
 /** Who calls, as far as the app knows them. */
-export type Caller = Partial<Practitioner> & { mainSpecialization?: string | null };
+export type Caller = Partial<Practitioner>;
 export type CallParams = { caller?: Caller };
 
 const SHOW_CALL = 'SHOW_CALL';

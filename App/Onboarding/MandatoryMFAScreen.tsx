@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { PrimaryButton, TertiaryButton } from '../Components/buttons/Buttons';
 import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
@@ -21,14 +21,10 @@ const confirmText = (key: string) => I18n.t(`MultiFactorAuthentication.confirmMo
 /** The last gate, for members of organisations that ask for a second factor. */
 export function MandatoryMFAScreen() {
   const dispatch = useAppDispatch();
-  const { toggleMfaRequestRunning, toggleMfaRequestFailed } = useAppSelector(selectLoginState);
+  const { toggleMfaRequestRunning } = useAppSelector(selectLoginState);
   const [isConfirming, setIsConfirming] = useState(false);
   const close = () => setIsConfirming(false);
   const [reason, requirement, consequence] = I18n.t<string[]>('MandatoryMFAScreen.subtitle', { returnObjects: true });
-
-  useEffect(() => {
-    if (toggleMfaRequestFailed) toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
-  }, [toggleMfaRequestFailed]);
 
   return (
     <ResponsiveView style={gateStyles.page}>

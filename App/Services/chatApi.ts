@@ -12,6 +12,7 @@ import {
   type PickedFile,
   type PostList,
   postList,
+  uploadResult,
   wirePost,
 } from './chatRecords';
 import { resolveExtraProps } from './extraProps';
@@ -156,7 +157,7 @@ export const MattermostApi = {
       },
 
       uploadFile: async (channelId: string, picked: PickedFile) =>
-        bodyOf(await api.post(getFilesRoute(), getFileFormData(channelId, picked)), record({ file_infos: fileInfos })),
+        bodyOf(await api.post(getFilesRoute(), getFileFormData(channelId, picked)), uploadResult),
 
       getPublicUrl: async ({ fileId }: { fileId: string }) =>
         bodyOf(await api.get(`${getFilesRoute()}/${segment(fileId)}/link`), record({ link: text })).link,

@@ -51,5 +51,7 @@ export type ResolvedPostList = PostList & { missingData: boolean };
 /** A file that the member chose: a ready `file` in a browser, a place on the device elsewhere. */
 export type PickedFile = { fileUri?: string; fileType?: string | null; fileName?: string | null; file?: File | Blob };
 
+export const uploadResult = record({ file_infos: listOf(record({ id })) });
+
 export const fileInfos = listOf(record({ id, name: text, extension: text }));
 export type FileInfo = Shaped<typeof fileInfos>[number];

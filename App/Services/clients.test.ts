@@ -73,6 +73,18 @@ test.each<[string, () => Promise<unknown>, object, object]>([
     { constructor: { id: 'constructor', first_name: 'Bo', nickname: 'Bo ' } },
   ],
   [
+    'an article needs no id to be shown in a message',
+    () => CmsApi.getCmsContent('/document/sleep/'),
+    { title: 'Sleep well', length: 5 },
+    { title: 'Sleep well', length: 5 },
+  ],
+  [
+    'what was set back to nothing is nothing, and not left out',
+    () => chat().getPosts('ep1'),
+    { order: ['p1'], posts: { p1: { ...post('p1'), props: { retracted: null } } } },
+    { order: ['p1'], posts: { p1: { ...post('p1'), props: { retracted: null } } }, missingData: false },
+  ],
+  [
     'a deleted post is left out',
     () => chat().getPostsSince('ep1', 1714564800000),
     { order: ['p2', 'p1'], posts: { p1: post('p1'), p2: { ...post('p2'), delete_at: 7 } }, next_post_id: '' },

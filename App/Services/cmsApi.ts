@@ -1,5 +1,5 @@
 import { createHttpClient, type HttpResponse, path, type Query } from '@tessarin/http';
-import { anything, number, read, record, type Shape, text, textOrNumber } from '@tessarin/shape';
+import { anything, number, read, record, type Shape, text } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import type { ContentFeed, ContentItem, HabitContent, PractitionerProfile } from './contentRecords';
@@ -9,8 +9,8 @@ const readProfile: Shape<PractitionerProfile> = record(
   { name: text, job_title: text, bio: text, profile_picture: record({}, { url: text }) },
 );
 
-const readContent: Shape<ContentItem> = record(
-  { id: textOrNumber },
+const readContent: Shape<Omit<ContentItem, 'id'>> = record(
+  {},
   { title: text, length: number, thumbnail: record({}, { url: text }), audio: anything, video: anything },
 );
 

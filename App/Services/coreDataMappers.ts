@@ -66,6 +66,11 @@ export function mapPatientFromCoreDataV1(answer: unknown): MemberFields {
   } = patient;
   return {
     ...others,
+    // Named as well: what a member has taken back must leave the record that the app holds.
+    picture: patient.picture,
+    pronouns: patient.pronouns,
+    sex: patient.sex,
+    preferred_language: patient.preferred_language,
     givenName: given_name,
     preferredName: patient.preferred_name,
     familyName: family_name,
@@ -81,36 +86,27 @@ export function mapPatientFromCoreDataV1(answer: unknown): MemberFields {
   };
 }
 
+/** Each field is named: what has been taken out of a visit must leave the one that the app holds. */
 export const mapEncoutersFromCoreDataV1 = (answer: unknown) =>
-  read(listOf(wireEncounter), answer).map((encounter) => {
-    const {
-      careplans,
-      diagnostic_orders,
-      end_time,
-      is_open,
-      medication_orders,
-      patient,
-      patient_id,
-      practitioner_id,
-      rtc_session,
-      start_time,
-      ...others
-    } = encounter;
-    return {
-      ...others,
-      carePlans: careplans,
-      diagnosticOrders: diagnostic_orders,
-      endTime: end_time,
-      isOpen: is_open,
-      medicationOrders: medication_orders,
-      // One incomplete encounter must not keep the member from all of them.
-      patient: patient ? mapPatientFromCoreDataV1(patient) : null,
-      patientId: patient_id,
-      practitionerId: practitioner_id,
-      rtcSession: rtc_session,
-      startTime: start_time,
-    };
-  });
+  read(listOf(wireEncounter), answer).map((encounter) => ({
+    id: encounter.id,
+    status: encounter.status,
+    episode_id: encounter.episode_id,
+    reason: encounter.reason,
+    note: encounter.note,
+    practitioner: encounter.practitioner,
+    carePlans: encounter.careplans,
+    diagnosticOrders: encounter.diagnostic_orders,
+    endTime: encounter.end_time,
+    isOpen: encounter.is_open,
+    medicationOrders: encounter.medication_orders,
+    // One incomplete encounter must not keep the member from all of them.
+    patient: encounter.patient ? mapPatientFromCoreDataV1(encounter.patient) : null,
+    patientId: encounter.patient_id,
+    practitionerId: encounter.practitioner_id,
+    rtcSession: encounter.rtc_session,
+    startTime: encounter.start_time,
+  }));
 
 export type Encounter = ReturnType<typeof mapEncoutersFromCoreDataV1>[number];
 

@@ -17,6 +17,7 @@ import { camelCaseKeys } from './camelCaseKeys';
 import type {
   ChallengedInvitation,
   ChallengeForm,
+  Cobrand,
   EligibilityInterval,
   EligibilityRecord,
   EligibleServices,
@@ -32,15 +33,16 @@ import type {
 
 const bilingual = record({}, { en: text, fr: text });
 
-export const wireCard = record({
-  cardholder_name: text,
-  last_4_digits: id,
-  expiration_month: textOrNumber,
-  expiration_year: textOrNumber,
-});
+export const wireCard = record(
+  { last_4_digits: id, expiration_month: textOrNumber, expiration_year: textOrNumber },
+  { cardholder_name: text },
+);
 
 /** A service that is named is the member's, whatever else is said of it. */
 const eligibleService: Shape<EligibleServices[string]> = (value) => record({}, { family_access: text })(value) ?? {};
+
+/** Some services send the brand's record, others its id alone. */
+const cobrand: Shape<Cobrand> = (value) => record({ id })(value) ?? record({ id })({ id: value });
 
 const wireUser = record(
   {},
@@ -50,7 +52,7 @@ const wireUser = record(
     credit_card: wireCard,
     /** By brand, then by service. */
     eligible_services: tableOf(tableOf(eligibleService)),
-    cobrands: listOf(record({ id })),
+    cobrands: listOf(cobrand),
   },
 );
 

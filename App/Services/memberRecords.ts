@@ -28,11 +28,12 @@ export type EligibilityInterval = {
 export type EligibleServices = Record<string, { family_access?: string; [field: string]: unknown }>;
 
 export type HealthResource = { type?: string; [field: string]: unknown };
-export type Cobrand = { id: string; [field: string]: unknown };
+export type Cobrand = { id: string };
 
 /** A card as the service sends it. */
 export type WireCard = {
-  cardholder_name: string;
+  /** Nobody has to give one. */
+  cardholder_name?: string;
   last_4_digits: string;
   expiration_month: string | number;
   expiration_year: string | number;

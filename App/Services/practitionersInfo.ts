@@ -13,6 +13,7 @@ const wirePractitioner = record(
   {
     last_name: text,
     avatar_url: text,
+    mainSpecialization: text,
     /** The id under which calls and profiles know the practitioner. */
     app_id: id,
     props: record({}, { picture: text, app_id: id }),

@@ -20,7 +20,7 @@ test('a user of the member service', () => {
     content_tags: [{ name: 'region-on' }],
     credit_card: card,
     eligible_services: { qel: { wellness_habits: { family_access: 'none' } }, other: {} },
-    cobrands: [{ id: 'acme' }],
+    cobrands: [{ id: 'acme' }, 'fern', 7],
   };
   expect(normalizeUserV2(user)).toEqual({
     healthResources: [{ type: 'benefit', callToAction: { linkUrl: { en: 'a', fr: 'b' } } }],
@@ -29,7 +29,7 @@ test('a user of the member service', () => {
     eligibleServices: { wellness_habits: { family_access: 'none' } },
     eligibleBrands: ['qel', 'other'],
     hasFamilyAccess: false,
-    cobrands: [{ id: 'acme' }],
+    cobrands: [{ id: 'acme' }, { id: 'fern' }, { id: '7' }],
   });
   expect(normalizeUserV2({ eligible_services: { other: { legal: { family_access: 'all' } } } })).toEqual({
     healthResources: [],
@@ -41,6 +41,8 @@ test('a user of the member service', () => {
     cobrands: [],
   });
   expect(normalizeUserV2({ eligible_services: { qel: { legal: {} } } }).hasFamilyAccess).toBe(true);
+  const { cardholder_name: _, ...nameless } = card;
+  expect(normalizeUserV2({ credit_card: { ...nameless, cardholder_name: null } }).creditCard).toEqual(nameless);
 });
 
 const strict = { forced_mfa: true, forced_mobile_session_inactivity: true };
@@ -154,7 +156,8 @@ test('an encounter without its patient does not spoil the others', () => {
   ]);
   expect(encounters).toMatchObject([
     { id: '301', carePlans: [], endTime: '2024-05-01T12:00:00Z', patient: { givenName: 'Ada' }, reason: 'Cough' },
-    { id: '302', isOpen: true, patient: null },
+    // Named, though it is gone: laid over the visit as it was, this takes the note away.
+    { id: '302', isOpen: true, patient: null, note: undefined },
   ]);
   expect(encounters[0]).not.toHaveProperty('careplans');
 });

@@ -53,7 +53,7 @@ export function IncomingCallScreen({ route: { params } }: Pick<ScreenProps<'inco
         </Typography>
         {mainSpecialization ? (
           <Typography variant="subheaderBold" color="dim" align="center">
-            {I18n.t(`Specialties.${mainSpecialization}`)}
+            {I18n.t(`Specialties.${mainSpecialization}`, mainSpecialization)}
           </Typography>
         ) : (
           <Typography variant="subheaderBold" color="darkText">

@@ -1,4 +1,4 @@
-import { anything, flag, id, listOf, number, oneOf, record, type Shape, type Shaped, text } from '@tessarin/shape';
+import { flag, id, listOf, number, oneOf, record, type Shape, type Shaped, text } from '@tessarin/shape';
 
 /** The records of the active-minutes service. Its names are kept as they come. */
 
@@ -69,6 +69,3 @@ export const leaderboardEntry = record(
   { user_display_name: text, metric_value: number, last_synced_at: moment },
 );
 export type LeaderboardEntry = Shaped<typeof leaderboardEntry>;
-
-/** Most answers wrap what was asked for. */
-export const wrapped = record({ data: anything });

@@ -80,9 +80,6 @@ const quickAction: Shape<QuickAction> = named(
 /** "20", "20 min" or 20. */
 const minutes: Shape<number> = (value) => number(Number.parseInt(String(value), 10));
 
-/** The field of an entry's kind says what it is, also when nothing is in it. */
-const kind: Shape<unknown> = (value) => value;
-
 const contentItem: Shape<ContentItem> = record(
   { id, title: text },
   {
@@ -91,9 +88,10 @@ const contentItem: Shape<ContentItem> = record(
     length: minutes,
     difficulty: text,
     thumbnail: record({ url: text }),
-    audio: kind,
-    video: kind,
-    content: kind,
+    // Which of these fields an entry has says what it is, also when nothing is in it.
+    audio: anything,
+    video: anything,
+    content: anything,
     service_filter: serviceFilter,
   },
 );

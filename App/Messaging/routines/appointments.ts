@@ -44,7 +44,7 @@ function* tryToFetchAppointments(): Routine<boolean> {
   yield* put(Types.fetchAppointmentsRequest());
   try {
     const answer = yield* call((yield* memberGateway()).getFamilyAppointments, yield* select(selectMemberId));
-    const { past, upcoming } = normalizeAppointments(answer.data ?? [], yield* select(selectFamilyState));
+    const { past, upcoming } = normalizeAppointments(answer.data, yield* select(selectFamilyState));
     const completed = yield* call(() => Promise.all(upcoming.map(withPractitionerPage)));
     yield* put(Types.fetchAppointmentsSuccess({ past, upcoming: completed }));
     return true;

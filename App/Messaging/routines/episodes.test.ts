@@ -30,10 +30,12 @@ test.each([
   jest.spyOn(console, 'error').mockReturnValue();
   playServices((line) => ({
     status: line.includes('health') ? status : 200,
-    body: { data: { id: 'ep3', created_at: '2030-01-01T00:00:00Z' }, order: [], posts: {} },
+    body: { data: { id: 'ep3' }, order: [], posts: {} },
   }));
-  const { run, actions } = startSession({ login: { accessToken: 'token' }, patient: { isOnboarding: true } });
+  const { run, actions, getState } = startSession({ login: { accessToken: 'token' }, patient: { isOnboarding: true } });
   await act(() => run(askAboutHealth));
   expect(openScreens()).toEqual(screens);
+  // Questionnaires are not for the inbox.
+  expect(getState().history.orderedEpisodes).toEqual([]);
   expect(actions.some(({ type }) => type === 'SUBMIT_HEALTH_PROFILE_COMPLETED')).toBe(goesOn);
 });

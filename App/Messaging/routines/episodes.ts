@@ -139,7 +139,12 @@ export function* getOrCreateIcbtEpisode(opening: Opening): Routine {
   }
 }
 
-type Kind = { command: 'wbiAssessment' | 'healthProfile'; name: string; slots?: Record<string, unknown> };
+type Kind = {
+  command: 'wbiAssessment' | 'healthProfile';
+  name: string;
+  service_id: string;
+  slots?: Record<string, unknown>;
+};
 
 /**
  * Takes up the one questionnaire of its kind that a member has. The bot starts it anew each time, and what is left of the
@@ -147,13 +152,15 @@ type Kind = { command: 'wbiAssessment' | 'healthProfile'; name: string; slots?: 
  */
 function* restartQuestionnaire(
   request: () => Promise<{ data: Episode; status: number }>,
-  { command: key, name, slots }: Kind,
+  { command: key, name, service_id, slots }: Kind,
   ctaId = 'not provided',
 ): Routine<Episode> {
   const command = commands[key];
   if (!command) throw new Error(`Config.EPISODE_CREATION_COMMANDS.${key} required`);
   const locationPermission = yield* locationServiceIsOn();
-  const { data: episode, status } = yield* call(request);
+  const { data, status } = yield* call(request);
+  // The service may tell no more than its id, and the inbox leaves questionnaires out by their service.
+  const episode = { service_id, ...data };
   if (status !== 200 && status !== CREATED) {
     throw new Error(`get or create ${name} episode failed`, { cause: { status, data: episode } });
   }
@@ -173,7 +180,8 @@ function* failQuestionnaire(error: unknown): Routine {
 export function* getOrCreateWbiEpisode({ ctaId }: { ctaId?: string }): Routine {
   try {
     const { getOrCreateWbiEpisode: request } = yield* coreData();
-    const episode = yield* restartQuestionnaire(request, { command: 'wbiAssessment', name: 'wbi' }, ctaId);
+    const kind: Kind = { command: 'wbiAssessment', name: 'wbi', service_id: 'wellbeing_index_assessment' };
+    const episode = yield* restartQuestionnaire(request, kind, ctaId);
     const exitAlert = Object.fromEntries(
       ['title', 'description', 'continue', 'exit'].map((part) => [
         part,
@@ -192,7 +200,7 @@ export function* getOrCreateHealthProfileEpisode({ ctaId }: { ctaId?: string }):
   try {
     const { getOrCreateHealthProfileEpisode: request } = yield* coreData();
     const slots = { exit_to_link: ctaId === 'onboarding' ? 'commitment' : 'profile' };
-    const kind: Kind = { command: 'healthProfile', name: 'health profile', slots };
+    const kind: Kind = { command: 'healthProfile', name: 'health profile', service_id: 'health_profile', slots };
     const episode = yield* restartQuestionnaire(request, kind, ctaId);
     nameChannel(episode.id);
     return episode;

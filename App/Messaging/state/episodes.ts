@@ -1,5 +1,6 @@
 import type { Episode } from '@tessarin/service-clients/tradwen.types';
 import { deepMerge } from '../../Core/deepMerge';
+import { clock } from '../../Platform/clock';
 import { newestReceivedOf } from '../posts/classify';
 import { sameList } from './channels';
 import type { ChatChannel, Encounter, EpisodeSummary } from './records';
@@ -10,7 +11,8 @@ const UNLISTED = ['wellbeing_index_assessment', 'health_profile'];
 export const summaryOf = (episode: Episode): EpisodeSummary => ({
   id: episode.id,
   channelId: episode.id,
-  createdAt: new Date(episode.created_at).getTime(),
+  // Who doesn't say when has just created it.
+  createdAt: new Date(episode.created_at ?? '').getTime() || clock.now(),
   serviceId: episode.service_id,
   healthIssueTypeId: episode.health_issue_type_id,
   botStatus: episode.bot_status,

@@ -25,7 +25,7 @@ const list = (...posts: WirePost[]): ReceivedPosts => ({
   posts: Object.fromEntries(posts.map((one) => [one.id, one])),
 });
 
-const episode = (id: string, created_at = '2030-01-01T00:00:00Z', service_id = 'primary_care') => ({
+const episode = (id: string, created_at: string | number = '2030-01-01T00:00:00Z', service_id = 'primary_care') => ({
   id,
   created_at,
   service_id,
@@ -208,7 +208,8 @@ describe('the list of conversations', () => {
     const state = stateAfter(
       Types.fetchEpisodeSuccess({
         items: [
-          episode('quiet', '1970-01-01T00:00:00.050Z'),
+          // Some services write dates, others milliseconds.
+          episode('quiet', 50),
           episode('ep1', '1970-01-01T00:00:00.010Z'),
           episode('wbi', '1970-01-01T00:00:00.090Z', 'wellbeing_index_assessment'),
         ],

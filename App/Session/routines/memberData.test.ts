@@ -1,11 +1,19 @@
 import { playServices, startSession } from '../../Store/testing';
-import { needPatientProfile, needUserInfo } from './memberData';
+import { fetchPatientProfile, needPatientProfile, needUserInfo } from './memberData';
 
 test('a record that was waited for longer than the token lasts is asked for with a new one', async () => {
   const requests = playServices(() => ({ body: { data: { id: 'm1' } } }));
   const { run } = startSession({ login: { accessToken: 'old', refreshToken: 'r1', tokenExpiration: 0 } });
   await run(needPatientProfile);
   expect(requests.map(({ line }) => line.split('/').at(-1))).toEqual(['token', 'me']);
+});
+
+test('what a member has taken back on another device goes here too', async () => {
+  playServices(() => ({ body: { data: { id: 'm1', pronouns: null, picture: null } } }));
+  const profile = { id: 'm1', pronouns: 'she/her', picture: 'https://store.example/maya.jpg' };
+  const { run, getState } = startSession({ login: { accessToken: 'token' }, patient: { profile } });
+  await run(fetchPatientProfile);
+  expect(getState().patient.profile).toMatchObject({ id: 'm1', pronouns: undefined, picture: undefined });
 });
 
 test.each([

@@ -31,7 +31,7 @@ function play(isOn: boolean, signIn: { accessToken: string | null; begun?: numbe
   });
   jest.mocked(login).mockImplementation(() => {
     const { accessToken, begun = 0 } = signIn;
-    mockSession += begun;
+    mockSession += accessToken ? begun : 1;
     const next = { accessToken: accessToken ?? '', idToken: null, refreshToken: 'r2', tokenExpiration: 1 };
     session.dispatch(accessToken ? LoginTypes.loginSuccess(next) : LoginTypes.sessionEnded());
     return [] as never;
@@ -53,6 +53,15 @@ test.each([
   expect(refreshAuth).toHaveBeenCalledTimes(enable ? 0 : 1);
 });
 
+test('a second factor that is off is shown so, also when the session can’t be renewed at once', async () => {
+  jest.mocked(refreshAuth).mockImplementationOnce(() => {
+    throw 'NETWORK_ERROR';
+  });
+  const { run, getState } = play(true);
+  expect(await run(toggleMfa)).toBe(true);
+  expect(getState().patient.userInfo?.user_metadata?.mfa_enabled).toBe(false);
+});
+
 test.each([
   ['finishes the sign-in', tokenOf('ada', 2), true, 0],
   ['closes the sign-in, which ends the session', null, false, 0],
@@ -68,7 +77,8 @@ test.each([
   expect(requests.filter(({ line }) => line.endsWith('/userinfo'))).toHaveLength(isOpen ? 1 : 0);
   // No other session may start behind the gates.
   expect(startupNavigation).toHaveBeenCalledTimes(begun);
-  expect(tell).toHaveBeenCalledTimes(accessToken ? 0 : 1);
+  // Once, whatever went wrong, and never to the next member.
+  expect(tell).toHaveBeenCalledTimes(isOpen || begun ? 0 : 1);
 });
 
 test('the mandatory gate never switches a second factor off', async () => {

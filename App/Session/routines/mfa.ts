@@ -11,7 +11,6 @@ import { currentSession } from '../endingToken';
 import { LoginTypes, selectAccessToken } from '../state/login';
 import { PatientTypes, selectPatientState } from '../state/patient';
 import { startupNavigation } from './gates';
-import { fetchUserInfo } from './memberData';
 import { memberGateway } from './memberServices';
 import { whileSignedIn } from './sessionScope';
 import { login } from './signIn';
@@ -53,15 +52,25 @@ function* setSecondFactor(enable: boolean): Routine {
   }
 }
 
+/** The second factor is off by now, whether or not the session can be renewed at once. */
+function* tryToRenew(): Routine {
+  try {
+    yield* refreshAuth();
+  } catch {
+    // The watch over the tokens renews them, or ends the session.
+  }
+}
+
 function* switchSecondFactor(enable: boolean): Routine {
   if (!(yield* whileSignedIn(setSecondFactor, enable))) throw new Error('Signed out');
   if (enable) yield* signInWithSecondFactor();
-  else yield* refreshAuth();
-  yield* whileSignedIn(fetchUserInfo, yield* select(selectAccessToken));
+  else yield* tryToRenew();
+  yield* whileSignedIn(readSecondFactor);
 }
 
 /** Switches multi-factor authentication on or off. Answers whether it did. */
 export function* toggleMfa(): Routine<boolean> {
+  const session = currentSession();
   try {
     yield* switchSecondFactor(!(yield* select(selectHasSecondFactor)));
     yield* put(LoginTypes.toggleMfaSuccess());
@@ -69,6 +78,8 @@ export function* toggleMfa(): Routine<boolean> {
   } catch (error) {
     yield* put(LoggerTypes.error(`Error toggling MFA: ${describeFailure(error)}`));
     yield* put(LoginTypes.toggleMfaFailure());
+    // A sign-out has told why, and who signs in next has nothing to do with it.
+    if (session === currentSession()) toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
     return false;
   }
 }

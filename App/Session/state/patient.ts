@@ -23,7 +23,7 @@ export type UserInfo = {
 
 export type MemberLocation = { latitude: number; longitude: number; province?: string };
 export type CreditCard = {
-  name: string;
+  name?: string;
   last4Digits: string;
   expirationMonth: string | number;
   expirationYear: string | number;

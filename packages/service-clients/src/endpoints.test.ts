@@ -146,6 +146,7 @@ const family = {
   relationships: member.relationships,
   links: { children: { meta: { methods: ['post'] } } },
 };
+const visit = { id: 501, start_at: '2030-01-10T15:00:00Z', end_at: '2030-01-10T15:30:00Z' };
 const child = { givenName: 'Bo', familyName: 'Example', dateOfBirth: '2015-06-01', sex: 'M' };
 const noReason = { title: 'Empty error body', detail: 'none' };
 const incomplete = { title: 'Incomplete response body', detail: 'Missing "included" key in response body' };
@@ -167,6 +168,10 @@ test.each<[what: string, call: () => Promise<unknown>, reply: typeof reply, resu
   ['a new adult', () => legacy().addAdult('m1', 'a@b.test'), { body: { data: member } }, { member: normalized, familyId: 'fam-1' }],
   ['a new child', () => legacy().addChild('m1', child), { body: { data: member } }, { child: normalized, url: 'https://cards.test', fields: { key: 'k' } }],
   ['half a child', () => legacy().updateChild('fam-1', 'fm-2', child), { body: { data: { id: 'fm-2' } } }, { failed: { status: 200, ...noReason } }],
+  ['a family without appointments', () => new Tradwen(TOKEN, baseURL).getFamilyAppointments('m1'), { body: {} }, { data: [] }],
+  ['an appointment that nobody is chosen for yet', () => new Tradwen(TOKEN, baseURL).getFamilyAppointments('m1'), { body: { data: [{ appointments: [visit] }] } }, { data: [{ appointments: [visit] }] }],
+  ['something in the place of appointments', () => new Tradwen(TOKEN, baseURL).getFamilyAppointments('m1'), { body: { data: 'none' } }, { failed: expect.any(TypeError) }],
+  ['no more than the id of a conversation', () => new Quillfen(TOKEN, baseURL).getOrCreateWbiEpisode(), { status: 201, body: { data: { id: 'ep1' } } }, { data: { id: 'ep1' }, status: 201 }],
   ['a refused login', () => auth0().clientLogin({}).catch(String), { status: 401 }, 'Error: Could not log into auth0'],
   ['no templates', () => templates().getTemplates(), { status: 500 }, { failed: 'SERVER_ERROR' }],
   ['a token for a card', card, { body: { id: 'tok_1' } }, 'tok_1'],

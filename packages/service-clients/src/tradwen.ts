@@ -5,8 +5,8 @@ import { clientOf, get, post, shaped } from './endpoints';
 import type { Episode, FamilyAppointments } from './tradwen.types';
 
 export const episode: Shape<Episode> = record(
-  { id, created_at: text },
-  { service_id: text, health_issue_type_id: textOrNumber, bot_status: text, state: text },
+  { id },
+  { created_at: textOrNumber, service_id: text, health_issue_type_id: textOrNumber, bot_status: text, state: text },
 );
 
 const familyAppointments: Shape<FamilyAppointments> = record(
@@ -14,21 +14,23 @@ const familyAppointments: Shape<FamilyAppointments> = record(
   {
     appointments: listOf(
       record(
+        { id: textOrNumber, start_at: text, end_at: text },
         {
-          id: textOrNumber,
           status: text,
-          start_at: text,
-          end_at: text,
           appointment_type: text,
           member: record({ id: textOrNumber }),
           practitioner_emr_id: textOrNumber,
+          episode_id: id,
+          hx_appointment: record({ id }),
         },
-        { episode_id: id, hx_appointment: record({ id }) },
       ),
     ),
-    practitioners: listOf(record({ id: textOrNumber, emr_id: textOrNumber }, { full_name: text })),
+    practitioners: listOf(record({ emr_id: textOrNumber }, { id: textOrNumber, full_name: text })),
   },
 );
+
+/** A family without appointments may have no list at all. */
+const families: Shape<FamilyAppointments[]> = (value) => listOf(familyAppointments)(value ?? []);
 
 const urls = {
   buildVerifyEmailIntentUrl: () => '/members/verify-email-intent',
@@ -51,10 +53,7 @@ export class Tradwen extends clientOf(
     /** The command is one for the bot, such as "/r intake". */
     sendCommand: (episodeId: Id, command: string) => post(path`/episodes/${episodeId}/command`, { payload: command }),
     getFamilyAppointments: (memberId: Id, offset?: number, limit?: number) =>
-      shaped(
-        record({ data: listOf(familyAppointments) }),
-        get(urls.buildGetFamilyAppointmentsUrl(memberId), { offset, limit }),
-      ),
+      shaped(record({ data: families }), get(urls.buildGetFamilyAppointmentsUrl(memberId), { offset, limit })),
     getMemberOrganization: (memberId: Id) => get(path`/members/${memberId}/organization`),
 
     resendVerificationEmail: (letter: { communication_language?: string } = {}) =>

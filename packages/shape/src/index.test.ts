@@ -29,6 +29,11 @@ test('one malformed entry costs the others nothing', () => {
   expect(tableOf(habit)(JSON.parse('{"a":{"id":"7","title":"Walk"},"b":[],"__proto__":1}'))).toEqual({ a: walk });
 });
 
+test('a shape may have something in the place of a field that is missing', () => {
+  const post = record({ message: (value: unknown) => text(value) ?? '' });
+  expect([post({}), post({ message: null })]).toEqual([{ message: '' }, { message: '' }]);
+});
+
 test('what a record inherits is no field of it', () => {
   expect(record({ constructor: (value: unknown) => value })({})).toBeUndefined();
 });

@@ -20,8 +20,8 @@ export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
 export const text: Shape<string> = (value) => (typeof value === 'string' ? value : undefined);
 export const number: Shape<number> = (value) => (Number.isFinite(value) ? (value as number) : undefined);
 export const flag: Shape<boolean> = (value) => (typeof value === 'boolean' ? value : undefined);
-/** For what is handed on as it is, and never drawn or called. */
-export const anything: Shape<unknown> = (value) => value ?? undefined;
+/** For what is handed on as it is, null too, and never drawn or called. */
+export const anything: Shape<unknown> = (value) => value;
 
 /** An id, which some services send as a text and some as a number. */
 export const id: Shape<string> = (value) => text(value) || number(value)?.toString();
@@ -68,7 +68,7 @@ type Simplified<Of> = { [Name in keyof Of]: Of[Name] } & {};
 
 /**
  * A record with the fields that are named here and no others. Without one of the `needed` fields it is of no use; any of
- * the `optional` ones may be missing.
+ * the `optional` ones may be missing. Name every field that is read, and need none that the service may leave out.
  */
 export const record =
   <Needed extends Fields, Optional extends Fields = Record<never, never>>(
@@ -79,7 +79,7 @@ export const record =
     if (!isRecord(value)) return undefined;
     const found: Record<string, unknown> = {};
     for (const [name, shape] of Object.entries({ ...optional, ...needed })) {
-      const field = Object.hasOwn(value, name) ? shape(value[name]) : undefined;
+      const field = shape(Object.hasOwn(value, name) ? value[name] : undefined);
       if (field !== undefined) found[name] = field;
       else if (Object.hasOwn(needed, name)) return undefined;
     }
