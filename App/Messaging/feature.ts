@@ -24,8 +24,8 @@ declare module '../Store/rootReducer' {
 declare module '../Navigation/routes' {
   interface RouteParams {
     conversation: ConversationParams;
-    /** Gets its channel once the conversation has been created. */
-    newConversation: ConversationParams;
+    /** Gets its channel once the conversation has been created. Until then it is known by what it is `about`. */
+    newConversation: ConversationParams & { about?: string };
     /** A plan that is still on its way is known by its visit. Until it comes, only the way to the conversation is shown. */
     carePlan: { carePlan?: CarePlan; encounterId?: string; channelId?: string };
   }
@@ -63,11 +63,9 @@ export const messaging: Feature = {
       ...chat('submitPost'),
     ),
     every(PatientHistoryTypes.updateChannelLastViewed, ...chat('updateChannelLastViewed')),
-    latest(PatientHistoryTypes.createEpisodeRequest, ...chat('createEpisode')),
-    // A second press shows what the first has begun: the care team must not get two conversations.
-    every(PatientHistoryTypes.launchEpisodeCommand, ...chat('showNewConversation')),
-    first(PatientHistoryTypes.launchEpisodeCommand, ...chat('launchEpisodeCommand')),
-    latest(PatientHistoryTypes.getOrCreateIcbtEpisodeRequest, ...chat('getOrCreateIcbtEpisode')),
+    every(PatientHistoryTypes.createEpisodeRequest, ...chat('createEpisode')),
+    every(PatientHistoryTypes.launchEpisodeCommand, ...chat('launchEpisodeCommand')),
+    every(PatientHistoryTypes.getOrCreateIcbtEpisodeRequest, ...chat('getOrCreateIcbtEpisode')),
     // A post that waits for its data must not be lost to the next event.
     every(PatientHistoryTypes.receiveEvent, ...chat('receiveEvent')),
     latest(PatientHistoryTypes.mattermostStart, ...chat('mattermostStart')),
