@@ -16,6 +16,7 @@ import {
 } from './chatRecords';
 import { resolveExtraProps } from './extraProps';
 import { memberHeaders } from './memberHeaders';
+import { UPLOAD_MILLISECONDS } from './uploadPicture';
 
 /** An answer that was not good. Its name says what went wrong, "TIMEOUT_ERROR" for one; it has no message. */
 export class RequestError extends Error {
@@ -155,8 +156,11 @@ export const MattermostApi = {
         return { ...answer, data: wirePost(answer.data) };
       },
 
-      uploadFile: async (channelId: string, picked: PickedFile) =>
-        bodyOf(await api.post(getFilesRoute(), getFileFormData(channelId, picked)), record({ file_infos: fileInfos })),
+      uploadFile: async (channelId: string, picked: PickedFile) => {
+        const form = getFileFormData(channelId, picked);
+        const answer = await api.post(getFilesRoute(), form, { timeout: UPLOAD_MILLISECONDS });
+        return bodyOf(answer, record({ file_infos: fileInfos }));
+      },
 
       getPublicUrl: async ({ fileId }: { fileId: string }) =>
         bodyOf(await api.get(`${getFilesRoute()}/${segment(fileId)}/link`), record({ link: text })).link,
