@@ -78,7 +78,7 @@ export const messaging: Feature = {
     latest(PatientHistoryTypes.resetTypingEventData, ...chat('resetTypingEventDataAfterDelay')),
     latest(PatientHistoryTypes.fetchOneEpisodeRequest, ...chat('fetchEpisode')),
     latest(PatientHistoryTypes.fetchEpisodeMembersRequest, ...chat('fetchEpisodeMembers')),
-    latest(PatientHistoryTypes.archiveEpisodeRequest, ...chat('archiveEpisode')),
+    first(PatientHistoryTypes.archiveEpisodeRequest, ...chat('archiveEpisode')),
     first(PatientHistoryTypes.getOrCreateWbiEpisodeRequest, ...chat('getOrCreateWbiEpisode')),
     latest(PatientHistoryTypes.navigateToLink, ...chat('navigateToLink')),
     latest(PatientHistoryTypes.getOrCreateHealthProfileEpisodeRequest, ...chat('getOrCreateHealthProfileEpisode')),

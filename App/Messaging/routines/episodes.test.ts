@@ -2,7 +2,13 @@ import { act } from 'react';
 import { navigate, navigationRef, pop } from '../../Navigation/navigation';
 import { openScreens, showScreens, standAt } from '../../Session/testScreens';
 import { playServices, startSession } from '../../Store/testing';
-import { askAboutHealth, createEpisode, getOrCreateIcbtEpisode, launchEpisodeCommand } from './episodes';
+import {
+  archiveEpisode,
+  askAboutHealth,
+  createEpisode,
+  getOrCreateIcbtEpisode,
+  launchEpisodeCommand,
+} from './episodes';
 
 const openConversations = () => navigationRef.getRootState()?.routes.slice(1);
 
@@ -72,4 +78,17 @@ test.each([
   await act(() => run(askAboutHealth));
   expect(openScreens()).toEqual(screens);
   expect(actions.some(({ type }) => type === 'SUBMIT_HEALTH_PROFILE_COMPLETED')).toBe(goesOn);
+});
+
+test.each([
+  ['the cancelled chat', 'ep1', []],
+  ['another one', 'ep2', ['conversation']],
+])('a cancellation leaves the screen when it shows %s', async (_, channelId, left) => {
+  await showScreens(['tabbar', 'conversation']);
+  standAt('tabbar');
+  act(() => navigate('conversation', { channelId }));
+  playServices();
+  const { run } = startSession({ login: { accessToken: 'token' } });
+  await act(() => run(archiveEpisode, { channelId: 'ep1' }));
+  expect(openScreens()).toEqual(['tabbar', ...left]);
 });

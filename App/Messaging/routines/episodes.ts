@@ -6,7 +6,7 @@ import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
 import { I18n } from '../../I18n/I18n';
-import { navigate, navigationRef, pop, replace } from '../../Navigation/navigation';
+import { getCurrentRouteName, navigate, navigationRef, pop, replace } from '../../Navigation/navigation';
 import { CONVERSATION_ROUTES } from '../../Navigation/routes';
 import { errors } from '../../Platform/errors';
 import { flags } from '../../Platform/flags';
@@ -182,6 +182,7 @@ function* failQuestionnaire(error: unknown): Routine {
 }
 
 export function* getOrCreateWbiEpisode({ ctaId }: { ctaId?: string }): Routine {
+  const screen = getCurrentRouteName();
   try {
     const { getOrCreateWbiEpisode: request } = yield* coreData();
     const episode = yield* restartQuestionnaire(request, { command: 'wbiAssessment', name: 'wbi' }, ctaId);
@@ -191,7 +192,8 @@ export function* getOrCreateWbiEpisode({ ctaId }: { ctaId?: string }): Routine {
         I18n.t(`WellBeingIndexScreen.intakeExitAlert.${part}`),
       ]),
     );
-    navigate('newConversation', { exitAlert, channelId: episode.id });
+    // Whoever does something else by now is not to be interrupted.
+    if (getCurrentRouteName() === screen) navigate('newConversation', { exitAlert, channelId: episode.id });
   } catch (error) {
     yield* failQuestionnaire(error);
     toast.show({ text1: I18n.t('WellBeingIndexScreen.takeAssessmentError') });
@@ -224,6 +226,13 @@ export function* askAboutHealth(): Routine {
 /** The screen that is left would take a toast away with it. */
 const LEAVING = 500;
 
+/** Closes a conversation, if it is still the one that the member looks at. */
+function* leave(channelId: string): Routine {
+  const { channelId: shownId } = (navigationRef.getCurrentRoute()?.params ?? {}) as { channelId?: string };
+  if (shownId === channelId) pop();
+  yield* delay(LEAVING);
+}
+
 export function* archiveEpisode({
   channelId,
   sprigSurveyData,
@@ -235,15 +244,13 @@ export function* archiveEpisode({
     yield* call(CoreDataApi.create(yield* select(selectAccessToken)).updateEpisodeState, channelId, 'archived');
     yield* fetchEpisodes();
     yield* put(PatientHistoryTypes.archiveEpisodeSuccess());
-    pop();
-    yield* delay(LEAVING);
+    yield* leave(channelId);
     toast.show({ type: 'success', text1: I18n.t('Intake.toast.success') });
     if (sprigSurveyData?.trackName) _Sprig.track(sprigSurveyData.trackName, sprigSurveyData.eventProperties);
   } catch (error) {
     yield* put(PatientHistoryTypes.archiveEpisodeError(error));
     yield* put(LoggerTypes.error(`Error updating episode: ${describeFailure(error)}`));
-    pop();
-    yield* delay(LEAVING);
+    yield* leave(channelId);
     toast.show({ type: 'error', text1: I18n.t('Intake.toast.error') });
   }
 }
