@@ -63,7 +63,7 @@ export function useNotificationQuestion(isOpen: boolean) {
 
 export function useEpisodeReports({ channelId, episode }: ChatContextValue) {
   useEffect(() => {
-    _Analytics.attachEntity('episode', { id: channelId });
+    _Analytics.attachEntity('episode', { id: channelId || undefined });
     return () => _Analytics.detachEntity('episode');
   }, [channelId]);
 
