@@ -169,7 +169,7 @@ function* receivePost(channelId: string, post: WirePost): Routine {
   const list = { order: [post.id], posts: { [post.id]: post } };
   const postData = yield* call(resolveExtraProps, list, yield* select(selectAccessToken));
   yield* put(PatientHistoryTypes.receivePosts(channelId, postData));
-  yield* fetchNewCarePlans(list);
+  yield* fetchNewCarePlans(postData);
   yield* handleNewMessage(post);
 }
 
