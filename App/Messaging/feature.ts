@@ -1,6 +1,6 @@
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { forMember } from '../Session/memberWork';
-import { every, first, latest, lazily } from '../Store/bindings';
+import { every, first, latest, latestOther, lazily } from '../Store/bindings';
 import { put, type Routine } from '../Store/effects';
 import type { Feature } from '../Store/feature';
 import type { CarePlan } from './inbox/carePlan';
@@ -76,8 +76,8 @@ export const messaging: Feature = {
     latest(PatientHistoryTypes.refreshAppointmentsRequest, ...chat('fetchAppointments')),
     latest(PatientHistoryTypes.fetchPractitionerBio, ...chat('fetchPractitionerBio')),
     latest(PatientHistoryTypes.resetTypingEventData, ...chat('resetTypingEventDataAfterDelay')),
-    latest(PatientHistoryTypes.fetchOneEpisodeRequest, ...chat('fetchEpisode')),
-    latest(PatientHistoryTypes.fetchEpisodeMembersRequest, ...chat('fetchEpisodeMembers')),
+    latestOther(PatientHistoryTypes.fetchOneEpisodeRequest, ...chat('fetchEpisode')),
+    latestOther(PatientHistoryTypes.fetchEpisodeMembersRequest, ...chat('fetchEpisodeMembers')),
     first(PatientHistoryTypes.archiveEpisodeRequest, ...chat('archiveEpisode')),
     first(PatientHistoryTypes.getOrCreateWbiEpisodeRequest, ...chat('getOrCreateWbiEpisode')),
     latest(PatientHistoryTypes.navigateToLink, ...chat('navigateToLink')),
