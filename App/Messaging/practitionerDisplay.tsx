@@ -9,10 +9,11 @@ export type NamedPractitioner = { title?: string | null; givenName?: string | nu
 /** An address, or the portrait that comes with the app. */
 type PicturedPractitioner = { picture?: string | ImageSourcePropType | null };
 
-export const getPractitionerName = (practitioner?: NamedPractitioner | null): string | null =>
-  practitioner
-    ? `${practitioner.title ? `${practitioner.title} ` : ''}${practitioner.givenName} ${practitioner.familyName ?? ''}`
-    : null;
+/** As much of it as there is. Null: nobody has named them. */
+export function getPractitionerName(practitioner?: NamedPractitioner | null): string | null {
+  const { title, givenName, familyName } = practitioner ?? {};
+  return [title, givenName, familyName].filter(Boolean).join(' ') || null;
+}
 
 /** What stands in for a practitioner whom nobody has named. */
 export function getEmptyPractitioner(locale = 'en', context?: 'carePlanList') {
