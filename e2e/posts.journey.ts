@@ -32,8 +32,8 @@ test('an address is found by a few words and sent with all that is known of it',
   await field.press('ArrowUp');
   await expect(field).toBeFocused();
   await page.getByRole('button', { name: '12 Rue Saint-Denis' }).click();
-  await page.getByRole('button', { name: 'Submit' }).click();
-  await expect(page.getByText('12 Rue Saint-Denis, Montréal, QC H2W 2M5, Canada')).toBeVisible();
+  await page.getByRole('button', { name: 'Submit' }).dblclick();
+  await expect(page.getByText('12 Rue Saint-Denis, Montréal, QC H2W 2M5, Canada')).toHaveCount(1);
   await expect(field).toBeHidden();
   await expect.poll(() => placeSent(tessarin)).toMatchObject({ name: '12 Rue Saint-Denis' });
 });

@@ -59,7 +59,7 @@ export default function IntakeScreen({ channelId = '', navigation, route, exitAc
   const shown = useWithoutSequel(all, Boolean(newest?.props?.member_app_fullscreen));
   const answering = useAnswering(channelId);
 
-  useViewedMarks({ channelId: isSettled ? channelId : '', order: all.order }, navigation);
+  useViewedMarks({ channelId: isSettled ? channelId : '', order: all.order });
   useEffect(() => navigation.setOptions({ headerShown: false }), [navigation]);
   useEffect(() => {
     if (channelId) _Analytics.attachEntity('episode', { id: channelId });

@@ -13,6 +13,10 @@ import IntakeScreen from './IntakeScreen';
 
 receiveAnswerForms({ prompt_choice_single: IntakeSingleChoice });
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 jest.mock('../Navigation/navigation', () => ({
   ...jest.requireActual('../Navigation/navigation'),
   getCurrentRouteName: () => 'conversation',
@@ -48,7 +52,7 @@ const settle = () => act(async () => void (await jest.advanceTimersByTimeAsync(1
 async function open(params: object = {}, ...posts: ChatPost[]) {
   jest.useFakeTimers({ now: 10_000 });
   jest.clearAllMocks();
-  const navigation = { setOptions: jest.fn(), isFocused: () => true };
+  const navigation = { setOptions: jest.fn() };
   const screen = await showScreen(
     <IntakeScreen channelId="ep1" navigation={navigation as never} route={{ params: { ...params } }} />,
     { login: { messagingUserId: 'me' } },

@@ -1,6 +1,6 @@
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { forMember } from '../Session/memberWork';
-import { every, first, latest, lazily } from '../Store/bindings';
+import { every, first, latest, latestOther, lazily } from '../Store/bindings';
 import { put, type Routine } from '../Store/effects';
 import type { Feature } from '../Store/feature';
 import type { CarePlan } from './inbox/carePlan';
@@ -24,8 +24,8 @@ declare module '../Store/rootReducer' {
 declare module '../Navigation/routes' {
   interface RouteParams {
     conversation: ConversationParams;
-    /** Gets its channel once the conversation has been created. */
-    newConversation: ConversationParams;
+    /** Gets its channel once the conversation has been created. Until then it is known by what it is `about`. */
+    newConversation: ConversationParams & { about?: string };
     /** A plan that is still on its way is known by its visit. Until it comes, only the way to the conversation is shown. */
     carePlan: { carePlan?: CarePlan; encounterId?: string; channelId?: string };
   }
@@ -63,11 +63,9 @@ export const messaging: Feature = {
       ...chat('submitPost'),
     ),
     every(PatientHistoryTypes.updateChannelLastViewed, ...chat('updateChannelLastViewed')),
-    latest(PatientHistoryTypes.createEpisodeRequest, ...chat('createEpisode')),
-    // A second press shows what the first has begun: the care team must not get two conversations.
-    every(PatientHistoryTypes.launchEpisodeCommand, ...chat('showNewConversation')),
-    first(PatientHistoryTypes.launchEpisodeCommand, ...chat('launchEpisodeCommand')),
-    latest(PatientHistoryTypes.getOrCreateIcbtEpisodeRequest, ...chat('getOrCreateIcbtEpisode')),
+    every(PatientHistoryTypes.createEpisodeRequest, ...chat('createEpisode')),
+    every(PatientHistoryTypes.launchEpisodeCommand, ...chat('launchEpisodeCommand')),
+    every(PatientHistoryTypes.getOrCreateIcbtEpisodeRequest, ...chat('getOrCreateIcbtEpisode')),
     // A post that waits for its data must not be lost to the next event.
     every(PatientHistoryTypes.receiveEvent, ...chat('receiveEvent')),
     latest(PatientHistoryTypes.mattermostStart, ...chat('mattermostStart')),
@@ -78,9 +76,9 @@ export const messaging: Feature = {
     latest(PatientHistoryTypes.refreshAppointmentsRequest, ...chat('fetchAppointments')),
     latest(PatientHistoryTypes.fetchPractitionerBio, ...chat('fetchPractitionerBio')),
     latest(PatientHistoryTypes.resetTypingEventData, ...chat('resetTypingEventDataAfterDelay')),
-    latest(PatientHistoryTypes.fetchOneEpisodeRequest, ...chat('fetchEpisode')),
-    latest(PatientHistoryTypes.fetchEpisodeMembersRequest, ...chat('fetchEpisodeMembers')),
-    latest(PatientHistoryTypes.archiveEpisodeRequest, ...chat('archiveEpisode')),
+    latestOther(PatientHistoryTypes.fetchOneEpisodeRequest, ...chat('fetchEpisode')),
+    latestOther(PatientHistoryTypes.fetchEpisodeMembersRequest, ...chat('fetchEpisodeMembers')),
+    first(PatientHistoryTypes.archiveEpisodeRequest, ...chat('archiveEpisode')),
     first(PatientHistoryTypes.getOrCreateWbiEpisodeRequest, ...chat('getOrCreateWbiEpisode')),
     latest(PatientHistoryTypes.navigateToLink, ...chat('navigateToLink')),
     latest(PatientHistoryTypes.getOrCreateHealthProfileEpisodeRequest, ...chat('getOrCreateHealthProfileEpisode')),

@@ -1,6 +1,6 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { selectIsActive } from '../Core/state/appSession';
-import type { ScreenNavigation } from '../Navigation/screenOptions';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { PatientHistoryTypes } from './state/actions';
 
@@ -13,9 +13,11 @@ const { updateChannelLastViewed } = PatientHistoryTypes;
 type Shown = { channelId: string; order: readonly (string | number)[] };
 
 /** Tells everybody that the member has seen the conversation: coming, leaving, and whenever there is more to see. */
-export function useViewedMarks({ channelId, order }: Shown, navigation: ScreenNavigation) {
+export function useViewedMarks({ channelId, order }: Shown) {
   const dispatch = useAppDispatch();
   const isActive = useAppSelector(selectIsActive);
+  const isFocused = useIsFocused();
+  const isLooking = isActive && isFocused;
   const [newestId] = order;
 
   useEffect(() => {
@@ -26,14 +28,14 @@ export function useViewedMarks({ channelId, order }: Shown, navigation: ScreenNa
     };
   }, [channelId, dispatch]);
 
-  const seen = useRef({ isActive, newestId });
+  const seen = useRef({ isLooking, newestId });
   useEffect(() => {
     const before = seen.current;
-    seen.current = { isActive, newestId };
-    const hasComeBack = isActive && !before.isActive;
-    const hasMore = newestId !== before.newestId && navigation.isFocused();
+    seen.current = { isLooking, newestId };
+    const hasComeBack = isLooking && !before.isLooking;
+    const hasMore = newestId !== before.newestId && isFocused;
     if (!channelId || !(hasComeBack || hasMore)) return;
     const timer = setTimeout(() => dispatch(updateChannelLastViewed(channelId)), DRAWN_MILLISECONDS);
     return () => clearTimeout(timer);
-  }, [isActive, newestId, channelId, navigation, dispatch]);
+  }, [isLooking, isFocused, newestId, channelId, dispatch]);
 }

@@ -17,6 +17,7 @@ import {
 } from './chatRecords';
 import { resolveExtraProps } from './extraProps';
 import { memberHeaders } from './memberHeaders';
+import { UPLOAD_MILLISECONDS } from './uploadPicture';
 
 /** An answer that was not good. Its name says what went wrong, "TIMEOUT_ERROR" for one; it has no message. */
 export class RequestError extends Error {
@@ -156,8 +157,11 @@ export const MattermostApi = {
         return { ...answer, data: wirePost(answer.data) };
       },
 
-      uploadFile: async (channelId: string, picked: PickedFile) =>
-        bodyOf(await api.post(getFilesRoute(), getFileFormData(channelId, picked)), uploadResult),
+      uploadFile: async (channelId: string, picked: PickedFile) => {
+        const form = getFileFormData(channelId, picked);
+        const answer = await api.post(getFilesRoute(), form, { timeout: UPLOAD_MILLISECONDS });
+        return bodyOf(answer, uploadResult);
+      },
 
       getPublicUrl: async ({ fileId }: { fileId: string }) =>
         bodyOf(await api.get(`${getFilesRoute()}/${segment(fileId)}/link`), record({ link: text })).link,

@@ -4,6 +4,9 @@ import type { FileObject } from '../Session/state/patient';
 /** Where a service wants a picture sent, and the form fields that must go with it. */
 export type UploadPlace = { url: string; fields: Record<string, string> };
 
+/** A photo of some megabytes is well on its way when the time for a question is over. */
+export const UPLOAD_MILLISECONDS = 5 * 60_000;
+
 /** The picture as a part of a form. */
 export function picturePart({ file, fileUri = '' }: FileObject) {
   if (file) return file;
@@ -17,6 +20,10 @@ export function uploadPicture({ url, fields }: UploadPlace, picture: FileObject)
   for (const [name, value] of Object.entries(fields)) form.append(name, value);
   // The store ignores every field that comes after the file.
   form.append('file', picturePart(picture));
-  const store = createHttpClient({ baseURL: url, headers: { 'Cache-Control': 'no-cache' }, timeout: 20000 });
+  const store = createHttpClient({
+    baseURL: url,
+    headers: { 'Cache-Control': 'no-cache' },
+    timeout: UPLOAD_MILLISECONDS,
+  });
   return store.post(url, form);
 }

@@ -1,6 +1,6 @@
 import { runSaga, stdChannel } from 'redux-saga';
 import { errors } from '../Platform/errors';
-import { type Binding, every, first, latest, poll, throttled } from './bindings';
+import { type Binding, every, first, latest, latestOther, poll, throttled } from './bindings';
 import { delay } from './effects';
 
 jest.mock('../Platform/errors', () => ({ errors: { captureException: jest.fn() } }));
@@ -38,6 +38,15 @@ test.each<[string, (worker: never) => Binding, string[]]>([
   send('4');
   await jest.advanceTimersByTimeAsync(6000);
   expect(done).toEqual(expected);
+});
+
+test('a repeated question leaves the first one its time for an answer, and another one takes its place', async () => {
+  const { done, send } = start((worker) => latestOther('GO', worker));
+  for (const id of ['1', '1', '1', '2', '2', '2']) {
+    send(id);
+    await jest.advanceTimersByTimeAsync(40);
+  }
+  expect(done).toEqual(['1', '2']);
 });
 
 test('a run that fails is reported once, and its binding goes on listening', async () => {

@@ -1,3 +1,4 @@
+import type { Task } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
 import { AppSessionTypes } from '../Core/state/appSession';
 import { errors } from '../Platform/errors';
@@ -35,6 +36,19 @@ function* guarded(worker: Worker, ...args: unknown[]): Routine {
 export const latest = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield saga.takeLatest(typesOf(on), guarded, worker, ...args);
+  };
+
+/** Latest wins, but what only asks again for the same is dropped: a poll would cancel its own slow answers for ever. */
+export const latestOther = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
+  function* () {
+    let running: { task: Task; question: string } | undefined;
+    while (true) {
+      const action = yield* take(typesOf(on));
+      const question = JSON.stringify(action);
+      if (running?.task.isRunning() && running.question === question) continue;
+      if (running) yield* cancel(running.task);
+      running = { task: yield* fork(guarded, worker, ...args, action), question };
+    }
   };
 
 /** Every action starts its own run; runs overlap. */

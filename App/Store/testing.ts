@@ -51,12 +51,12 @@ type Reply = { status?: number; body?: unknown };
  * Answers all requests in place of the services. Keeps what was sent, without the environment's part of the address.
  * What the recorders of the sandbox get comes in its own time and is no request of the session's.
  */
-export function playServices(answer: (line: string) => Reply = () => ({})): Sent[] {
+export function playServices(answer: (line: string) => Reply | Promise<Reply> = () => ({})): Sent[] {
   const requests: Sent[] = [];
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, { method, body } = {}) => {
     const line = `${method} ${new URL(String(url)).pathname}`;
     if (!line.includes('/recorder/')) requests.push({ line, body: typeof body === 'string' ? JSON.parse(body) : body });
-    const reply = answer(line);
+    const reply = await answer(line);
     return new Response(reply.body === undefined ? null : JSON.stringify(reply.body), { status: reply.status });
   });
   return requests;

@@ -45,7 +45,7 @@ export function ChatScreen({ channelId = '', navigation }: Props) {
   const hasFailed = hasCreationFailed || (isEmpty && isMissing);
   const isLoading = isEmpty && !hasFailed;
 
-  useViewedMarks(chat, navigation);
+  useViewedMarks(chat);
   useEpisodeDetail(channelId);
   useEpisodeReports(chat);
   useNotificationQuestion(!isLoading && !hasFailed);

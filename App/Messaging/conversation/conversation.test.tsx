@@ -24,6 +24,10 @@ jest.mock('./MessageList', () => ({
   ),
 }));
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 jest.mock('../../Platform/announce', () => ({ announce: jest.fn() }));
 
 const surveyed = jest.spyOn(_Sprig, 'track').mockReturnValue();
@@ -66,7 +70,7 @@ async function open(posts: ChatPost[]) {
   if (posts.length > 0) receive(posts);
   const page = document.body.appendChild(document.createElement('div'));
   const setOptions = jest.fn();
-  const navigation = { setOptions, isFocused: () => true };
+  const navigation = { setOptions };
   const draw = (channelId?: string) =>
     act(async () =>
       root.render(

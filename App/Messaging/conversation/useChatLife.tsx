@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { entryOf } from '@tessarin/shape';
 import { useEffect, useState } from 'react';
 import { _Analytics } from '../../Core/analytics';
@@ -29,12 +30,18 @@ function usePoll(isOn: boolean, channelId: string, request: (channelId: string) 
 export function useEpisodeDetail(channelId: string) {
   const dispatch = useAppDispatch();
   const features = useAppSelector((state) => state.features);
+  const isFocused = useIsFocused();
 
+  // Whoever comes back may have read another conversation on top of this one.
   useEffect(() => {
-    if (!channelId) return;
+    if (!channelId || !isFocused) return;
     dispatch(fetchOneEpisodeRequest(channelId));
     dispatch(fetchEpisodeMembersRequest(channelId));
-    // The next conversation must not begin with this one's.
+  }, [channelId, isFocused, dispatch]);
+
+  // The next conversation must not begin with this one's.
+  useEffect(() => {
+    if (!channelId) return;
     return () => {
       dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
       dispatch(PatientHistoryTypes.fetchOneEpisodeSuccess({}));
@@ -42,8 +49,8 @@ export function useEpisodeDetail(channelId: string) {
     };
   }, [channelId, dispatch]);
 
-  usePoll(features.showEstimationComponent, channelId, fetchOneEpisodeRequest);
-  usePoll(features.readReceipts, channelId, fetchEpisodeMembersRequest);
+  usePoll(isFocused && features.showEstimationComponent, channelId, fetchOneEpisodeRequest);
+  usePoll(isFocused && features.readReceipts, channelId, fetchEpisodeMembersRequest);
 }
 
 /** Whoever waits for an answer is asked to let the app call them. */
@@ -56,7 +63,7 @@ export function useNotificationQuestion(isOpen: boolean) {
 
 export function useEpisodeReports({ channelId, episode }: ChatContextValue) {
   useEffect(() => {
-    _Analytics.attachEntity('episode', { id: channelId });
+    _Analytics.attachEntity('episode', { id: channelId || undefined });
     return () => _Analytics.detachEntity('episode');
   }, [channelId]);
 

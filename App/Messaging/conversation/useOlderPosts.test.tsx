@@ -13,6 +13,9 @@ function AtTheTop() {
   return <button type="button" onClick={() => onNearOldest(true)} />;
 }
 
+const post = { id: 'p1', channel_id: 'ep1', user_id: 'u-nurse', create_at: 1, update_at: 1, type: '', message: 'Hi' };
+const newest = { order: ['p1'], posts: { p1: post } };
+
 test('older messages are asked for one page at a time, and after a failure with a growing pause', async () => {
   jest.useFakeTimers();
   const { actions, dispatch, press } = await showScreen(<AtTheTop />);
@@ -23,6 +26,9 @@ test('older messages are asked for one page at a time, and after a failure with 
     await dispatch(Types.fetchPostsSuccess('ep1', { order: [], posts: {} }, false, true));
   };
   await press('button');
+  await dispatch(Types.receivePosts('ep1', newest));
+  expect(asked()).toBe(0);
+  await dispatch(Types.fetchPostsSuccess('ep1', newest));
   for (let second = 0; second < 12; second += 2) await poll();
   expect(asked()).toBe(1);
 

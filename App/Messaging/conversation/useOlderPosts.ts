@@ -18,7 +18,8 @@ export function useOlderPosts(channelId: string, channel?: ChatChannel) {
   const [isNearOldest, setIsNearOldest] = useState(false);
   const failures = useRef(0);
   const { oldestFetchedPostId, allOlderPostsFetched, fetchingPosts, fetchingPostsError } = channel ?? {};
-  const mayFetch = isNearOldest && !allOlderPostsFetched && !fetchingPosts;
+  // What has come live has no place in the pages yet: the first fetch gives it one.
+  const mayFetch = isNearOldest && Boolean(oldestFetchedPostId) && !allOlderPostsFetched && !fetchingPosts;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page that comes calls for the next one
   useEffect(() => {

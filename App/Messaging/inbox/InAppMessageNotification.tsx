@@ -6,7 +6,6 @@ import { readOutOnIphones } from '../../Components/texts/readOutOnIphones';
 import { Typography } from '../../Components/texts/Typography';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName, navigate, navigationRef } from '../../Navigation/navigation';
-import { CONVERSATION_ROUTES } from '../../Navigation/routes';
 import { useAppDispatch } from '../../Store/hooks';
 import { ApplicationStyles, Colors, Images, Metrics } from '../../Themes';
 import { MattermostAvatar } from './MattermostAvatar';
@@ -21,9 +20,10 @@ const LEAST_DRAG = 2;
 const DRAG_TO_DISMISS = -10;
 
 function openConversation(channelId?: string): void {
-  // An open conversation changes over; a second one on top of it would be in the way on going back.
-  if (CONVERSATION_ROUTES.includes(getCurrentRouteName() ?? '')) {
-    navigationRef.dispatch(CommonActions.setParams({ channelId }));
+  // An open conversation changes over; a second one on top of it would be in the way on going back. The questions about the
+  // member's health have a screen of their own, which shows nothing else.
+  if (['conversation', 'newConversation'].includes(getCurrentRouteName() ?? '')) {
+    navigationRef.dispatch(CommonActions.setParams({ channelId, exitAlert: undefined }));
   } else navigate('conversation', { channelId });
 }
 

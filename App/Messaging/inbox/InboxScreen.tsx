@@ -8,9 +8,11 @@ import { selectHasEligibleServices } from '../../Home/state/coverage';
 import { TabScreens } from '../../Home/state/layout';
 import { I18n } from '../../I18n/I18n';
 import { selectHasEpisodes } from '../../Navigation/memberState';
-import { useAppSelector } from '../../Store/hooks';
+import { ScreenFailure } from '../../Navigation/ScreenBoundary';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
 import { Cobranding } from '../Cobranding';
+import { PatientHistoryTypes } from '../state/actions';
 import { selectHistory } from '../state/history';
 import { EpisodeList } from './EpisodeList';
 
@@ -20,7 +22,9 @@ type Props = { goToTabByName?: (name: string) => void };
 export function InboxScreen({ goToTabByName }: Props) {
   const isEligible = useAppSelector(selectHasEligibleServices);
   const hasEpisodes = useAppSelector(selectHasEpisodes);
+  const isKnown = useAppSelector((state) => selectHistory(state).isEpisodesKnown);
   const isLoading = useAppSelector((state) => selectHistory(state).fetchEpisodeRequestRunning);
+  const dispatch = useAppDispatch();
 
   if (hasEpisodes) {
     return (
@@ -37,7 +41,10 @@ export function InboxScreen({ goToTabByName }: Props) {
       </ResponsiveScrollView>
     );
   }
-  return isLoading ? null : <NoEpisodes onGetCare={() => goToTabByName?.(TabScreens.chat.getCare)} />;
+  if (isKnown) return <NoEpisodes onGetCare={() => goToTabByName?.(TabScreens.chat.getCare)} />;
+  if (isLoading) return null;
+  const askAgain = () => dispatch(PatientHistoryTypes.fetchChannelsRequest());
+  return <ScreenFailure text={I18n.t('error.generic')} onRetry={askAgain} />;
 }
 
 export default InboxScreen;

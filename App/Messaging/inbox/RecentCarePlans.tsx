@@ -32,8 +32,8 @@ export function RecentCarePlans({ style, fromChatScreen = false, goToTabByName }
   const episodes = useAppSelector((state) => selectHistory(state).episodes);
   const shown = fromChatScreen ? completedCarePlans : completedCarePlans.slice(0, SHOWN_ON_TODAY);
   const minute = useMinute();
-  // Today would say that there are none, and then move everything below to make room for them.
-  const isComing = useAppSelector((state) => !selectHistory(state).isCarePlansKnown) && !fromChatScreen;
+  // It would say that there are none, and Today would then move everything below to make room for them.
+  const isComing = useAppSelector((state) => !selectHistory(state).isCarePlansKnown);
   useWaitingForData(isComing);
   if (isComing) return null;
   return (

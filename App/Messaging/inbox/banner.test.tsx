@@ -136,21 +136,24 @@ test('the banner goes when the member opens the conversation', async () => {
   expect(log.at(-1)).toBe('InAppMessageNotification hidden by visiting channel first');
 });
 
-test('a tap opens the conversation, in place of one that is open', async () => {
+test.each([
+  ['todayTab', false],
+  ['conversation', true],
+  ['newConversation', true],
+  ['healthProfileConversation', false],
+])('a tap on %s opens the conversation; in the place of what is there: %s', async (screen, changesOver) => {
+  route.mockReturnValue(screen);
   const { pass, press, shown, write } = await start();
   await write('e1', 'first');
   await press();
   await pass(400);
-  expect(navigation.navigate).toHaveBeenCalledWith('conversation', { channelId: 'e1' });
+  const inPlace = CommonActions.setParams({ channelId: 'e1', exitAlert: undefined });
+  expect(changeRoute.mock.calls).toEqual(changesOver ? [[inPlace]] : []);
+  expect(jest.mocked(navigation.navigate).mock.calls).toEqual(
+    changesOver ? [] : [['conversation', { channelId: 'e1' }]],
+  );
   await pass(1000);
   expect(shown()).toBeUndefined();
-
-  route.mockReturnValue('conversation');
-  await write('e2', 'second');
-  await press();
-  await pass(400);
-  expect(changeRoute).toHaveBeenCalledWith(CommonActions.setParams({ channelId: 'e2' }));
-  expect(navigation.navigate).toHaveBeenCalledTimes(1);
 });
 
 test('a session that ends right after the tap takes its conversation along', async () => {

@@ -48,16 +48,18 @@ const says = (channelId: string, message: string, create_at: number) => {
 const covered = { creditCard: null, eligibleServices: { legal_consults: {} } };
 const past = { id: 'i1', status: 'inactive' } as EligibilityInterval;
 const wasCovered = { creditCard: null, eligibilityIntervals: [past] };
+const known = { history: { isEpisodesKnown: true } };
 const loading = { history: { fetchEpisodeRequestRunning: true } };
 
 test.each<[string, DeepPartial<RootState>, string[]]>([
-  ['covered', { patient: { profile: covered } }, ['NO_EPISODES_VIEW']],
+  ['covered', { patient: { profile: covered }, ...known }, ['NO_EPISODES_VIEW']],
   ['covered, and the conversations are on their way', { patient: { profile: covered }, ...loading }, []],
+  ['covered, and the conversations could not be fetched', { patient: { profile: covered } }, []],
   ['never covered', { patient: { profile: { creditCard: null } } }, ['ZERO_ELIGIBILITY_INFO_CARD_VIEW']],
   ['no longer covered', { patient: { profile: wasCovered } }, ['INACTIVE_INFO_CARD_VIEW']],
   ['covered as far as anybody knows', { patient: { profile: { eligibilityIntervals: [past] } } }, []],
-])('without conversations, the inbox of a member who is %s', async (_, known, expected) => {
-  const { page } = await show(<InboxScreen />, known);
+])('without conversations, the inbox of a member who is %s', async (_, state, expected) => {
+  const { page } = await show(<InboxScreen />, state);
   const views = page.querySelectorAll('[data-testid$="_VIEW"]');
   expect(Array.from(views, (view) => (view as HTMLElement).dataset.testid)).toEqual(expected);
 });

@@ -8,6 +8,7 @@ import { useAppSelector } from '../../Store/hooks';
 import { useChat, usePost } from '../conversation/contexts';
 import { areaAround, getSelectedAddressPayload } from '../placeAnswers';
 import { trackPress } from '../trackPress';
+import { useOneAnswer } from '../useOneAnswer';
 import { AddressSearchCard } from './AddressSearchCard';
 import { PlaceSearchWindow } from './PlaceSearchWindow';
 
@@ -62,6 +63,7 @@ function PhonePicker() {
 function BrowserPicker() {
   const { title, type, answerWith } = useQuestion();
   const { sendTextWithPayload } = useChat();
+  const answerOnce = useOneAnswer();
   return (
     <AddressSearchCard
       title={title}
@@ -70,8 +72,10 @@ function BrowserPicker() {
       style={styles.card}
       onSubmitCallback={(place) => {
         const { addressInfo, payload, payloadTemplate } = answerWith(place);
-        trackPress('Address confirmed');
-        sendTextWithPayload({ message: addressInfo.address ?? '', payload, payloadTemplate, flags: { addressInfo } });
+        answerOnce(() => {
+          trackPress('Address confirmed');
+          sendTextWithPayload({ message: addressInfo.address ?? '', payload, payloadTemplate, flags: { addressInfo } });
+        });
       }}
     />
   );

@@ -27,17 +27,20 @@ export function AddressSearchCard({
 }: AddressSearchCardProps) {
   const [text, setText] = useState('');
   const [selected, setSelected] = useState<string>();
+  const [isLookingUp, setIsLookingUp] = useState(false);
   const [state, search, lookUpPlace] = usePlacesSearch({ type });
 
   useEffect(() => search(text.trim()), [text, search]);
 
   async function submit() {
     if (disabled || !selected) return;
+    setIsLookingUp(true);
     try {
       onSubmitCallback(await lookUpPlace(selected));
     } catch {
       // The place is still chosen, and can be submitted again.
     }
+    setIsLookingUp(false);
   }
 
   return (
@@ -49,7 +52,7 @@ export function AddressSearchCard({
       searchTerm={text}
       onTextChange={setText}
       onClearSearchButtonPress={() => setText('')}
-      running={state.running}
+      running={state.running || isLookingUp}
       content={
         <PlaceResults
           text={text}
@@ -60,7 +63,7 @@ export function AddressSearchCard({
       }
       ctaTitle={I18n.t('AddressSearchCard.confirm')}
       ctaOnPress={submit}
-      ctaDisabled={!selected}
+      ctaDisabled={!selected || isLookingUp}
     />
   );
 }

@@ -1,10 +1,14 @@
 import { act } from 'react';
 import type { MemberAppointment } from '../../Booking/memberAppointments';
+import { toast } from '../../Components/windows/toasts';
 import { openScreens, showScreens, standAt } from '../../Session/testScreens';
 import { playServices, startSession } from '../../Store/testing';
-import { cancelAppointment } from './appointments';
+import { PatientHistoryTypes } from '../state/actions';
+import { cancelAppointment, rescheduleAppointment } from './appointments';
 
 const appointment = { id: 'a1', episode_id: 'ep1', hx_appointment: { id: 'h1' } } as MemberAppointment;
+
+afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['still waits', ['tabbar', 'appointment'], ['tabbar', 'conversation']],
@@ -29,4 +33,22 @@ test.each([
   expect(requests.at(-1)?.body).toMatchObject({ payload: expect.stringContaining('set_cancellation_reason_only') });
   expect(actions).toContainEqual({ type: 'CANCEL_APPOINTMENT_SUCCESS' });
   expect(openScreens()).toEqual(expected);
+});
+
+test.each([
+  ['cancel', cancelAppointment],
+  ['move', rescheduleAppointment],
+])('who could not %s an appointment is told, and sees how it stands', async (_, change) => {
+  await showScreens(['tabbar', 'appointment']);
+  standAt('tabbar', 'appointment');
+  playServices((line) => ({ status: line.endsWith('/h1') ? 200 : 503 }));
+  const tell = jest.spyOn(toast, 'show');
+  const { run, actions } = startSession({
+    login: { accessToken: 'token' },
+    features: { confirmCancelAppointment: true },
+  });
+  await act(() => run(change, { appointment }));
+  expect(tell).toHaveBeenCalledTimes(1);
+  expect(actions.at(-1)).toEqual(PatientHistoryTypes.refreshAppointmentsRequest());
+  expect(openScreens()).toEqual(['tabbar', 'appointment']);
 });

@@ -94,6 +94,13 @@ function* cancelBooking(change: Change): Routine {
   }
 }
 
+/** Nothing else on the screen says that it failed. A part of it may have been done. */
+function* tellFailure(failure: { type: string }): Routine {
+  yield* put(failure);
+  toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
+  yield* put(Types.refreshAppointmentsRequest());
+}
+
 export function* cancelAppointment({ appointment }: { appointment: MemberAppointment }): Routine {
   const { confirmCancelAppointment } = yield* select(selectFeatures);
   const change = { appointment, screen: getCurrentRouteName() };
@@ -107,7 +114,7 @@ export function* cancelAppointment({ appointment }: { appointment: MemberAppoint
       _Sprig.track('CANCEL_APPOINTMENT_SUCCESS', { episode_id: appointment.episode_id });
     }
   } catch (error) {
-    yield* put(Types.cancelAppointmentFailure(error));
+    yield* tellFailure(Types.cancelAppointmentFailure(error));
   }
 }
 
@@ -133,7 +140,7 @@ export function* rescheduleAppointment({ appointment }: { appointment: MemberApp
     });
     yield* put(Types.rescheduleAppointmentSuccess());
   } catch (error) {
-    yield* put(Types.rescheduleAppointmentFailure(error));
+    yield* tellFailure(Types.rescheduleAppointmentFailure(error));
   }
 }
 

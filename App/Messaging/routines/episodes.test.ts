@@ -1,8 +1,14 @@
 import { act } from 'react';
-import { navigate, navigationRef } from '../../Navigation/navigation';
+import { navigate, navigationRef, pop } from '../../Navigation/navigation';
 import { openScreens, showScreens, standAt } from '../../Session/testScreens';
 import { playServices, startSession } from '../../Store/testing';
-import { askAboutHealth, createEpisode } from './episodes';
+import {
+  archiveEpisode,
+  askAboutHealth,
+  createEpisode,
+  getOrCreateIcbtEpisode,
+  launchEpisodeCommand,
+} from './episodes';
 
 const openConversations = () => navigationRef.getRootState()?.routes.slice(1);
 
@@ -19,6 +25,42 @@ test('a new conversation that comes late does not take the place of the one that
     { name: 'newConversation', params: { channelId: 'ep2' } },
     { name: 'conversation', params: { channelId: 'ep1' } },
   ]);
+});
+
+test('a second press begins nothing, and who goes back for another kind of care gets the conversation about that', async () => {
+  await showScreens(['tabbar', 'newConversation']);
+  standAt('tabbar');
+  const created: string[] = [];
+  playServices((line) => {
+    if (line.endsWith('/episodes')) created.push(`ep${created.length + 1}`);
+    return { body: { id: created.at(-1), created_at: '2030-01-01T00:00:00Z', order: [], posts: {} } };
+  });
+  const { run } = startSession({ login: { accessToken: 'token' }, patient: { profile: { id: '7001' } } });
+  const runs: Promise<unknown>[] = [];
+  const press = (command: string) => act(() => void runs.push(run(launchEpisodeCommand, { command })));
+  press('/r prescriptions');
+  press('/r prescriptions');
+  act(() => pop());
+  press('/r mental_health');
+  await act(() => Promise.all(runs));
+  expect(created).toEqual(['ep1', 'ep2']);
+  expect(openConversations()).toMatchObject([{ name: 'newConversation', params: { channelId: 'ep2' } }]);
+});
+
+test.each([
+  ['is empty, since the first command was lost', [], 1],
+  ['has begun', ['p1'], 0],
+])('the coach is called into a conversation that %s', async (_, order, commands) => {
+  await showScreens(['tabbar', 'newConversation']);
+  const post = { id: 'p1', channel_id: 'ep1', user_id: 'bot', create_at: 1, update_at: 1, type: '', message: 'Hi' };
+  const posts = Object.fromEntries(order.map((id) => [id, post]));
+  const requests = playServices(() => ({
+    body: { data: { id: 'ep1', created_at: '2030-01-01T00:00:00Z' }, order, posts },
+  }));
+  const profile = { id: '7001', eligibleServices: { icbt_guided: {} } };
+  const { run } = startSession({ login: { accessToken: 'token' }, patient: { profile } });
+  await act(() => run(getOrCreateIcbtEpisode, { ctaId: 'icbtCoach' }));
+  expect(requests.filter(({ body }) => JSON.stringify(body)?.includes('icbt_coach'))).toHaveLength(commands);
 });
 
 test.each([
@@ -38,4 +80,17 @@ test.each([
   // Questionnaires are not for the inbox.
   expect(getState().history.orderedEpisodes).toEqual([]);
   expect(actions.some(({ type }) => type === 'SUBMIT_HEALTH_PROFILE_COMPLETED')).toBe(goesOn);
+});
+
+test.each([
+  ['the cancelled chat', 'ep1', []],
+  ['another one', 'ep2', ['conversation']],
+])('a cancellation leaves the screen when it shows %s', async (_, channelId, left) => {
+  await showScreens(['tabbar', 'conversation']);
+  standAt('tabbar');
+  act(() => navigate('conversation', { channelId }));
+  playServices();
+  const { run } = startSession({ login: { accessToken: 'token' } });
+  await act(() => run(archiveEpisode, { channelId: 'ep1' }));
+  expect(openScreens()).toEqual(['tabbar', ...left]);
 });

@@ -6,7 +6,7 @@ import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
 import { I18n } from '../../I18n/I18n';
-import { navigate, navigationRef, pop, replace } from '../../Navigation/navigation';
+import { getCurrentRouteName, navigate, navigationRef, pop, replace } from '../../Navigation/navigation';
 import { CONVERSATION_ROUTES } from '../../Navigation/routes';
 import { errors } from '../../Platform/errors';
 import { flags } from '../../Platform/flags';
@@ -15,12 +15,20 @@ import { describeFailure } from '../../Services/describeFailure';
 import { checkLocationService } from '../../Session/devicePermissions';
 import { resetTo } from '../../Session/goOnTo';
 import { memberGateway } from '../../Session/routines/memberServices';
+import { alongside } from '../../Session/routines/sessionScope';
 import { selectAccessToken } from '../../Session/state/login';
 import { PatientTypes, selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { isPatientVisiblePost } from '../posts/classify';
 import { addCommandSlots } from '../posts/commands';
 import { PatientHistoryTypes, type SurveyData } from '../state/actions';
-import { fetchEpisodes, fetchNewPostsForChannel, selectMemberId } from './fetching';
+import {
+  chatApi,
+  fetchEpisodes,
+  fetchNewPostsForChannel,
+  fetchNewPostsRequestHelper,
+  selectMemberId,
+} from './fetching';
 
 const { createEpisodeSuccess, createEpisodeFailure, resetChannels } = PatientHistoryTypes;
 
@@ -50,68 +58,65 @@ function* sendCommand(episodeId: string, command: string, slots: Record<string, 
 /** Whether the bot may ask its questions on a full screen. */
 const mayUseFullScreen = () => flags.booleanVariation('request-fsui-from-bm', true);
 
-/** The conversation is shown at once, and learns its episode when there is one. */
-function showConversation({ replaceCurrentScene }: Opening = {}): void {
-  if (replaceCurrentScene) replace('newConversation');
-  else navigate('newConversation');
-}
-
-export const showNewConversation = () => showConversation();
-
 /** Tells the conversation that waits for its episode. The member may have opened another one by now. */
-function nameChannel(channelId: string): void {
+function nameChannel(channelId: string, about?: string): void {
   const { routes = [] } = navigationRef.getRootState() ?? {};
-  const isWaiting = ({ name, params }: { name: string; params?: { channelId?: string } }) =>
-    CONVERSATION_ROUTES.includes(name) && !params?.channelId;
+  const isWaiting = ({ name, params }: { name: string; params?: { channelId?: string; about?: string } }) =>
+    CONVERSATION_ROUTES.includes(name) && !params?.channelId && params?.about === about;
   const conversation = routes.findLast(isWaiting);
   if (conversation) navigationRef.dispatch({ ...CommonActions.setParams({ channelId }), source: conversation.key });
 }
 
-function* fillConversation({ id }: Episode): Routine {
-  nameChannel(id);
-  yield* fetchNewPostsForChannel({ channelId: id });
-}
+/** What the conversations that are just being created are about. */
+const beginning = new Set<string>();
 
-function* failCreation(error: unknown): Routine {
-  yield* put(createEpisodeFailure(error));
-  yield* put(LoggerTypes.error(`Error creating a new episode: ${describeFailure(error)}`));
-}
-
-export function* createEpisode(opening: Opening): Routine {
-  showConversation(opening);
+/**
+ * The conversation is shown at once, and learns its episode when there is one. A second press shows what the first has
+ * begun: the care team must not get two conversations.
+ */
+function* open(about: string, begin: () => Routine<Episode>, replaceCurrentScene = false): Routine {
+  if (replaceCurrentScene) replace('newConversation', { about });
+  else navigate('newConversation', { about });
+  if (beginning.has(about)) return;
+  beginning.add(about);
   try {
-    const locationPermission = yield* locationServiceIsOn();
-    const episode = yield* call((yield* memberGateway()).createEpisode, yield* select(selectMemberId));
-    const command = commandFor(opening);
-    if (command) yield* sendCommand(episode.id, command, { fullscreen_enabled: yield* call(mayUseFullScreen) });
-    yield* put(createEpisodeSuccess(episode, opening.ctaId, command, locationPermission));
-    yield* fillConversation(episode);
+    const { id } = yield* begin();
+    nameChannel(id, about);
+    yield* alongside(fetchNewPostsForChannel, { channelId: id });
   } catch (error) {
-    yield* failCreation(error);
+    yield* put(createEpisodeFailure(error));
+    yield* put(LoggerTypes.error(`Error creating a new episode: ${describeFailure(error)}`));
+  } finally {
+    beginning.delete(about);
   }
 }
 
-/** Opens a conversation about one health issue. */
-export function* launchEpisodeCommand({
-  command,
-  healthIssueTypeId,
-}: {
-  command: string;
-  healthIssueTypeId?: string;
-}): Routine {
-  try {
-    const locationPermission = yield* locationServiceIsOn();
-    const { defaultHealthIssueTypeId } = yield* select(({ features }) => features);
-    const about =
-      defaultHealthIssueTypeId && healthIssueTypeId ? { health_issue_type_id: healthIssueTypeId } : undefined;
-    const episode = yield* call((yield* memberGateway()).createEpisode, yield* select(selectMemberId), about);
-    yield* sendCommand(episode.id, command, { fullscreen_enabled: true });
-    yield* put(createEpisodeSuccess(episode, '123', command, locationPermission));
-    yield* fillConversation(episode);
-  } catch (error) {
-    yield* failCreation(error);
-  }
+function* begin(opening: Opening): Routine<Episode> {
+  const locationPermission = yield* locationServiceIsOn();
+  const episode = yield* call((yield* memberGateway()).createEpisode, yield* select(selectMemberId));
+  const command = commandFor(opening);
+  if (command) yield* sendCommand(episode.id, command, { fullscreen_enabled: yield* call(mayUseFullScreen) });
+  yield* put(createEpisodeSuccess(episode, opening.ctaId, command, locationPermission));
+  return episode;
 }
+
+export const createEpisode = (opening: Opening): Routine =>
+  open(commandFor(opening), () => begin(opening), opening.replaceCurrentScene);
+
+type Launch = { command: string; healthIssueTypeId?: string };
+
+function* beginAboutHealthIssue({ command, healthIssueTypeId }: Launch): Routine<Episode> {
+  const locationPermission = yield* locationServiceIsOn();
+  const { defaultHealthIssueTypeId } = yield* select(({ features }) => features);
+  const about = defaultHealthIssueTypeId && healthIssueTypeId ? { health_issue_type_id: healthIssueTypeId } : undefined;
+  const episode = yield* call((yield* memberGateway()).createEpisode, yield* select(selectMemberId), about);
+  yield* sendCommand(episode.id, command, { fullscreen_enabled: true });
+  yield* put(createEpisodeSuccess(episode, '123', command, locationPermission));
+  return episode;
+}
+
+export const launchEpisodeCommand = (launch: Launch): Routine =>
+  open(`${launch.command} ${launch.healthIssueTypeId}`, () => beginAboutHealthIssue(launch));
 
 function* coreData(): Routine<Quillfen> {
   return new Quillfen(yield* select(selectAccessToken), AppConfig.QUILLFEN_DOMAIN);
@@ -119,25 +124,31 @@ function* coreData(): Routine<Quillfen> {
 
 const CREATED = 201;
 
-export function* getOrCreateIcbtEpisode(opening: Opening): Routine {
-  showConversation(opening);
-  try {
-    const { eligibleServices } = yield* select(selectPatientProfile);
-    if (!eligibleServices.icbt_guided) {
-      throw new Error('Tried to create an iCBT guided episode without access to the service.');
-    }
-    const locationPermission = yield* locationServiceIsOn();
-    const { data: episode, status } = yield* call((yield* coreData()).getOrCreateIcbtEpisode);
-    const command = commandFor(opening);
-    if (status === CREATED && command) {
-      yield* sendCommand(episode.id, command, { fullscreen_enabled: yield* call(mayUseFullScreen) });
-      yield* put(createEpisodeSuccess(episode, opening.ctaId, command, locationPermission));
-    }
-    yield* fillConversation(episode);
-  } catch (error) {
-    yield* failCreation(error);
-  }
+/** Whether nobody has said anything in a conversation yet. */
+function* isSilent(channelId: string): Routine<boolean> {
+  const { error, posts = {} } = yield* fetchNewPostsRequestHelper({ channelId }, yield* chatApi());
+  return !error && !Object.values(posts).some(isPatientVisiblePost);
 }
+
+/** A member has one conversation with their coach, for good. */
+function* beginCoaching(opening: Opening): Routine<Episode> {
+  const { eligibleServices } = yield* select(selectPatientProfile);
+  if (!eligibleServices.icbt_guided) {
+    throw new Error('Tried to create an iCBT guided episode without access to the service.');
+  }
+  const locationPermission = yield* locationServiceIsOn();
+  const { data: episode, status } = yield* call((yield* coreData()).getOrCreateIcbtEpisode);
+  const command = commandFor(opening);
+  // The command of the first time may have been lost, and without it nobody would ever begin to speak.
+  if (command && (status === CREATED || (yield* isSilent(episode.id)))) {
+    yield* sendCommand(episode.id, command, { fullscreen_enabled: yield* call(mayUseFullScreen) });
+    yield* put(createEpisodeSuccess(episode, opening.ctaId, command, locationPermission));
+  }
+  return episode;
+}
+
+export const getOrCreateIcbtEpisode = (opening: Opening): Routine =>
+  open(commandFor(opening), () => beginCoaching(opening), opening.replaceCurrentScene);
 
 type Kind = {
   command: 'wbiAssessment' | 'healthProfile';
@@ -178,6 +189,7 @@ function* failQuestionnaire(error: unknown): Routine {
 }
 
 export function* getOrCreateWbiEpisode({ ctaId }: { ctaId?: string }): Routine {
+  const screen = getCurrentRouteName();
   try {
     const { getOrCreateWbiEpisode: request } = yield* coreData();
     const kind: Kind = { command: 'wbiAssessment', name: 'wbi', service_id: 'wellbeing_index_assessment' };
@@ -188,7 +200,8 @@ export function* getOrCreateWbiEpisode({ ctaId }: { ctaId?: string }): Routine {
         I18n.t(`WellBeingIndexScreen.intakeExitAlert.${part}`),
       ]),
     );
-    navigate('newConversation', { exitAlert, channelId: episode.id });
+    // Whoever does something else by now is not to be interrupted.
+    if (getCurrentRouteName() === screen) navigate('newConversation', { exitAlert, channelId: episode.id });
   } catch (error) {
     yield* failQuestionnaire(error);
     toast.show({ text1: I18n.t('WellBeingIndexScreen.takeAssessmentError') });
@@ -221,6 +234,13 @@ export function* askAboutHealth(): Routine {
 /** The screen that is left would take a toast away with it. */
 const LEAVING = 500;
 
+/** Closes a conversation, if it is still the one that the member looks at. */
+function* leave(channelId: string): Routine {
+  const { channelId: shownId } = (navigationRef.getCurrentRoute()?.params ?? {}) as { channelId?: string };
+  if (shownId === channelId) pop();
+  yield* delay(LEAVING);
+}
+
 export function* archiveEpisode({
   channelId,
   sprigSurveyData,
@@ -232,15 +252,13 @@ export function* archiveEpisode({
     yield* call(CoreDataApi.create(yield* select(selectAccessToken)).updateEpisodeState, channelId, 'archived');
     yield* fetchEpisodes();
     yield* put(PatientHistoryTypes.archiveEpisodeSuccess());
-    pop();
-    yield* delay(LEAVING);
+    yield* leave(channelId);
     toast.show({ type: 'success', text1: I18n.t('Intake.toast.success') });
     if (sprigSurveyData?.trackName) _Sprig.track(sprigSurveyData.trackName, sprigSurveyData.eventProperties);
   } catch (error) {
     yield* put(PatientHistoryTypes.archiveEpisodeError(error));
     yield* put(LoggerTypes.error(`Error updating episode: ${describeFailure(error)}`));
-    pop();
-    yield* delay(LEAVING);
+    yield* leave(channelId);
     toast.show({ type: 'error', text1: I18n.t('Intake.toast.error') });
   }
 }

@@ -143,8 +143,8 @@ function* refreshChannels(bootstrap: boolean): Routine {
   yield* alongside(setIsConnectedIfDisconnected);
 
   // What was begun on another device, or could not be fetched before, is not known here yet.
-  const { episodes: known } = yield* select(selectHistory);
-  if (memberEpisodes.items.some(({ id }) => !known[id])) {
+  const { episodes: known, isEpisodesKnown } = yield* select(selectHistory);
+  if (!isEpisodesKnown || memberEpisodes.items.some(({ id }) => !known[id])) {
     yield* put(PatientHistoryTypes.fetchEpisodeSuccess(memberEpisodes));
   }
   const { channels, episodes } = yield* select(selectHistory);

@@ -41,9 +41,10 @@ test('the chat is live only while the member uses the app, and ends with the ses
 });
 
 test.each([
-  ['the list of conversations', '/channels'],
-  ['the messages of one', '/ep1/posts'],
-])('the inbox is soon complete when %s could not be fetched', async (_, failing) => {
+  ['the list of conversations', '/channels', 0, 5],
+  ['the messages of one', '/ep1/posts', 0, 5],
+  ['the list of conversations, on a slow line,', '/channels', 5, 25],
+])('the inbox is soon complete when %s could not be fetched', async (_, failing, secondsEach, secondsInAll) => {
   jest.useFakeTimers();
   let hasFailed = false;
   const at = Date.parse('2030-01-01T00:00:00Z');
@@ -56,7 +57,8 @@ test.each([
     message: 'Hi',
     type: '',
   };
-  playServices((line) => {
+  playServices(async (line) => {
+    await new Promise((resolve) => setTimeout(resolve, secondsEach * 1000));
     if (line.endsWith(failing) && !hasFailed) {
       hasFailed = true;
       return { status: 503 };
@@ -74,7 +76,7 @@ test.each([
   run(latest(PatientHistoryTypes.fetchChannelsRequest, fetchChannels));
   const poll = run(whileSignedIn, mattermostLongPoll);
   dispatch(PatientHistoryTypes.fetchChannelsRequest(true));
-  await jest.advanceTimersByTimeAsync(5000);
+  await jest.advanceTimersByTimeAsync(secondsInAll * 1000);
   expect(hasFailed).toBe(true);
   expect(getState().history.channels.ep1?.order).toEqual(['p1']);
   dispatch(LoginTypes.logout());

@@ -90,7 +90,7 @@ export function* mattermostWebsocket(): Routine {
   }
 }
 
-/** How long after the last refresh of the list the next one follows. */
+/** How long after the end of the last refresh of the list the next one follows. */
 function refreshPause(state: RootState, chance: number): number {
   const { fetchChannelsFailures, mmSocketNotReady } = selectHistory(state);
   const period = mmSocketNotReady ? REFRESH_PERIOD_WITHOUT_SOCKET : REFRESH_PERIOD;
@@ -104,7 +104,9 @@ function refreshPause(state: RootState, chance: number): number {
 export function* mattermostLongPoll(): Routine {
   let chance = Math.random();
   for (let waited = POLL_INTERVAL; ; waited += POLL_INTERVAL) {
-    const { currentChannelId } = yield* select(selectHistory);
+    const { currentChannelId, fetchChannelsRunning } = yield* select(selectHistory);
+    // A new refresh takes the place of the running one: on a slow line none would ever come to its end.
+    if (fetchChannelsRunning) waited = 0;
     if (waited >= (yield* select(refreshPause, chance))) {
       waited = 0;
       chance = Math.random();
@@ -167,7 +169,7 @@ function* receivePost(channelId: string, post: WirePost): Routine {
   const list = { order: [post.id], posts: { [post.id]: post } };
   const postData = yield* call(resolveExtraProps, list, yield* select(selectAccessToken));
   yield* put(PatientHistoryTypes.receivePosts(channelId, postData));
-  yield* fetchNewCarePlans(list);
+  yield* fetchNewCarePlans(postData);
   yield* handleNewMessage(post);
 }
 

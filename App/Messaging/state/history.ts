@@ -19,6 +19,8 @@ export type HistoryState = {
   hasUnreadChannels: boolean;
   episodes: Readonly<Record<string, EpisodeSummary>>;
   orderedEpisodes: readonly string[];
+  /** Whether the list of conversations has been read. */
+  isEpisodesKnown: boolean;
   episode: EpisodeDetail;
   episodeMembers: readonly ChannelMember[];
   encounters: Readonly<Record<string, Encounter>>;
@@ -68,6 +70,7 @@ export const INITIAL_STATE: HistoryState = {
   hasUnreadChannels: false,
   episodes: {},
   orderedEpisodes: [],
+  isEpisodesKnown: false,
   episode: {},
   episodeMembers: [],
   encounters: {},
@@ -330,6 +333,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         episodes,
         channels: { ...Object.fromEntries(missing), ...state.channels },
         completedCarePlans: filterCompletedCarePlans(state.encounters, episodes),
+        isEpisodesKnown: true,
         fetchEpisodeRequestRunning: false,
       });
     })
