@@ -108,7 +108,10 @@ export type DeploymentSettings = {
   // Deep links
   /** Host of the links that members share. */
   SHARE_LINKS: string;
-  /** For each edition of the product the link that opens it: in builds for testers, and in production. */
+  /**
+   * For each edition of the product the link that opens it, or its page in the phone's own store: in builds for testers,
+   * and in production.
+   */
   BRANCH_LINKS: Record<'qel' | 'orlenza' | 'northvale' | 'rodevavuv' | 'brisko', { dev: string; prod: string }>;
 
   // May be left out
