@@ -399,11 +399,9 @@ test('who asked too early and looks for help gets in once the address is verifie
   await page.getByText(notVerified).waitFor();
   await lucas.press(needHelp);
   await fetch(`${tessarin.url}/control/members/${email}/verify`, { method: 'POST' });
-  await expect(async () => {
-    await page.evaluate('simulatedPhone.goToBackground()');
-    await page.evaluate('simulatedPhone.comeBack()');
-    await expect(page.getByText(lucas.texts.ConsentScreen.signupFlow.subtitle)).toBeVisible({ timeout: 2000 });
-  }).toPass({ timeout: 20_000 });
+  await page.evaluate('simulatedPhone.goToBackground()');
+  await page.evaluate('simulatedPhone.comeBack()');
+  await expect(page.getByText(lucas.texts.ConsentScreen.signupFlow.subtitle)).toBeVisible();
 });
 
 test('a consent document that did not come can be asked for again', async ({ page, tessarin }) => {
