@@ -37,6 +37,12 @@ for (const { name, path, appOf } of devices) {
   });
 }
 
+test('the way to the phone app shows as soon as it is asked for', async ({ page, tessarin }) => {
+  await page.goto(tessarin.url);
+  await page.getByTestId('qr-code-button').click();
+  await expect(page.getByRole('heading', { name: 'Download our mobile app' })).toBeVisible();
+});
+
 const services = ['/flags*', '/ca/cms/*', '/ca/collector/*', '/recorder/survey', '/api/*'];
 
 for (const [trouble, fault] of Object.entries({

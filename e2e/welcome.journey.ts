@@ -390,6 +390,20 @@ test('after a reload no way back leads to a page that has done its work', async 
   await expect(amelie.tabs).toHaveCount(5);
 });
 
+test('who asked too early and looks for help gets in once the address is verified', async ({ page, tessarin }) => {
+  const email = 'lucas@courriel.example';
+  const lucas = await newcomer(page, tessarin, 'phone');
+  const { verify, notVerified, needHelp } = lucas.texts.VerifyEmailScreen;
+  await lucas.logIn(email);
+  await lucas.press(verify);
+  await page.getByText(notVerified).waitFor();
+  await lucas.press(needHelp);
+  await fetch(`${tessarin.url}/control/members/${email}/verify`, { method: 'POST' });
+  await page.evaluate('simulatedPhone.goToBackground()');
+  await page.evaluate('simulatedPhone.comeBack()');
+  await expect(page.getByText(lucas.texts.ConsentScreen.signupFlow.subtitle)).toBeVisible();
+});
+
 test('a consent document that did not come can be asked for again', async ({ page, tessarin }) => {
   tessarin.sandbox.faults.add({ path: '/ca/assets/consent-forms/*', status: 500 });
   const liam = await newcomer(page, tessarin);

@@ -9,7 +9,6 @@ import { DEFAULT_ENVIRONMENT, type Environment, environments, SUPPORTED_ENVIRONM
 import { isRecord, mergeWithBase, sameContent } from './merge';
 import { ENVIRONMENT_KEY, OVERRIDES_KEY, secretKey, sliceKey } from './storageKeys';
 import { storePersist } from './storePersist';
-import { textSettings } from './textSettings';
 
 const baseTable = { DEFAULT_ENVIRONMENT, SUPPORTED_ENVIRONMENTS, ENVIRONMENTS: environments, ...defaults };
 
@@ -156,7 +155,6 @@ const initialized = new Promise<void>((resolve) => {
 /** Chooses the environment and loads the overrides. It never rejects: the app starts with what it could find out. */
 async function init(): Promise<void> {
   await chooseEnvironment().catch(report);
-  textSettings.allowFontScaling = (getConfigValue('ALLOW_TEXT_FONT_SCALING') as boolean | undefined) ?? true;
   await applyOverrides().catch(report);
   completeInitialization();
 }

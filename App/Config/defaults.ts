@@ -241,7 +241,6 @@ export const defaults = {
   HEALTH_TRACKER_SETTINGS_SCREEN_DEEP_LINK_URL: `${settings.SHARE_LINKS}/hl5cGQQTMpb`,
 
   // Absent unless the deployment sets them
-  ALLOW_TEXT_FONT_SCALING: settings.ALLOW_TEXT_FONT_SCALING,
   CUSTOM_SUPPORT_PAGE: settings.CUSTOM_SUPPORT_PAGE,
   HOST_OVERRIDES: settings.HOST_OVERRIDES,
   TENANT_SWITCHER_PIN: settings.TENANT_SWITCHER_PIN,

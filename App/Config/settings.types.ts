@@ -108,12 +108,13 @@ export type DeploymentSettings = {
   // Deep links
   /** Host of the links that members share. */
   SHARE_LINKS: string;
-  /** For each edition of the product the link that opens it: in builds for testers, and in production. */
+  /**
+   * For each edition of the product the link that opens it, or its page in the phone's own store: in builds for testers,
+   * and in production.
+   */
   BRANCH_LINKS: Record<'qel' | 'orlenza' | 'northvale' | 'rodevavuv' | 'brisko', { dev: string; prod: string }>;
 
   // May be left out
-  /** False keeps texts at one size whatever the member has chosen for the system. */
-  ALLOW_TEXT_FONT_SCALING?: boolean;
   /** Set, it replaces the support mailbox by a page of its own. */
   CUSTOM_SUPPORT_PAGE?: {
     title: PerLanguage;

@@ -3,6 +3,7 @@ import { Icon } from '../Components/pictures/Icon';
 import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { _Analytics } from '../Core/analytics';
+import { getBrandConfig } from '../Core/brandConfig';
 import { supportEmailUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
 import { navigate } from '../Navigation/navigation';
@@ -12,7 +13,7 @@ import { openExternal } from '../Platform/links';
 import { PatientTypes, selectPatientProfile } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
-import { getBrandConfig, getDisplayableBrands, openExternalBrandApp } from './brands';
+import { getDisplayableBrands, openExternalBrandApp } from './brands';
 import { InfoCard } from './InfoCard';
 import { selectIsSearchingInvitations } from './state/coverage';
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Path, Svg } from '../Components/pictures/Svg';
 import type { SvgProps } from '../Components/pictures/Svg.types';
 import { AppConfig } from '../Config/AppConfig';
-import { I18n } from '../I18n/I18n';
+import { getBrandConfig } from '../Core/brandConfig';
 
 /** Readers need this much white around the code. */
 const MARGIN = 4;
@@ -16,12 +16,14 @@ async function drawCode(address: string) {
   return { path: path.join(''), side };
 }
 
-/** The way to the app's page in the store, for the camera of a phone. Black on white in the dark too, or few can read it. */
+/**
+ * The link that opens the app, for the camera of a phone: where the app is missing, it leads to that phone's own store.
+ * Black on white in the dark too, or few can read it.
+ */
 export function AppStoreQrCode(props: SvgProps) {
   const [code, setCode] = useState({ path: '', side: 29 });
   useEffect(() => {
-    const { [I18n.baseLocale]: address = AppConfig.APP_STORE_URL.en } = AppConfig.APP_STORE_URL;
-    drawCode(address).then(setCode, () => {});
+    drawCode(getBrandConfig(AppConfig.BRAND_ID).url ?? '').then(setCode, () => {});
   }, []);
 
   const side = code.side + 2 * MARGIN;

@@ -1,4 +1,5 @@
 import { UrlBuilders } from '../Core/UrlBuilders';
+import { I18n } from '../I18n/I18n';
 import { appearance } from '../Platform/appearance';
 import { HeaderButton } from './HeaderButton';
 import { navigate } from './navigation';
@@ -10,5 +11,12 @@ export function openEmergencyCare() {
 
 /** Where to turn in an emergency, within reach on every page that it stands on. */
 export function HeaderMentalHealthHelpButton() {
-  return <HeaderButton icon="warning-outline" testID="mentalHealthHelpBtn" onPress={openEmergencyCare} />;
+  return (
+    <HeaderButton
+      icon="warning-outline"
+      accessibilityLabel={I18n.t('MindScreen.help')}
+      testID="mentalHealthHelpBtn"
+      onPress={openEmergencyCare}
+    />
+  );
 }

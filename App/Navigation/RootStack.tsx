@@ -130,7 +130,8 @@ screens.add([
     name: 'verifyEmail',
     group: 'plain',
     screen: lazyScreen(() => import('../Onboarding/VerifyEmailScreen')),
-    options: withHeader,
+    // Its countdown must run out beneath the help page too: until then no return to the app is checked.
+    options: { ...withHeader, freezeOnBlur: false },
   },
   {
     name: 'verifyEmailHelp',

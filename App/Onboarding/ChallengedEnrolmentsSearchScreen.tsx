@@ -7,7 +7,7 @@ import { ResponsiveView } from '../Components/layout/ResponsiveView';
 import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
 import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
-import { getBrandConfig } from '../Home/brands';
+import { getBrandConfig } from '../Core/brandConfig';
 import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import type { ChallengedInvitation } from '../Services/memberRecords';

@@ -2,7 +2,7 @@ import { PrimaryButton, TertiaryButton } from '../Components/buttons/Buttons';
 import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
 import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
-import { getBrandConfig } from '../Home/brands';
+import { getBrandConfig } from '../Core/brandConfig';
 import { I18n } from '../I18n/I18n';
 import { RichText } from '../I18n/RichText';
 import type { ScreenProps } from '../Navigation/screenOptions';

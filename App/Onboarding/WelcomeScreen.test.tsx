@@ -49,12 +49,20 @@ test('one request at a time, and the next when the sign-in page is closed', asyn
   expect([SIGN_UP, LOG_IN].map((name) => button(name).getAttribute('aria-busy'))).toEqual(['true', 'false']);
 
   await dispatch(LoginTypes.loginFailure('{"message":"The sign-in window was closed"}'));
-  expect(alert).not.toHaveBeenCalled();
   await click(LOG_IN);
   expect(requests()).toEqual(['SIGNUP_REQUEST', 'LOGIN_REQUEST']);
+});
 
-  await dispatch(LoginTypes.loginFailure('{"message":"The browser blocked the sign-in window"}'));
-  expect(alert).toHaveBeenCalledTimes(1);
+test.each([
+  ['The sign-in window was closed', 0],
+  ['The browser blocked the sign-in window', 0],
+  ['NETWORK_ERROR', 0],
+  ['user is blocked', 1],
+])('after "%s" the welcome screen shows %i alerts', async (message, alerts) => {
+  const { click, dispatch } = await show();
+  await click(LOG_IN);
+  await dispatch(LoginTypes.loginFailure(JSON.stringify({ message })));
+  expect(alert).toHaveBeenCalledTimes(alerts);
 });
 
 test('the chosen region is in force before the sign-in begins, and not earlier', async () => {

@@ -25,8 +25,8 @@ const TENANT_SWITCHER_MILLISECONDS = 5000;
 const requests = { SIGNUP: LoginTypes.signupRequest, SIGNIN: LoginTypes.loginRequest };
 type Cta = keyof typeof requests;
 
-/** Members who close the sign-in page know that they did. */
-const GAVE_UP = /cancel|closed|denied|another sign-in/i;
+/** Members who close the sign-in page know that they did. Why none could be shown has been explained already. */
+const KNOWN = /cancel|closed|denied|another sign-in|NETWORK_ERROR|blocked the sign-in window/i;
 
 const sayThatItFailed = () => alert(I18n.t('WelcomeScreen.errorTitle'), I18n.t('WelcomeScreen.errorSubtitle'));
 
@@ -56,7 +56,7 @@ function useCta(applyConfigChanges: () => Promise<void> | undefined, isShown: ()
   useEffect(() => {
     if (!pending || !isDispatched || isBusy) return;
     setPending(undefined);
-    if (error?.errorCode && !GAVE_UP.test(error.errorCode) && isShown()) sayThatItFailed();
+    if (error?.errorCode && !KNOWN.test(error.errorCode) && isShown()) sayThatItFailed();
   }, [pending, isDispatched, isBusy, error, isShown]);
 
   return {

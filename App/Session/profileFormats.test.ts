@@ -41,7 +41,6 @@ test('a value that no list has reads as nothing', () => {
     'French',
   ]);
   expect([Format.gender('x'), Format.jurisdiction('x'), Format.language('x')]).toEqual([undefined, null, null]);
-  expect(KeyLabelArrays.PROVINCES).toBe(KeyLabelArrays.PROVINCES);
 });
 
 test('names the areas where the service is offered', () => {
@@ -60,4 +59,11 @@ test('outside Canada there are no provinces to name', async () => {
   expect([getShouldProvideProvince(), getAdminAreaString('ON')]).toEqual([true, 'Ontario']);
   await AppConfig.overrideKey('REGION', 'EU');
   expect([getShouldProvideProvince(), getAdminAreaString('ON')]).toEqual([false, undefined]);
+});
+
+test('a province is named as in the region that the app is in now', async () => {
+  expect(KeyLabelArrays.PROVINCES).toHaveLength(13);
+  await AppConfig.overrideKey('REGION', 'DE');
+  await AppConfig.overrideKey('ADMIN_AREAS', [{ key: 'BE', serviced: true }]);
+  expect([KeyLabelArrays.PROVINCES, Format.jurisdiction('BE')]).toMatchObject([[{ label: 'Berlin' }], 'Berlin']);
 });

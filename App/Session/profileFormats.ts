@@ -11,16 +11,7 @@ const choice = (key: string, textKey: string): Choice => ({
   label: I18n.t(`ProfileScreen.${textKey}`),
 });
 
-/** The lists stay the same records from their first use on, so that forms compare them at no cost. */
-function madeOnce<List>(make: () => List): () => List {
-  let list: List | undefined;
-  return () => {
-    list ??= make();
-    return list;
-  };
-}
-
-const genders = madeOnce(() => [
+const genders = () => [
   choice('male', 'genders.male'),
   choice('female', 'genders.female'),
   choice('non_binary', 'genders.nonBinary'),
@@ -28,17 +19,16 @@ const genders = madeOnce(() => [
   choice('i_dont_know', 'genders.dontKnow'),
   choice('prefer_not_to_disclose', 'genders.preferNotToDisclose'),
   choice('prefer_to_self_identify', 'genders.preferToSelfIdentify'),
-]);
-const provinces = madeOnce(getAdminAreas);
-const languages = madeOnce(() => AppConfig.SUPPORTED_LANGUAGES.map((code) => choice(code, code)));
+];
+const languages = () => AppConfig.SUPPORTED_LANGUAGES.map((code) => choice(code, code));
 
-/** What the pickers of the profile forms offer. */
+/** What the pickers of the profile forms offer, in the region that the app is in now. */
 export const KeyLabelArrays = {
   get GENDER() {
     return genders();
   },
   get PROVINCES() {
-    return provinces();
+    return getAdminAreas();
   },
   get LANGUAGES() {
     return languages();
@@ -60,7 +50,7 @@ function phoneNumber<Digits extends Key>(digits: Digits): Digits | string {
 /** Values of the profile as the member reads them. */
 export const Format = {
   gender: (key: Key): string | undefined => labelOf(genders(), key),
-  jurisdiction: (key: Key): string | null => labelOf(provinces(), key) ?? null,
+  jurisdiction: (key: Key): string | null => labelOf(getAdminAreas(), key) ?? null,
   language: (key: Key): string | null => labelOf(languages(), key) ?? null,
   phoneNumber,
   DISPLAY_DATE,

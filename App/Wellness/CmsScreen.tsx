@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PageMessage } from '../Components/web/WebFrame.types';
+import { withModalToast } from '../Components/windows/withModalToast';
 import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
 import { cmsArticleUrl, deleteQueryParams, setQueryParams } from '../Core/UrlBuilders';
@@ -68,6 +69,6 @@ export function CmsScreen({ navigation, route, ...own }: ScreenProps<'cmsScreen'
   );
 }
 
-export default CmsScreen;
+export default withModalToast(CmsScreen);
 
 const styles = StyleSheet.create({ container: { flex: 1, backgroundColor: Colors.appBg } });

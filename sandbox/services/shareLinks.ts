@@ -19,6 +19,8 @@ const routes: Readonly<Record<string, string>> = {
 
 /** The deep-link service: whoever follows a shared link gets to the app, with all that the link has to say. */
 export const shareLinks: Service = (app) => {
+  // The link of an edition. They are all one here.
+  app.get('/links/:edition/app', async (_, reply) => reply.redirect('/'));
   app.get('/links/:code', async (request, reply) => {
     const route = routes[(request.params as { code: string }).code] ?? refuse(404, 'no such link');
     const [, query = ''] = request.url.split('?');

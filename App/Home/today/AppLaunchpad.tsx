@@ -3,11 +3,12 @@ import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouch
 import { raised } from '../../Components/cards/raised';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
+import { getBrandConfig } from '../../Core/brandConfig';
 import { I18n } from '../../I18n/I18n';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
-import { getBrandConfig, getDisplayableBrands, openExternalBrandApp } from '../brands';
+import { getDisplayableBrands, openExternalBrandApp } from '../brands';
 import { selectHasEligibleServices } from '../state/coverage';
 
 /** Opens the other editions of the product under which the member is covered. */

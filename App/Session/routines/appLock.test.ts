@@ -1,5 +1,6 @@
 import { act } from 'react';
 import { StartupTypes } from '../../Core/state/app';
+import { AppSessionTypes } from '../../Core/state/appSession';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { getCurrentRouteName } from '../../Navigation/navigation';
 import { biometrics } from '../../Platform/biometrics';
@@ -88,6 +89,20 @@ describe('the lock screen', () => {
     await inAct(() => run(triggerAppLock));
     expect(getCurrentRouteName()).toBe('applock');
     expect(actions).toContainEqual(LoginTypes.logout('Failed app lock challenge'));
+  });
+
+  test('asks when the app is in front again, since the system refuses to ask behind another one', async () => {
+    const ask = lockedBy('unknown');
+    standAt('tabbar', 'applock');
+    const { run, actions, dispatch } = startSession(session);
+    dispatch(AppSessionTypes.setAppBackgrounded());
+    const unlocked = inAct(() => run(triggerAppLock));
+    expect(ask).not.toHaveBeenCalled();
+    lockedBy('known');
+    dispatch(AppSessionTypes.setAppForegrounded());
+    await unlocked;
+    expect(openScreens()).toEqual(['tabbar']);
+    expect(actions).not.toContainEqual(LoginTypes.logout('Failed app lock challenge'));
   });
 
   test('leads nobody in whose session ended while the system asked', async () => {

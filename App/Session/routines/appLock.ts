@@ -1,8 +1,9 @@
 import { StartupTypes } from '../../Core/state/app';
+import { AppSessionTypes, selectIsActive } from '../../Core/state/appSession';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
 import { uptime } from '../../Platform/uptime';
-import { call, put, type Routine, select } from '../../Store/effects';
+import { call, put, type Routine, select, take } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { APP_LOCK_STATE, type AppLockState, biometricsAvailable, triggerBiometrics } from '../biometrics';
 import { isStarting, unlock } from '../locks';
@@ -65,6 +66,8 @@ function* goOnWithStart(): Routine {
 
 /** Lets the member in who can show that the device is theirs, and signs out everybody else. */
 export function* triggerAppLock(): Routine {
+  // Behind another app the system refuses to ask, which says nothing about who holds the device.
+  if (!(yield* select(selectIsActive))) yield* take(AppSessionTypes.setAppForegrounded.type);
   const result = yield* call(triggerBiometrics);
   yield* put(LoggerTypes.log(`App lock result ${JSON.stringify(result)}`));
   // The session may have ended while the system asked.

@@ -1,5 +1,5 @@
 import { StartupTypes } from '../../Core/state/app';
-import { navigate } from '../../Navigation/navigation';
+import { navigate, reset } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
 import { errors } from '../../Platform/errors';
 import { AuthClient } from '../../Services/authClient';
@@ -163,6 +163,7 @@ test.each([
   expect(sent()).toEqual(['token', 'change-email']);
   expect(page).toHaveBeenCalledTimes(1);
   expect(actions.at(-1)).toEqual(StartupTypes.startup());
+  expect(reset).toHaveBeenCalledWith({ index: 0, routes: [{ name: 'loading' }] });
 });
 
 test('a result page without a change behind it changes nothing', async () => {

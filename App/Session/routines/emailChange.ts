@@ -9,6 +9,7 @@ import { errors } from '../../Platform/errors';
 import { CoreDataApi } from '../../Services/coreDataApi';
 import { call, delay, put, type Routine, select, take } from '../../Store/effects';
 import { currentSession } from '../endingToken';
+import { resetTo } from '../goOnTo';
 import { LoginTypes, selectAccessToken, selectHasPassword, selectLoginState } from '../state/login';
 import { type PatientAction, PatientTypes, selectPatientState } from '../state/patient';
 import { handlePressContactSupport } from '../support';
@@ -161,6 +162,9 @@ export function* runStartupAfterChangeEmail(): Routine {
   yield* put(PatientTypes.changeEmailSuccess(new_email));
   if (password && (yield* signIn({ username: new_email, password }))) return;
   yield* login({ triggerStartupNav: true });
+  if (getCurrentRouteName() !== 'verifyNewEmailResult') return;
   // Whoever has closed the sign-in page still has their session, and must not be left on a page that has done its work.
-  if (getCurrentRouteName() === 'verifyNewEmailResult') yield* put(StartupTypes.startup());
+  // Only from the loading screen does a start go on after an unlock, or when the network is back.
+  resetTo('loading');
+  yield* put(StartupTypes.startup());
 }

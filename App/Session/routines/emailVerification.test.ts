@@ -61,13 +61,13 @@ test('a check that is held back or fails does not end the watch', async () => {
   isVerified = true;
   const { does, requests, getState } = await standAtGate();
   await does(LoginTypes.setEmailVerificationBlock(true));
-  await does(ask);
+  await does(comeBack);
   expect(requests).toHaveLength(0);
-  await does(LoginTypes.setEmailVerificationBlock(false));
   jest.mocked(refreshAuth).mockImplementationOnce(() => {
     throw 'NETWORK_ERROR';
   });
-  await does(ask);
+  await does(LoginTypes.setEmailVerificationBlock(false));
+  expect(requests).toHaveLength(1);
   expect(enter).not.toHaveBeenCalled();
   expect(getState().login.emailVerificationRunning).toBe(false);
   await does(ask);

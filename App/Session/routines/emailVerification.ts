@@ -9,7 +9,7 @@ import { memberGateway } from './memberServices';
 import { whileSignedIn } from './sessionScope';
 import { refreshAuth, renewWhenDue } from './tokens';
 
-const { requestEmailVerificationCheck } = LoginTypes;
+const { requestEmailVerificationCheck, setEmailVerificationBlock } = LoginTypes;
 const { setAppForegrounded, setIsConnected } = AppSessionTypes;
 
 /**
@@ -49,9 +49,10 @@ export function* watchEmailVerificationCheckRequests(enter: () => Routine): Rout
   const watcher = watchers;
   while (true) {
     const { type } = yield* take([requestEmailVerificationCheck.type, setAppForegrounded.type, setIsConnected.type]);
+    // A phone's countdown stands still while its owner reads their mail. Who comes back is checked when it has run out.
+    while ((yield* select(selectLoginState)).emailVerificationBlock) yield* take(setEmailVerificationBlock.type);
     // The member got past this gate by another way, or came to it again: no second run of what follows.
     if (watcher !== watchers || !isInStack('verifyEmail')) return;
-    if ((yield* select(selectLoginState)).emailVerificationBlock) continue;
     try {
       if (yield* emailVerificationCheck(type !== requestEmailVerificationCheck.type, enter)) return;
     } catch {

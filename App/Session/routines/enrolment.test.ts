@@ -76,6 +76,15 @@ test('a lost answer does not keep from the member what the code has opened', asy
   expect(services()).toEqual(['legal_consults']);
 });
 
+test('what was claimed is shown at once, and the next claim need not wait for the member’s record', async () => {
+  playMemberService();
+  const answer = jest.mocked(fetch).getMockImplementation() as typeof fetch;
+  const isShown = () => jest.mocked(navigate).mock.calls.length > 0;
+  jest.mocked(fetch).mockImplementation((...sent) => (isShown() ? new Promise(() => {}) : answer(...sent)));
+  await startSession(known).run(enrolWithEnrolmentCodes, { codes: ['one'] });
+  expect(navigate).toHaveBeenCalledWith('claimAccessSuccessScreen', undefined);
+});
+
 test.each([
   ['a code', (run: Run) => run(enrolWithEnrolmentCodes, { codes: ['bad'] })],
   ['an identity', (run: Run) => run(challengeInvitation, PatientTypes.challengeInvitationRequest({ id: 'i1' }, ['x']))],

@@ -54,10 +54,15 @@ function* showClaimed(accepted: Accepted[]): Routine {
   const { challengedInvitationQueue } = yield* select(selectPatientState);
   if (challengedInvitationQueue.length > 0) yield* put(PatientTypes.challengedInvitationQueuePop());
   goOnTo('claimAccessSuccessScreen');
+  // The next claim must not wait for it.
+  yield* alongside(catchUpWithClaim);
+}
+
+function* catchUpWithClaim(): Routine {
   // Once more: the member's record can lag behind the enrolment.
   yield* fetchPenwickV2User();
   yield* runMemberWork('enrolled');
-  yield* alongside(recoverServices);
+  yield* recoverServices();
 }
 
 /** A link has brought the code. Refused, it waits in the form for another try. */

@@ -5,6 +5,7 @@ import { signInBrowser } from '../../Platform/signInBrowser';
 import { WINDOW_BLOCKED } from '../../Platform/signInBrowser.types';
 import { AuthClient } from '../../Services/authClient';
 import { playServices, startSession } from '../../Store/testing';
+import { LoginTypes } from '../state/login';
 import { openScreens, showScreens, standAt } from '../testScreens';
 import { CLAIM_NAMESPACE } from '../tokenClaims';
 import { login } from './signIn';
@@ -34,6 +35,13 @@ test.each([
   await startSession({ appSession: { isConnected } }).run(login, {});
   expect(open).toHaveBeenCalledTimes(isConnected ? 1 : 0);
   expect(tell.mock.calls.map(([{ text1 }]) => text1)).toEqual(told ? [told] : []);
+});
+
+test('a session that outlives a closed sign-in page goes on renewing its tokens', async () => {
+  jest.spyOn(AuthClient, 'authorize').mockRejectedValue(new Error('The window was closed'));
+  const { run, actions } = startSession({ login: { accessToken: tokenOf('ada') } });
+  await run(login, { saveSecondaryAccessToken: true });
+  expect(actions.at(-1)).toEqual(LoginTypes.startRefreshAuthPoll());
 });
 
 test('a browser that would block the sign-in page, since the last press is too long ago, gets another one', async () => {

@@ -12,7 +12,7 @@ import { call, put, type Routine, select } from '../../Store/effects';
 import { askForPress } from '../askForPress';
 import { currentSession } from '../endingToken';
 import { resetTo } from '../goOnTo';
-import { LoginTypes, selectLoginState, type Tokens } from '../state/login';
+import { LoginTypes, selectAccessToken, selectLoginState, type Tokens } from '../state/login';
 import { getSubject } from '../tokenClaims';
 import { requestAccountLinking } from './accountLinking';
 import { processLoginSuccess } from './afterSignIn';
@@ -100,6 +100,8 @@ export function* login(
   } finally {
     // Left standing, it would keep the app from looking after the session when the member returns to it.
     yield* put(LoginTypes.setIsLoggingIn(false));
+    // On Android the page has sent the app to the background, where the renewal of tokens stops.
+    if (yield* select(selectAccessToken)) yield* put(LoginTypes.startRefreshAuthPoll());
   }
 }
 

@@ -30,10 +30,11 @@ function isLowerVersion(installed: string, wanted: string): boolean {
 
 export function* appVersionIsSupported(): Routine<boolean> {
   if (device.platform === 'web') return true;
-  type Supported = { ios?: { min_version?: string } } | null;
+  type Supported = { ios?: { min_version?: unknown } } | null;
   const supported = yield* call(flags.jsonVariation<Supported>, `${AppConfig.BRAND_ID}-supported-version`, null);
   const wanted = supported?.ios?.min_version;
-  return !wanted || !isLowerVersion(device.getVersion(), wanted);
+  // 9.2 may as well be written as a number there.
+  return !wanted || !isLowerVersion(device.getVersion(), String(wanted));
 }
 
 let isWatching = false;
