@@ -14,9 +14,14 @@ module.exports = ({ config }) => {
     // The packages bring their own permissions along, but for these.
     android: {
       ...config.android,
-      permissions: ['CAMERA', 'RECORD_AUDIO', 'MODIFY_AUDIO_SETTINGS', 'BLUETOOTH_CONNECT'].map(
-        (name) => `android.permission.${name}`,
-      ),
+      permissions: [
+        'CAMERA',
+        'RECORD_AUDIO',
+        'MODIFY_AUDIO_SETTINGS',
+        'BLUETOOTH_CONNECT',
+        // Reminders may come an hour late without it.
+        'SCHEDULE_EXACT_ALARM',
+      ].map((name) => `android.permission.${name}`),
     },
     plugins: [
       ...config.plugins,

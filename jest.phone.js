@@ -69,6 +69,7 @@ jest.mock('expo-notifications', () => ({
   requestPermissionsAsync: async () => ({ granted: true }),
   setBadgeCountAsync: async () => true,
   setNotificationChannelAsync: async () => null,
+  setNotificationHandler() {},
 }));
 jest.mock('expo-secure-store', () => {
   const secrets = new Map();

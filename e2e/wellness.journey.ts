@@ -38,8 +38,26 @@ test('a member finds something to read by its category and with filters, in eith
   await page.getByRole('button', { name: 'Save' }).click();
   await page.getByRole('button', { name: 'Show all' }).click();
   await expect(library(page)).toContainText('Quatre respirations lentes');
+  await expect(page.getByTestId('toggles').getByRole('button', { pressed: true })).toHaveText('Calme');
+
+  // Back from an article everything is as it was, and nothing is asked for again.
+  await page.setViewportSize({ width: 390, height: 844 });
+  const row = library(page).getByTestId('contentList').first();
+  const swiped = await row.evaluate((element) => {
+    element.scrollLeft = 60;
+    return element.scrollLeft;
+  });
+  expect(swiped).toBeGreaterThan(0);
+  const feeds = async () =>
+    (await tessarin.recorded('requests')).filter(({ path }) => String(path).includes('/app_content/')).length;
+  const asked = await feeds();
   await library(page).getByText('Une heure du coucher qui fonctionne').click();
   await expect(page.frameLocator('iframe').getByRole('heading').first()).toBeVisible();
+  await expect(row).toBeHidden();
+  await page.goBack();
+  await expect(row).toBeVisible();
+  await page.waitForTimeout(500);
+  expect([await row.evaluate((element) => element.scrollLeft), await feeds()]).toEqual([swiped, asked]);
 });
 
 test('a video reports what its player does, and nobody else can', async ({ page, tessarin }) => {

@@ -82,6 +82,17 @@ test('when nobody can tell whether the member has joined, the app finds it out l
   expect(shown().selectedChallenge.challenge?.joined_at).toBeTruthy();
 });
 
+test('a challenge that is gone is not asked for again and again', async () => {
+  const { dispatch, network, shown } = await open(1);
+  dispatch(ActiveMinutesTypes.getSingleChallenge('withdrawn'));
+  dispatch(ActiveMinutesTypes.joinChallenge('withdrawn'));
+  await network.pass(10_000);
+  expect(shown().joinChallenge.retry).toBe(true);
+  const asked = jest.mocked(fetch).mock.calls.length;
+  await network.pass(90_000);
+  expect(jest.mocked(fetch).mock.calls.length).toBe(asked);
+});
+
 test('when the flag brings the older generation, nothing of this one goes on', async () => {
   const { dispatch, network, shown } = await open(1);
   dispatch(ActiveMinutesTypes.getSingleChallenge(LAKE));
@@ -117,6 +128,17 @@ test('a target whose answer is lost has been saved all the same', async () => {
   await network.pass(3000);
   expect([targetOf(held), shown().updateWeeklyTarget.updated]).toEqual([240, true]);
 });
+
+test.each(['decline_prompt', 'postpone_prompt'] as const)(
+  'an answer to a suggested target that the service has refused is told as a failure: %s',
+  async (answer) => {
+    const { dispatch, held, network, shown } = await open(1);
+    server.sandbox.faults.add({ method: 'POST', path: '/ca/active-minutes/target', status: 500, times: 1 });
+    dispatch(ActiveMinutesTypes.updateWeeklyTarget(targetOf(held), answer));
+    await network.pass(3000);
+    expect(shown().updateWeeklyTarget.retry).toBe(true);
+  },
+);
 
 test('a week that ends while it is being read is read again as the new one', async () => {
   const { dispatch, network, shown } = await open(1, new Date(2030, 4, 5, 23, 59, 59, 500));

@@ -68,7 +68,7 @@ export function useConnectedTrackerStatus(options: TrackerStatusOptions): UserTr
   const dispatch = useAppDispatch();
   const today = useToday();
   const { data, loading, retry } = useAppSelector(selectActiveMinutes).connectedTrackers;
-  const connectedAt = data.flatMap(({ created_at }) => (created_at ? [Date.parse(created_at)] : []));
+  const connectedAt = data.flatMap(({ created_at }) => (created_at ? [dayjs.utc(created_at).valueOf()] : []));
   const isSyncing = useSyncingWindow(connectedAt, onSyncFinished);
 
   /** Until then an empty list says nothing. */

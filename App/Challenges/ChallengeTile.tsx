@@ -60,9 +60,9 @@ export function ChallengeTile({
           )}
         </View>
         <View style={styles.tags}>
-          {tags.map(
-            ({ icon, text }) => (icon || text) && <Tag key={text ?? String(icon?.src)} icon={icon} text={text} />,
-          )}
+          {tags.map(({ icon, text }) => (
+            <Tag key={text ?? String(icon?.src)} icon={icon} text={text} />
+          ))}
         </View>
         <View style={styles.description}>
           <Typography variant="h4" numberOfLines={3}>
@@ -96,16 +96,20 @@ export function ChallengeTile({
   );
 }
 
-export const Tag = ({ icon, text, testID = 'tag' }: TileTag & { testID?: string }) => (
-  <View style={styles.tag} testID={testID}>
-    {icon && <Icon {...icon} size={Metrics.icons.tiny} color="background" />}
-    {!!text && (
-      <Typography variant="captionBold" color="background">
-        {text.toLocaleUpperCase(I18n.baseLocale)}
-      </Typography>
-    )}
-  </View>
-);
+export function Tag({ icon, text, testID = 'tag' }: TileTag & { testID?: string }) {
+  // Some activities have neither.
+  if (!icon && !text) return null;
+  return (
+    <View style={styles.tag} testID={testID}>
+      {icon && <Icon {...icon} size={Metrics.icons.tiny} color="background" />}
+      {!!text && (
+        <Typography variant="captionBold" color="background">
+          {text.toLocaleUpperCase(I18n.baseLocale)}
+        </Typography>
+      )}
+    </View>
+  );
+}
 
 const Detail = ({ icon, text, testID }: { icon: IconSource; text: string; testID: string }) => (
   <View style={styles.detail}>

@@ -42,12 +42,15 @@ export function ContentCarousel({
   const list = useRef<FlatList>(null);
   const [position, setPosition] = useState(0);
   const length = cardWidth + 2 * CARD_MARGIN;
-  const isDrawn = useRef(false);
+  const offset = position * length + inset;
+  const lastOffset = useRef<number>(undefined);
   useLayoutEffect(() => {
+    // This runs again when a covered screen comes back into view, and the member may have swiped on by then.
+    if (lastOffset.current === offset) return;
     // The first time nobody has asked for it, and nothing may move under a finger.
-    list.current?.scrollToOffset({ offset: position * length + inset, animated: isDrawn.current });
-    isDrawn.current = true;
-  }, [position, length, inset]);
+    list.current?.scrollToOffset({ offset, animated: lastOffset.current !== undefined });
+    lastOffset.current = offset;
+  }, [offset]);
 
   const last = items.length - 1;
   return (

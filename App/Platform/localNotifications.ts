@@ -5,11 +5,28 @@ import { nextOccurrence, type WallTime, wallTimeOf } from './nextOccurrence';
 const { DAILY, WEEKLY } = Notifications.SchedulableTriggerInputTypes;
 
 /** The system does not say when a repeated notification comes next, so each carries its rhythm along. */
-type Rhythm = Pick<Reminder, 'repeat'> & { firstTime: WallTime };
+type Rhythm = Pick<Reminder, 'repeat'> & { firstTime: WallTime; timeZone: string };
+
+const dataOf = ({ data }: Notifications.NotificationContent) => (data ?? {}) as { rhythm?: Rhythm };
+
+const timeZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
+
+// While the app is open, phones show only what it lets through. A push has the app's own banner.
+Notifications.setNotificationHandler({
+  async handleNotification({ request }) {
+    const isReminder = dataOf(request.content).rhythm !== undefined;
+    return {
+      shouldShowBanner: isReminder,
+      shouldShowList: isReminder,
+      shouldPlaySound: isReminder,
+      shouldSetBadge: false,
+    };
+  },
+});
 
 export const localNotifications: LocalNotifications = {
   async schedule({ channelId, date, repeat, title, subtitle, message, data }) {
-    const rhythm: Rhythm = { repeat, firstTime: wallTimeOf(date) };
+    const rhythm: Rhythm = { repeat, firstTime: wallTimeOf(date), timeZone: timeZone() };
     const time = { channelId, hour: date.getHours(), minute: date.getMinutes() };
     await Notifications.scheduleNotificationAsync({
       content: { title, subtitle, body: message, data: { ...data, rhythm } },
@@ -20,10 +37,11 @@ export const localNotifications: LocalNotifications = {
   async listScheduled() {
     const requests = await Notifications.getAllScheduledNotificationsAsync();
     return requests.map(({ identifier, content }) => {
-      const { rhythm, ...data } = (content.data ?? {}) as { rhythm?: Rhythm };
+      const { rhythm, ...data } = dataOf(content);
       return {
         id: identifier,
-        date: rhythm && nextOccurrence(rhythm.firstTime, rhythm.repeat),
+        // Android may still ring by the clock of the place where it was set: nobody knows when.
+        date: rhythm?.timeZone === timeZone() ? nextOccurrence(rhythm.firstTime, rhythm.repeat) : undefined,
         title: content.title ?? undefined,
         message: content.body ?? undefined,
         repeatInterval: rhythm?.repeat,

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SecondaryActiveButton, SecondaryButton } from '../Components/buttons/Buttons';
 import { device } from '../Platform/device';
@@ -13,6 +12,8 @@ export type Toggle = {
 
 type Props = {
   toggles: readonly Toggle[];
+  /** The position of the one that is open. */
+  active: number;
   /** Takes the position of the pressed one. */
   onChange: (position: number) => void;
   /** Without room above. */
@@ -20,21 +21,16 @@ type Props = {
 };
 
 /** A bar of categories, one of which is open. */
-export function Toggles({ toggles, onChange, slim = false }: Props) {
-  const [active, setActive] = useState(toggles[0]?.name);
+export function Toggles({ toggles, active, onChange, slim = false }: Props) {
   const buttons = toggles.map((toggle, position) => {
     if (toggle.hasContent === false) return null;
-    const isActive = toggle.name === active;
+    const isActive = position === active;
     const Button = isActive ? SecondaryActiveButton : SecondaryButton;
-    const select = () => {
-      setActive(toggle.name);
-      onChange(position);
-    };
     return (
       <Button
         key={toggle.name}
         title={toggle.title}
-        onPress={select}
+        onPress={() => onChange(position)}
         // Phones say "selected", browsers "pressed".
         accessibilityState={{ selected: isActive }}
         {...{ 'aria-pressed': isActive }}

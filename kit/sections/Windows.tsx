@@ -6,6 +6,7 @@ import { Card } from '../../App/Components/cards/Card';
 import { FormTextInput } from '../../App/Components/forms/FormTextInput';
 import { Typography } from '../../App/Components/texts/Typography';
 import { BottomSheetModal } from '../../App/Components/windows/BottomSheetModal';
+import { FullSheet } from '../../App/Components/windows/FullSheet';
 import { Modal, type ModalProps } from '../../App/Components/windows/Modal';
 import { toast } from '../../App/Components/windows/toasts';
 import { alert } from '../../App/Platform/alert';
@@ -155,6 +156,15 @@ export const Windows = () => (
           <BottomSheetModal isVisible={isVisible} onClose={close} goBack={close} title={leaveTitle} subtitle={leave}>
             <Typography style={{ padding: 28, paddingTop: 0 }}>{leaveText}</Typography>
           </BottomSheetModal>
+        )}
+      </Opener>
+    </Example>
+    <Example name="FullSheet">
+      <Opener name="Full sheet">
+        {(isVisible, close) => (
+          <FullSheet isVisible={isVisible} onClose={close} label={leaveTitle} testID="full sheet">
+            <Typography style={{ padding: 28 }}>{leaveText}</Typography>
+          </FullSheet>
         )}
       </Opener>
     </Example>

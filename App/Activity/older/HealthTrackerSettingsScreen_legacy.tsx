@@ -1,5 +1,5 @@
 import { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
@@ -156,6 +156,7 @@ function useOutcome(
   const dispatch = useAppDispatch();
   const { success, error } = route.params ?? {};
   const failures = Object.values(handles).map((handle) => handle.error);
+  const lastError = useRef(error);
 
   useEffect(() => {
     const message = `HealthTrackerSettings.trackerConnect_legacy.trackerMessages.${success}`;
@@ -169,6 +170,10 @@ function useOutcome(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each failure is told once
   useEffect(() => {
+    // A refusal that was told has only been taken off the route.
+    const isTold = lastError.current && !error;
+    lastError.current = error;
+    if (isTold) return;
     // Links bring one text; with a code behind it, it is a list.
     const [name, code = codeOf(handles.apple_healthkit?.error)] = [error ?? []].flat();
     const has = (message: string) => failures.some((failure) => failure?.message === message);

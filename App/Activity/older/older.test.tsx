@@ -1,4 +1,4 @@
-import { act } from 'react';
+import { act, useState } from 'react';
 import { Toast } from '../../Components/windows/Toast';
 import { toast } from '../../Components/windows/toasts';
 import { showScreen, testId } from '../../Store/testingScreens';
@@ -20,15 +20,20 @@ const tracker = (tracker_name: UserTracker['tracker_name'], rest: Partial<UserTr
   ...rest,
 });
 
+let setParams = (_: object) => {};
+
+function Settings({ given }: { given: object }) {
+  const [params, change] = useState(given);
+  setParams = (changes) => change((params) => ({ ...params, ...changes }));
+  const route = { key: 'k', name: 'healthTrackerSettings', params };
+  return <HealthTrackerSettingsScreen_legacy navigation={{ setParams } as never} route={route as never} />;
+}
+
 async function openSettings(params: object = {}, user: UserTracker[] = []) {
   toast.hide();
-  const navigation = { setParams: jest.fn() };
   const screen = await showScreen(
     <>
-      <HealthTrackerSettingsScreen_legacy
-        navigation={navigation as never}
-        route={{ key: 'k', name: 'healthTrackerSettings', params } as never}
-      />
+      <Settings given={params} />
       <Toast />
     </>,
   );
@@ -55,7 +60,7 @@ test.each([
   expect(page.textContent).toBe('How trackers work');
 });
 
-test('of several failures the one that left a tracker connected is told', async () => {
+test('of several failures the newest is told, or the one that left a tracker connected', async () => {
   const { page, press, actions } = await openSettings({}, [tracker('fitbit'), tracker('strava', { status: 'broken' })]);
   const answerLast = (type: string, ...answer: unknown[]) =>
     act(async () => {
@@ -67,6 +72,8 @@ test('of several failures the one that left a tracker connected is told', async 
   await press(testId('trackerCta_STRAVA'));
   await answerLast('CONNECT_TRACKER', null, new Error('refused'));
   expect(page.textContent).toContain('We couldn’t connect your tracker.');
+  await act(async () => setParams({ error: 'Authorize Error' }));
+  expect(page.textContent).toContain('We didn’t get permission to read your activity.');
   await press(testId('trackerCta_FITBIT'));
   await answerLast('DISCONNECT_TRACKER', new Error('refused'));
   expect(page.textContent).toContain('Something went wrong.');

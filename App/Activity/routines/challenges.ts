@@ -16,10 +16,13 @@ const one = record({ data: activeMinutesChallenge });
 const list = record({ data: listOf(activeMinutesChallenge) });
 const board = record({ data: listOf(leaderboardEntry) });
 
+function* fetchChallenges() {
+  return read(list, yield* call((yield* createActiveMinutes()).getChallenges)).data;
+}
+
 export function* getChallenges(): Routine {
   try {
-    const { data } = read(list, yield* call((yield* createActiveMinutes()).getChallenges));
-    const { joined, newAndUpcoming } = categorizeChallenges(data);
+    const { joined, newAndUpcoming } = categorizeChallenges(yield* fetchChallenges());
     yield* put(ActiveMinutesTypes.getChallengesSuccess(joined, newAndUpcoming));
   } catch (error) {
     yield* put(ActiveMinutesTypes.getChallengesFailure());
@@ -76,7 +79,8 @@ function* readWhenPossible(id: string): Routine {
   for (let failures = 1; ; failures += 1) {
     yield* nextChance(failures);
     try {
-      yield* fetchChallenge(id);
+      // All of them: the one may be gone.
+      yield* fetchChallenges();
       return yield* readAgain(id);
     } catch {
       // After a longer pause.

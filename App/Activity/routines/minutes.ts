@@ -80,7 +80,11 @@ function* sendTarget({ target, changeType = 'manual' }: TargetChange): Routine {
       await setWeeklyTarget({ target, changeType });
       return true;
     },
-    async () => read(weeklyActiveMinutes, await getActiveMinutes(presentWeek())).weekly_goal === target,
+    async () => {
+      const week = read(weeklyActiveMinutes, await getActiveMinutes(presentWeek()));
+      // Whoever keeps their target changes nothing but the suggestion, which is gone then.
+      return week.weekly_goal === target && (changeType === 'manual' || !week.suggested_weekly_goal);
+    },
   );
 }
 

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { TessarinMarkdown, TessarinMarkdownStyles } from '../../Components/texts/TessarinMarkdown';
 import { Typography } from '../../Components/texts/Typography';
+import { FullSheet } from '../../Components/windows/FullSheet';
 import { I18n } from '../../I18n/I18n';
 import { Metrics } from '../../Themes';
-import { FullSheet } from '../FullSheet';
 
 type Question = { header: string; markdown: string };
 

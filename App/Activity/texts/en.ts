@@ -265,6 +265,7 @@ export const en = {
     min: 'min',
     activity: {
       steps: 'Walk / Run',
+      running: 'Run',
       cycling: 'Ride',
       wheelchair: 'Wheelchair',
       swimming: 'Swimming',

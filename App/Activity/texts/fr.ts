@@ -264,6 +264,7 @@ export const fr: Texts<typeof en> = {
     min: 'min',
     activity: {
       steps: 'Marche / Course',
+      running: 'Course',
       cycling: 'Vélo',
       wheelchair: 'Fauteuil roulant',
       swimming: 'Natation',

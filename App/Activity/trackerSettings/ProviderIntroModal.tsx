@@ -4,11 +4,11 @@ import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { Icon } from '../../Components/pictures/Icon';
 import { TessarinMarkdown } from '../../Components/texts/TessarinMarkdown';
 import { Typography } from '../../Components/texts/Typography';
+import { FullSheet } from '../../Components/windows/FullSheet';
 import { openLink } from '../../Core/openLink';
 import { privacyUrl } from '../../Core/UrlBuilders';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Metrics } from '../../Themes';
-import { FullSheet } from '../FullSheet';
 import { TrackerName } from './TrackerSection';
 
 type Props = {

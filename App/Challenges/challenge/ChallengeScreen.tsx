@@ -114,6 +114,7 @@ function LeaveModal({ id, isVisible, onClose }: { id: string; isVisible: boolean
       secondaryActionText={I18n.t(`${texts}.secondary`)}
       secondaryActionColor={Colors.accent}
       secondaryActionRunning={loading}
+      secondaryActionDisabled={loading}
       handleSecondaryAction={leave}
       handleCloseModal={onClose}
     />

@@ -20,12 +20,16 @@ export function ExploreHabits() {
   const dispatch = useAppDispatch();
   const { categories, topics } = useAppSelector(selectHabits);
   const [fromLastVisit] = useState(categories.data);
+  const [open, setOpen] = useState(0);
   const [first] = categories.data ?? [];
   const isEmpty = !categories.loading && !first;
   const hasFailed = categories.retry || topics.retry || isEmpty;
   const isLoading = !hasFailed && (categories.loading || topics.loading);
 
-  const load = () => void dispatch(HabitTypes.getCategories());
+  const load = () => {
+    setOpen(0);
+    dispatch(HabitTypes.getCategories());
+  };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(load, []);
   useEffect(() => {
@@ -33,6 +37,7 @@ export function ExploreHabits() {
   }, [categories.data, fromLastVisit, first, dispatch]);
 
   const openCategory = (position: number) => {
+    setOpen(position);
     const category = categories.data?.[position];
     if (category) dispatch(HabitTypes.getTopics(category.identifier));
   };
@@ -49,6 +54,7 @@ export function ExploreHabits() {
                 title: I18n.serverString(title),
               })) ?? []
             }
+            active={open}
             onChange={openCategory}
           />
         )}

@@ -44,12 +44,11 @@ export function HabitDetail({ navigation, route }: ScreenProps<typeof SCREEN>) {
     load();
     if (id) dispatch(HabitTypes.getHabitContent(id));
   }, [id]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: sharing is new at each drawing, and the same for one habit
   useLayoutEffect(() => {
     navigation.setOptions({
       headerRight: () => <ButtonShare onPress={share} testID="shareHabitDetailsBtn" />,
     });
-  }, [navigation, id]);
+  }, [navigation, share]);
 
   // Until the request is on its way, the last one's habit is still there.
   const found = isWhole(habit.data) && habit.data.identifier === id ? habit.data : undefined;

@@ -1,5 +1,5 @@
 import { useMemo, useRef } from 'react';
-import { FlatList, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { FlatList, type ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Typography } from '../../Components/texts/Typography';
 import { DISPLAY_DATE } from '../../Core/dates';
 import { today } from '../../Core/today';
@@ -28,6 +28,8 @@ type Props = {
 export function CalendarList({ startDay, endDay = today(), activeDates = new Set(), style }: Props) {
   const weeks = useMemo(() => getWeeks(startDay, endDay), [startDay, endDay]);
   const list = useRef<FlatList>(null);
+  // The list itself counts only its rows, and not the room around them.
+  const scrollToEnd = () => (list.current?.getNativeScrollRef() as ScrollView | null)?.scrollToEnd({ animated: false });
   return (
     <FlatList
       ref={list}
@@ -38,7 +40,7 @@ export function CalendarList({ startDay, endDay = today(), activeDates = new Set
       keyExtractor={(days) => days[0] ?? ''}
       getItemLayout={rowLayout}
       initialNumToRender={HALF_A_YEAR}
-      onLayout={() => list.current?.scrollToEnd({ animated: false })}
+      onLayout={scrollToEnd}
       renderItem={({ item, index }) => (
         <Week days={item} isFirst={index === 0} isLast={index === weeks.length - 1} activeDates={activeDates} />
       )}
@@ -111,10 +113,10 @@ function Day({ day, now, isDone }: { day: string; now: string; isDone: boolean }
   );
 }
 
-const { baseMargin } = Metrics;
+const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
-  weeks: { paddingVertical: baseMargin * 1.5 },
+  weeks: { paddingTop: baseMargin * 1.5, paddingBottom: baseMargin * 1.5 + bottomSpace },
   row: { flexDirection: 'row', height: ROW_HEIGHT },
   days: { width: '82%', flexDirection: 'row', borderRightWidth: 1, borderColor: Colors.elementsBorder },
   day: { flex: 1, alignItems: 'center', justifyContent: 'center' },

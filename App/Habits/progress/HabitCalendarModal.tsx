@@ -1,14 +1,13 @@
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
-import { ModalWindow } from '../../Components/windows/ModalWindow';
+import { FullSheet } from '../../Components/windows/FullSheet';
 import { Tooltip } from '../../Components/windows/Tooltip';
 import { I18n } from '../../I18n/I18n';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
-import { ApplicationStyles, Colors, Metrics } from '../../Themes';
+import { Metrics } from '../../Themes';
 import { HabitTypes } from '../state/actions';
 import { entryOf, selectHabits } from '../state/habits';
 import type { HabitStats } from '../state/records';
@@ -49,38 +48,26 @@ export function HabitCalendarModal({ visible, id, fromDate, onClose }: Props) {
 
   const title = I18n.t('Habits.progress.title');
   return (
-    <ModalWindow
-      visible={visible}
+    <FullSheet
+      isVisible={visible}
+      onClose={onClose}
       label={title}
-      transparent
-      animationType="slide"
-      onRequestClose={onClose}
+      closeTestID="closeHabitProgressModal"
       testID="habitProgressModal"
     >
-      <View style={styles.sheet}>
-        <TessarinTouchableOpacity
-          onPress={onClose}
-          accessibilityRole="button"
-          aria-label={I18n.t('AccessibilityIcons.close')}
-          style={styles.close}
-          testID="closeHabitProgressModal"
-        >
-          <Icon variant="materialIcons" src="close" color="text" />
-        </TessarinTouchableOpacity>
-        <Typography variant="h2" align="center">
-          {title}
-        </Typography>
-        <Figures stats={stats?.data} />
-        <View style={styles.calendar} testID="calendarListContainer">
-          {fromDate && <CalendarList startDay={fromDate} activeDates={doneDays} style={hasFailed && styles.faded} />}
-          {(isLoading || hasFailed) && (
-            <View style={StyleSheet.absoluteFill}>
-              <NetworkWrapper loading={isLoading} error={hasFailed} refresh={refresh} testID="retry" />
-            </View>
-          )}
-        </View>
+      <Typography variant="h2" align="center">
+        {title}
+      </Typography>
+      <Figures stats={stats?.data} />
+      <View style={styles.calendar} testID="calendarListContainer">
+        {fromDate && <CalendarList startDay={fromDate} activeDates={doneDays} style={hasFailed && styles.faded} />}
+        {(isLoading || hasFailed) && (
+          <View style={StyleSheet.absoluteFill}>
+            <NetworkWrapper loading={isLoading} error={hasFailed} refresh={refresh} testID="retry" />
+          </View>
+        )}
       </View>
-    </ModalWindow>
+    </FullSheet>
   );
 }
 
@@ -116,22 +103,9 @@ const Figure = ({ number, caption, hasMore }: { number: number; caption: string;
   </View>
 );
 
-const { baseMargin, statusBarHeight } = Metrics;
+const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
-  sheet: {
-    ...ApplicationStyles.shadowHeavy,
-    flex: 1,
-    width: '100%',
-    maxWidth: 800,
-    alignSelf: 'center',
-    marginTop: statusBarHeight + baseMargin,
-    paddingTop: baseMargin,
-    backgroundColor: Colors.appBg,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-  },
-  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginLeft: baseMargin / 2 },
   figures: { flexDirection: 'row', alignItems: 'flex-start', padding: baseMargin },
   unseen: { opacity: 0 },
   figure: { flex: 1, alignItems: 'center' },

@@ -3,11 +3,12 @@ import { STORE_DATE } from '../../Core/dates';
 import { today } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
+import { nextChance } from '../../Session/routines/sessionScope';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
 import { type Habit, type HabitProgressStats, habit, habitDayProgress, habitStats } from '../state/records';
-import { createHabits, pauseAfter } from './service';
+import { createHabits } from './service';
 
 const progressOfDays = listOf(habitDayProgress);
 
@@ -76,8 +77,8 @@ export function* readAgain(date?: string): Routine {
 
 /** Nobody knows what has become of a change: the rows stay as they are, and are put right as soon as the service tells. */
 export function* readWhenPossible(date: string): Routine {
-  for (let failures = 0; yield* select(isShown(date)); failures += 1) {
-    yield* pauseAfter(failures);
+  for (let failures = 1; yield* select(isShown(date)); failures += 1) {
+    yield* nextChance(failures);
     begun += 1;
     const reading = begun;
     try {
@@ -98,7 +99,7 @@ export function* getDailyProgressList(days: { fromDate: string; toDate: string }
     } catch {
       yield* put(HabitTypes.getDailyProgressListFailure());
     }
-    yield* pauseAfter(failures);
+    yield* nextChance(failures);
   }
 }
 

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { ListItem } from '../../Components/cards/ListItem';
 import { Spinner } from '../../Components/motion/Spinner';
 import { Typography } from '../../Components/texts/Typography';
@@ -91,7 +90,7 @@ function Remove({ processing, onRemoveHabit }: { processing: boolean; onRemoveHa
     dispatch(HabitTypes.resetRemoveHabit());
   }, [retry, dispatch]);
   return (
-    <TessarinTouchableOpacity
+    <TouchableOpacity
       onPress={onRemoveHabit}
       disabled={processing}
       accessibilityRole="button"
@@ -107,7 +106,7 @@ function Remove({ processing, onRemoveHabit }: { processing: boolean; onRemoveHa
         </Typography>
       )}
       <Typography variant="bodySmall">{I18n.t('Habits.removeHabit.copy')}</Typography>
-    </TessarinTouchableOpacity>
+    </TouchableOpacity>
   );
 }
 

@@ -1,5 +1,4 @@
-import { StyleSheet, View } from 'react-native';
-import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Spinner } from '../../Components/motion/Spinner';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
@@ -16,7 +15,7 @@ export function Cupboard({ habitId, title, isOpen, onToggle }: Props) {
   const label = I18n.t(`Habits.habit.${isOpen ? 'openCupboard' : 'closedCupboard'}`);
   return (
     <>
-      <TessarinTouchableOpacity
+      <TouchableOpacity
         onPress={onToggle}
         accessibilityRole="button"
         aria-label={`${label}, ${title}`}
@@ -26,7 +25,7 @@ export function Cupboard({ habitId, title, isOpen, onToggle }: Props) {
       >
         <Icon variant="materialIcons" src={isOpen ? 'expand-less' : 'expand-more'} color="text" />
         <Typography style={styles.label}>{label}</Typography>
-      </TessarinTouchableOpacity>
+      </TouchableOpacity>
       {isOpen && <Shelf habitId={habitId} />}
     </>
   );

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { Card } from '../../Components/cards/Card';
 import { Animation } from '../../Components/motion/Animation';
@@ -56,7 +56,7 @@ export function HabitRow({ habit, day, today, stats, isMarking, isJustDone, isCu
           isMarking={isMarking}
           onPress={on.onMark}
         />
-        <TessarinTouchableOpacity
+        <TouchableOpacity
           onPress={on.onOpenProgress}
           accessibilityRole="button"
           aria-label={progress.join(', ')}
@@ -65,9 +65,9 @@ export function HabitRow({ habit, day, today, stats, isMarking, isJustDone, isCu
         >
           <Icon variant="material" src="chart-timeline-variant" size={25} color="text" />
           {isOnFire && <Text style={styles.fire}>🔥</Text>}
-        </TessarinTouchableOpacity>
+        </TouchableOpacity>
         {day === today && (
-          <TessarinTouchableOpacity
+          <TouchableOpacity
             onPress={on.onEdit}
             accessibilityRole="button"
             aria-label={`${I18n.t('AccessibilityIcons.habits.edit')}, ${title}`}
@@ -75,7 +75,7 @@ export function HabitRow({ habit, day, today, stats, isMarking, isJustDone, isCu
             testID="openHabitActionsModal"
           >
             <Icon variant="material" src="cog-outline" size={26} color="text" />
-          </TessarinTouchableOpacity>
+          </TouchableOpacity>
         )}
       </View>
       <Cupboard habitId={habit.identifier} title={title} isOpen={isCupboardOpen} onToggle={on.onToggleCupboard} />

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useLayoutEffect, useState } from 'react';
+import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { Button } from '../../Components/buttons/Button';
@@ -13,6 +13,7 @@ import { contentActions, selectCmsFeedState } from '../../Home/state/content';
 import { useTabButton } from '../../Home/useTabButton';
 import { I18n } from '../../I18n/I18n';
 import { selectEligibleServices } from '../../Navigation/memberState';
+import type { ContentFeed } from '../../Services/contentRecords';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import type { RootState } from '../../Store/rootReducer';
 import { Colors, Metrics } from '../../Themes';
@@ -27,21 +28,36 @@ import {
 } from './filters';
 import { useChoice } from './useChoice';
 
+/** Stored feeds don't know their language. */
+function isInAnotherLanguage(feed: ContentFeed, language: string): boolean {
+  const items = feed.content_categories.flatMap(({ content_subcategories }) =>
+    content_subcategories.flatMap(({ data }) => data),
+  );
+  return items.length > 0 && !items.some((item) => (item.locale ?? item.language) === language);
+}
+
 /** Asks for the feed when it opens, and again when it comes back without one: another tab's request may have ended its own. */
-function useFeed(contentId: string, locale?: string) {
+function useFeed(contentId: string, locale: string) {
   const dispatch = useAppDispatch();
   const store = useStore<RootState>();
   const request = useCallback(
     () => dispatch(contentActions.getCmsFeed({ contentId, locale })),
     [dispatch, contentId, locale],
   );
+  const lastRequest = useRef<typeof request>(undefined);
   // Before anything is drawn: what is stored in another language would look like a failure until then.
-  useLayoutEffect(() => void request(), [request]);
+  useLayoutEffect(() => {
+    // This runs again when a covered screen comes back into view.
+    if (lastRequest.current === request) return;
+    lastRequest.current = request;
+    request();
+  }, [request]);
   useFocusEffect(
     useCallback(() => {
       const { data, processing, error } = selectCmsFeedState(store.getState()) ?? {};
-      if (!processing && (error || !data?.[contentId])) request();
-    }, [store, contentId, request]),
+      const feed = data?.[contentId];
+      if (!processing && (error || !feed || isInAnotherLanguage(feed, locale))) request();
+    }, [store, contentId, locale, request]),
   );
   const { data, processing = false, error = false } = useAppSelector(selectCmsFeedState) ?? {};
   return { feed: data?.[contentId], processing, error, request };
@@ -51,20 +67,18 @@ function useFeed(contentId: string, locale?: string) {
 export function CmsFeedScreen({ contentId = '' }: HomeWidgetProps) {
   const eligibleServices = useAppSelector(selectEligibleServices);
   const languageFilters = useChoice<string | undefined>(I18n.baseLocale);
-  const { feed, processing, error, request } = useFeed(contentId, languageFilters.tried);
+  const language = languageFilters.tried ?? I18n.baseLocale;
+  const { feed, processing, error, request } = useFeed(contentId, language);
   const categories = feed?.content_categories ?? [];
   const [position, setPosition] = useState(0);
-  const category = (categories[position] ?? categories[0])?.content_subcategories;
+  const open = position < categories.length ? position : 0;
+  const category = categories[open]?.content_subcategories;
   const libraryFilters = useChoice(INITIAL_LIBRARY_FILTERS, category);
   const [isFiltering, setIsFiltering] = useState(false);
 
-  const language = languageFilters.tried ?? I18n.baseLocale;
   const select = (filters: typeof INITIAL_LIBRARY_FILTERS) =>
     countItemsBasedOnNewFilters(category ?? [], { language, filters, eligibleServices });
   const { library } = select(libraryFilters.applied);
-  const items = categories.flatMap(({ content_subcategories }) => content_subcategories.flatMap(({ data }) => data));
-  /** Stored feeds don't know their language. */
-  const isInAnotherLanguage = items.length > 0 && !items.some((item) => (item.locale ?? item.language) === language);
 
   const isNarrowed = countModifiedFilters(libraryFilters.applied) > 0;
   const filterButton = useCallback(
@@ -74,8 +88,9 @@ export function CmsFeedScreen({ contentId = '' }: HomeWidgetProps) {
   useTabButton(feed ? filterButton : undefined);
 
   const toggles = getFilteredToggles(categories, eligibleServices);
-  const isMissing = !feed || isInAnotherLanguage;
-  const hasFailed = error || (isInAnotherLanguage && !processing);
+  const isForeign = feed !== undefined && isInAnotherLanguage(feed, language);
+  const isMissing = !feed || isForeign;
+  const hasFailed = error || (isForeign && !processing);
   return (
     <>
       {hasFailed ? (
@@ -85,7 +100,7 @@ export function CmsFeedScreen({ contentId = '' }: HomeWidgetProps) {
           <ResponsiveScrollView>
             {feed && toggles.length > 1 && (
               <View testID="toggles">
-                <Toggles toggles={toggles} onChange={setPosition} />
+                <Toggles toggles={toggles} active={open} onChange={setPosition} />
               </View>
             )}
             {isMissing ? (

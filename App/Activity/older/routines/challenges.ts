@@ -1,3 +1,4 @@
+import type { ChallengeFilters } from '@tessarin/service-clients/wellnessChallenges.types';
 import { listOf, read } from '@tessarin/shape';
 import { toast } from '../../../Components/windows/toasts';
 import { STORE_DATE } from '../../../Core/dates';
@@ -27,17 +28,19 @@ const challengeList = listOf(wellnessCenterChallenge);
 
 // Lists
 
+const NOT_OVER: ChallengeFilters = { status: ['upcoming', 'ongoing'], sort: '+end_date' };
+
+/** Only challenges of the member's own plans, in their language. */
+function* findChallenges(find: (clients: Clients, own: ChallengeFilters) => Promise<unknown>) {
+  const clients = yield* createWellnessCenter();
+  const tag = yield* selectPlanTags();
+  return read(challengeList, yield* call(find, clients, { lang: language(), tag }));
+}
+
 export function* getMyChallenges(): Routine {
   try {
-    const { Users } = yield* createWellnessCenter();
-    const tag = yield* selectPlanTags();
-    const answer = yield* call(Users.getChallenges, {
-      lang: language(),
-      tag,
-      status: ['upcoming', 'ongoing'],
-      sort: '+end_date',
-    });
-    yield* put(Types.getMyChallengesSuccess(read(challengeList, answer)));
+    const challenges = yield* findChallenges(({ Users }, own) => Users.getChallenges({ ...own, ...NOT_OVER }));
+    yield* put(Types.getMyChallengesSuccess(challenges));
   } catch {
     yield* put(Types.getMyChallengesFailure());
   }
@@ -45,16 +48,10 @@ export function* getMyChallenges(): Routine {
 
 export function* getNewChallenges(): Routine {
   try {
-    const { Challenges } = yield* createWellnessCenter();
-    const tag = yield* selectPlanTags();
-    const answer = yield* call(Challenges.getChallenges, {
-      lang: language(),
-      tag,
-      status: ['upcoming', 'ongoing'],
-      sort: '+end_date',
-      participant: false,
-    });
-    yield* put(Types.getNewChallengesSuccess(read(challengeList, answer)));
+    const challenges = yield* findChallenges(({ Challenges }, own) =>
+      Challenges.getChallenges({ ...own, ...NOT_OVER, participant: false }),
+    );
+    yield* put(Types.getNewChallengesSuccess(challenges));
   } catch {
     yield* put(Types.getNewChallengesFailure());
   }
@@ -62,16 +59,11 @@ export function* getNewChallenges(): Routine {
 
 export function* getCompletedChallenges(): Routine {
   try {
-    const { Users } = yield* createWellnessCenter();
-    const tag = yield* selectPlanTags();
-    const answer = yield* call(Users.getChallenges, {
-      lang: language(),
-      tag,
-      status: ['complete'],
-      sort: '-end_date',
-      from_date: dayjs(clock.now()).subtract(2, 'months').format(STORE_DATE),
-    });
-    yield* put(Types.getCompletedChallengesSuccess(read(challengeList, answer)));
+    const from_date = dayjs(clock.now()).subtract(2, 'months').format(STORE_DATE);
+    const challenges = yield* findChallenges(({ Users }, own) =>
+      Users.getChallenges({ ...own, status: ['complete'], sort: '-end_date', from_date }),
+    );
+    yield* put(Types.getCompletedChallengesSuccess(challenges));
   } catch {
     yield* put(Types.getCompletedChallengesFailure());
   }

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
-import { Icon } from '../Components/pictures/Icon';
-import { ModalWindow } from '../Components/windows/ModalWindow';
-import { I18n } from '../I18n/I18n';
-import { ApplicationStyles, Colors, Metrics } from '../Themes';
+import { I18n } from '../../I18n/I18n';
+import { ApplicationStyles, Colors, Metrics } from '../../Themes';
+import { TessarinTouchableOpacity } from '../buttons/TessarinTouchableOpacity';
+import { Icon } from '../pictures/Icon';
+import { ModalWindow } from './ModalWindow';
 
 type Props = {
   isVisible: boolean;
