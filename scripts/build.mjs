@@ -1,8 +1,9 @@
 // Builds the app: for the browser, for the simulated phone (a browser that plays one), for Android and iOS.
-import { copyFileSync, existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { copyFileSync, existsSync, readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { npx } from './npx.mjs';
 import { root } from './prepare.mjs';
+import { arrangeScripts } from './webScripts.mjs';
 
 const SOURCES = [
   'App',
@@ -17,6 +18,7 @@ const SOURCES = [
   'metro.config.js',
   'package-lock.json',
   'scripts/build.mjs',
+  'scripts/webScripts.mjs',
 ];
 
 const BUILDS = {
@@ -48,38 +50,6 @@ const isFresh = (name) => {
   );
 };
 
-/**
- * What several later screens share goes into one file, which the page would load at its start. It is fetched with the
- * first of those screens instead. The script that sees to it is a file too: a host can then forbid all scripts in pages.
- */
-function loadSharedCodeLate(name) {
-  const folder = join(root, 'build', name);
-  const page = join(folder, 'index.html');
-  const html = readFileSync(page, 'utf8');
-  const [tag, address, base, place, hash] =
-    /<script src="(([^"]*?)(\/_expo\/[^"]*\/)__common-(\w+)\.js)" defer><\/script>/.exec(html) ?? [];
-  if (!tag) return;
-  const loader = `${place}late-${hash}.js`;
-  writeFileSync(
-    join(folder, loader),
-    `(() => {
-  let load, shared, isThere;
-  const fetchAhead = (href) => document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }));
-  const loadWithShared = (path) => {
-    // All come at once and run one after the other: whoever asks for a part that is there expects all of it.
-    if (!isThere) fetchAhead(path);
-    shared ??= load('${address}').then(() => { isThere = true; }, (error) => { shared = undefined; throw error; });
-    return shared.then(() => load(path));
-  };
-  Object.defineProperty(globalThis, '__loadBundleAsync', { get: () => load && loadWithShared, set: (loader) => { load = loader; } });
-})();`,
-  );
-  writeFileSync(
-    page,
-    html.replace(tag, '').replace('<script src=', `<script src="${base}${loader}" defer></script>$&`),
-  );
-}
-
 /** The bundler can't read the video client for browsers, which finds more of its own code beside itself. */
 const addVideoClient = (name) =>
   copyFileSync(
@@ -93,6 +63,7 @@ export async function build(name) {
   const { platform, env } = BUILDS[name];
   const args = ['expo', 'export', '--platform', platform, '--output-dir', `build/${name}`];
   await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });
-  if (platform === 'web') loadSharedCodeLate(name);
+  // The yardstick stays as the toolkit makes it.
+  if (platform === 'web' && name !== 'bare') arrangeScripts(join(root, 'build', name));
   if (platform === 'web' && !env?.TESSARIN_ENTRY) addVideoClient(name);
 }
