@@ -11,7 +11,14 @@ import { showScreen, testId } from '../Store/testingScreens';
 import { IntakeSingleChoice } from './forms/IntakeSingleChoice';
 import IntakeScreen from './IntakeScreen';
 
-receiveAnswerForms({ prompt_choice_single: IntakeSingleChoice });
+/** Books for as long as it likes. */
+let tellBooking = () => {};
+const Booking = ({ sendAnswer }: { sendAnswer: (answer: object) => void }) => {
+  tellBooking = () => sendAnswer({ display: 'Friday, 9:00 AM', payload: { is_booked: true } });
+  return null;
+};
+
+receiveAnswerForms({ prompt_choice_single: IntakeSingleChoice, prompt_booking: Booking });
 
 jest.mock('../Navigation/navigation', () => ({
   ...jest.requireActual('../Navigation/navigation'),
@@ -107,6 +114,14 @@ test('only the question that the member sees is answered', async () => {
   expect(offers('Never')).toBe(false);
   await press('Yes');
   expect(sent()).toHaveLength(1);
+});
+
+test('the bot hears of an appointment once, also when somebody has written while it was booked', async () => {
+  const { sent, dispatch } = await open({}, asked('When?', 1, { type: 'prompt_booking' }));
+  await dispatch(received({ ...asked('Hello', 2), user_id: 'nurse', props: {} }));
+  await act(async () => tellBooking());
+  await act(async () => tellBooking());
+  expect(sent()).toEqual(['Friday, 9:00 AM']);
 });
 
 test('a choice that led somewhere leaves the question to be answered', async () => {
