@@ -35,3 +35,6 @@ export const lacksBooking = ({ posts }: Posts, { props, create_at }: AnyPost) =>
   !Object.values(posts).some((post) => post.create_at > create_at && post.props?.is_booked !== undefined);
 
 export const hasFailed = ({ props }: AnyPost) => props?.failed === true;
+
+/** The server may never take this file. The member can send another in its place. */
+export const isFailedFile = (answer: AnyPost) => hasFailed(answer) && answer.localFile !== undefined;

@@ -10,7 +10,7 @@ import { MattermostApi } from '../Services/chatApi';
 import { selectAccessToken, selectLoginState } from '../Session/state/login';
 import type { RootState } from '../Store/rootReducer';
 import type { Resolvers } from './Attachment';
-import { hasFailed, lacksBooking, newestPostsOf, questionIn } from './question';
+import { hasFailed, isFailedFile, lacksBooking, newestPostsOf, questionIn } from './question';
 
 /** Lets one answer to each question through, the one to the question that the member has seen. */
 export function useAnswering(channelId: string) {
@@ -25,8 +25,11 @@ export function useAnswering(channelId: string) {
         const { messagingUserId } = selectLoginState(store.getState());
         const posts = newestPostsOf(channel());
         const { question, answers } = questionIn(posts, messagingUserId);
-        const isOpen = question?.id === seen.id && answers.length === 0;
-        if (isOpen || lacksBooking(posts, seen)) sendIntakeAnswer(store, channelId, answer);
+        const isOpen = question?.id === seen.id && answers.every(isFailedFile);
+        if (!isOpen && !lacksBooking(posts, seen)) return;
+        const replaced = isOpen ? answers : [];
+        for (const { id } of replaced) store.dispatch(PatientHistoryTypes.removePendingPost(channelId, Number(id)));
+        sendIntakeAnswer(store, channelId, answer);
       },
       retryPost(id: AnyPost['id']) {
         const failed = channel()?.pendingPosts[Number(id)];
