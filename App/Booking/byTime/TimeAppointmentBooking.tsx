@@ -77,6 +77,7 @@ export function TimeAppointmentBooking({ booking, question, isBusy, decline }: B
           <PrimaryButton
             title={I18n.t('AppointmentBooking.confirm_appointment')}
             disabled={isBusy}
+            showActivityIndicator={isBusy}
             onPress={() => confirm(selectedAppointment)}
           />
         </View>
