@@ -45,7 +45,7 @@ function NativeBooking(flow: BookingFlow) {
 export function AppointmentBooking(host: BookingHostProps) {
   const { isAnswered, ...flow } = useCompatibility(host);
   const isNative = useAppSelector(({ features }) => Boolean(features.showV2AppointmentBooking));
-  const made = useAppSelector((state) => selectMadeWith(state, host.post));
+  const made = useAppSelector((state) => selectMadeWith(state, host.post, flow.booking));
 
   // Whoever opens the card again wants to look, to move or to cancel, and not to have two appointments.
   if (made && !isAnswered) {

@@ -4,6 +4,7 @@ import { useNativeDriver } from '../Components/motion/nativeDriver';
 import { useReducedMotion } from '../Components/motion/useReducedMotion';
 import { Typography } from '../Components/texts/Typography';
 import type { HomeWidgetProps } from '../Home/homeWidgets';
+import { useWaitingForData } from '../Home/useWaitingForData';
 import { I18n } from '../I18n/I18n';
 import { selectHistory } from '../Messaging/state/history';
 import { clock } from '../Platform/clock';
@@ -17,9 +18,10 @@ const RISE = 20;
 
 /** The consults that are still ahead of the member and of the children. */
 export function UpcomingAppointments({ style }: Pick<HomeWidgetProps, 'style'>) {
-  const { upcoming } = useAppSelector(selectHistory).appointments;
-  const shown = upcoming.filter(({ end_at }) => instantOf(end_at) > clock.now());
+  const { appointments, fetchAppointmentsRunning } = useAppSelector(selectHistory);
+  const shown = appointments.upcoming.filter(({ end_at }) => instantOf(end_at) > clock.now());
   const isShown = shown.length > 0;
+  useWaitingForData(fetchAppointmentsRunning && !isShown);
 
   const entrance = useRef(new Animated.Value(0)).current;
   const isMotionReduced = useReducedMotion();

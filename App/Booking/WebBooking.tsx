@@ -1,7 +1,9 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
+import { I18n } from '../I18n/I18n';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { MicroApp } from '../Wellness/MicroApp';
 import { timeslotBooking } from './byTime/timeslotBooking';
+import { useFailedBooking } from './byTime/useFailedBooking';
 import { createDays, dayKeyOf, firstDayOf, withOffset } from './days';
 import { AppointmentBookingTypes, selectAppointmentBooking } from './state/appointmentBooking';
 import type { BookingFlow } from './useCompatibility';
@@ -12,17 +14,21 @@ export function WebBooking({ booking, question, isBusy, decline, close }: Bookin
   const dispatch = useAppDispatch();
   const { availabilities } = useAppSelector(selectAppointmentBooking);
 
-  useEffect(() => {
+  const load = useCallback(() => {
     const practitioner_ids = provider_id === undefined ? [] : [provider_id];
     for (const day of createDays(firstDayOf(date_from), date_until)) {
       const query = { practitioner_ids, start_at: withOffset(day), type };
       dispatch(AppointmentBookingTypes.getAvailableAppointments(dayKeyOf(day), query, date_until));
     }
   }, [dispatch, date_from, date_until, type, provider_id]);
+  useEffect(load, [load]);
+  const hasFailed = useFailedBooking(question, load);
 
-  const times = createDays(firstDayOf(date_from), date_until).flatMap((day) =>
-    Object.values(availabilities[dayKeyOf(day)]?.times ?? {}).flat(),
-  );
+  const days = createDays(firstDayOf(date_from), date_until).map((day) => availabilities[dayKeyOf(day)]);
+  const times = days.flatMap((day) => Object.values(day?.times ?? {}).flat());
+  const isLoading = times.length === 0 && days.some((day) => day?.isLoading ?? true);
+  const notice = hasFailed ? 'AppointmentBooking.book_appointment_error' : isLoading && 'LoadingScreen.title';
+
   function book(start: unknown) {
     const slot = times.find(({ start_at }) => start_at === start);
     if (!slot || isBusy) return;
@@ -34,6 +40,7 @@ export function WebBooking({ booking, question, isBusy, decline, close }: Bookin
       appId="selfScheduling"
       renderNavBar={false}
       times={times}
+      notice={notice && I18n.t(notice)}
       isBusy={isBusy}
       book={book}
       decline={() => decline()}

@@ -15,7 +15,7 @@ import { IntakeQuestion } from './IntakeQuestion';
 import { IntakeReplyPanel, MovingReplyForm } from './IntakeReplyPanel';
 import { useLayout } from './layouts';
 import { type Fullscreen, fullscreenOf, isHorizontal } from './prompt';
-import { hasFailed, type Posts, questionIn } from './question';
+import { hasFailed, isFailedFile, type Posts, questionIn } from './question';
 import { useExit } from './useExit';
 
 /** Each step takes from half a second to one and a half. The next question that has steps goes on where this one ends. */
@@ -71,7 +71,7 @@ export function Intake({
   const form = (
     <MovingReplyForm
       question={question}
-      isShown={showReplyPanel && answers.length === 0}
+      isShown={showReplyPanel && answers.every(isFailedFile)}
       isOverlay={layout.overlayReplyForm}
       onAnswerSend={onIntakeAnswerSend}
     />

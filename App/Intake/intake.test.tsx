@@ -4,6 +4,7 @@ import { featuresActions } from '../Core/state/features';
 import { _Sprig } from '../Core/surveys';
 import { receiveAnswerForms } from '../Messaging/intakeForms';
 import { PatientHistoryTypes as Types } from '../Messaging/state/actions';
+import { selectChannel } from '../Messaging/state/history';
 import type { ChatPost } from '../Messaging/state/records';
 import { pop } from '../Navigation/navigation';
 import { simulatedPhone } from '../Platform/simulatedPhone';
@@ -11,7 +12,14 @@ import { showScreen, testId } from '../Store/testingScreens';
 import { IntakeSingleChoice } from './forms/IntakeSingleChoice';
 import IntakeScreen from './IntakeScreen';
 
-receiveAnswerForms({ prompt_choice_single: IntakeSingleChoice });
+/** Answers whenever the test wants it to. */
+let answerWith = (_answer: object) => {};
+const Form = ({ sendAnswer }: { sendAnswer: typeof answerWith }) => {
+  answerWith = sendAnswer;
+  return null;
+};
+
+receiveAnswerForms({ prompt_choice_single: IntakeSingleChoice, prompt_booking: Form, prompt_file: Form });
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -111,6 +119,27 @@ test('only the question that the member sees is answered', async () => {
   expect(offers('Never')).toBe(false);
   await press('Yes');
   expect(sent()).toHaveLength(1);
+});
+
+test('the bot hears of an appointment once, also when somebody has written while it was booked', async () => {
+  const { sent, dispatch } = await open({}, asked('When?', 1, { type: 'prompt_booking' }));
+  await dispatch(received({ ...asked('Hello', 2), user_id: 'nurse', props: {} }));
+  const booked = { display: 'Friday, 9:00 AM', payload: { is_booked: true } };
+  await act(async () => answerWith(booked));
+  await act(async () => answerWith(booked));
+  expect(sent()).toEqual(['Friday, 9:00 AM']);
+});
+
+test('a file that the server refuses gives way to another', async () => {
+  const { store, dispatch } = await open({}, asked('A photo?', 1, { type: 'prompt_file' }));
+  const pending = () => Object.values(selectChannel(store.getState(), 'ep1')?.pendingPosts ?? {});
+  const names = () => pending().map(({ localFile }) => localFile?.fileName);
+  await act(async () => answerWith({ fileName: 'film.heic' }));
+  await act(async () => answerWith({ fileName: 'too-early.jpg' }));
+  expect(names()).toEqual(['film.heic']);
+  await dispatch(Types.submitPostFailure('ep1', Number(pending()[0]?.id)));
+  await act(async () => answerWith({ fileName: 'photo.jpg' }));
+  expect(names()).toEqual(['photo.jpg']);
 });
 
 test('a choice that led somewhere leaves the question to be answered', async () => {

@@ -26,4 +26,15 @@ export function questionIn({ order, posts }: Posts, userId: string | null) {
   return { question, answers };
 }
 
+/**
+ * Whether an appointment still has to be told. It stands in the agenda by now, so that this answer counts whoever has
+ * written since.
+ */
+export const lacksBooking = ({ posts }: Posts, { props, create_at }: AnyPost) =>
+  props?.type === 'prompt_booking' &&
+  !Object.values(posts).some((post) => post.create_at > create_at && post.props?.is_booked !== undefined);
+
 export const hasFailed = ({ props }: AnyPost) => props?.failed === true;
+
+/** The server may never take this file. The member can send another in its place. */
+export const isFailedFile = (answer: AnyPost) => hasFailed(answer) && answer.localFile !== undefined;

@@ -10,7 +10,7 @@ import { MattermostApi } from '../Services/chatApi';
 import { selectAccessToken, selectLoginState } from '../Session/state/login';
 import type { RootState } from '../Store/rootReducer';
 import type { Resolvers } from './Attachment';
-import { hasFailed, newestPostsOf, questionIn } from './question';
+import { hasFailed, isFailedFile, lacksBooking, newestPostsOf, questionIn } from './question';
 
 /** Lets one answer to each question through, the one to the question that the member has seen. */
 export function useAnswering(channelId: string) {
@@ -23,8 +23,13 @@ export function useAnswering(channelId: string) {
       // the bot would take another answer for one to its next question.
       onIntakeAnswerSend(seen: AnyPost, answer: IntakeAnswer) {
         const { messagingUserId } = selectLoginState(store.getState());
-        const { question, answers } = questionIn(newestPostsOf(channel()), messagingUserId);
-        if (question?.id === seen.id && answers.length === 0) sendIntakeAnswer(store, channelId, answer);
+        const posts = newestPostsOf(channel());
+        const { question, answers } = questionIn(posts, messagingUserId);
+        const isOpen = question?.id === seen.id && answers.every(isFailedFile);
+        if (!isOpen && !lacksBooking(posts, seen)) return;
+        const replaced = isOpen ? answers : [];
+        for (const { id } of replaced) store.dispatch(PatientHistoryTypes.removePendingPost(channelId, Number(id)));
+        sendIntakeAnswer(store, channelId, answer);
       },
       retryPost(id: AnyPost['id']) {
         const failed = channel()?.pendingPosts[Number(id)];

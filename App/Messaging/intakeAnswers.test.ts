@@ -40,6 +40,7 @@ test.each<[IntakeMessageType, PostProps, unknown[], object]>([
       },
     },
   ],
+  ['prompt_multi_subprompt', {}, [[]], { display: '', props: { responses: [] } }],
 ])(
   '%s is answered with what its question wants back',
   (type, question, given, { props, ...answer }: { props?: object }) => {

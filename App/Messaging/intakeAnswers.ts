@@ -1,3 +1,4 @@
+import { isRecord } from '../Config/merge';
 import { I18n } from '../I18n/I18n';
 import type { PickedFile, PostProps } from '../Services/chatRecords';
 import type { PostFlags } from './state/actions';
@@ -24,8 +25,12 @@ const single = (_question: PostProps, choice: Choice): Built => ({
   fields: { selected_choice: choice },
 });
 
+/** What is asked by a question that holds several. */
+export const promptsIn = ({ prompts }: PostProps): PostProps[] =>
+  Array.isArray(prompts) ? prompts.filter(isRecord) : [];
+
 function severalQuestions(question: PostProps, choices: readonly Choice[]): Built {
-  const prompts = question.prompts as PostProps[];
+  const prompts = promptsIn(question);
   const blocks = prompts.map((prompt, index) =>
     I18n.t('ConversationScreen.multiSubPrompt.response', {
       index: index + 1,

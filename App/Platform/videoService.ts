@@ -130,9 +130,10 @@ export function videoService(): BrowserVideoClient {
     },
     sendSignal: (type, data) => void session?.signal({ type, data: JSON.stringify(data) }).catch(() => {}),
     disconnect() {
-      if (!session) return;
+      const wasOpen = session !== null;
+      // One that is still being opened, too.
       leave();
-      tell('sessionDisconnected', undefined);
+      if (wasOpen) tell('sessionDisconnected', undefined);
     },
     reportPublisherStats: (counts) => tell('publisherStatsUpdate', counts),
     media: async () => media,

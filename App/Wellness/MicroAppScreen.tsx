@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppointmentBooking } from '../Booking/AppointmentBooking';
 import type { BookingHostProps } from '../Booking/bookingProps';
+import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { withModalToast } from '../Components/windows/withModalToast';
 import { isRecord } from '../Config/merge';
 import { _Analytics } from '../Core/analytics';
@@ -51,13 +52,13 @@ export function MicroAppScreen({ route, navigation }: ScreenProps<'microApp'>) {
     ...microAppProps,
   };
   return (
-    <View style={styles.container}>
+    <NoticeBarContainer containerStyle={styles.container}>
       {appId === 'selfScheduling' ? (
         <AppointmentBooking {...(handedOver as BookingHostProps)} />
       ) : (
         <MicroApp {...handedOver} appId={appId} renderNavBar={false} />
       )}
-    </View>
+    </NoticeBarContainer>
   );
 }
 

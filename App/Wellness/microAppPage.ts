@@ -45,7 +45,7 @@ const script = `
     element.append(...children.filter((child) => child));
     return element;
   };
-  const show = (...children) => document.querySelector('main').replaceChildren(...children);
+  const show = (...children) => document.querySelector('main').replaceChildren(...children.filter((child) => child));
   const button = (textContent, onclick, fields) => make('button', { type: 'button', textContent, onclick, ...fields });
 
   const apps = {
@@ -92,9 +92,10 @@ const script = `
         button(new Date(start_at).toLocaleTimeString(locale, { timeStyle: 'short' }), () => call('book', start_at), { disabled: props.isBusy });
       draw = apps.selfScheduling;
       show(make('h1', { textContent: say.choose }),
+        props.notice && make('p', { role: 'status', textContent: props.notice }),
         ...(days.size ? [...days].map(([day, times]) =>
           make('article', {}, make('h2', { textContent: day }), make('div', { className: 'row' }, ...times.map(time))))
-          : [make('p', { textContent: say.noTimes })]),
+          : [!props.notice && make('p', { textContent: say.noTimes })]),
         button(say.unsuited, () => call('decline'), { className: 'quiet', disabled: props.isBusy }));
     },
 

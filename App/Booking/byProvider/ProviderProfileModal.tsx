@@ -83,6 +83,7 @@ export function ProviderProfileModal({ baseChosenTimeslot, onConfirm, onClose }:
               <PrimaryButton
                 title={I18n.t('AppointmentBooking.confirm_appointment')}
                 disabled={isBooking}
+                showActivityIndicator={isBooking}
                 onPress={() => onConfirm(selectedSlot)}
               />
             </View>

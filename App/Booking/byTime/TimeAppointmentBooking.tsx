@@ -14,21 +14,17 @@ import { AppointmentBookingTypes, selectAppointmentBooking } from '../state/appo
 import type { BookingFlow } from '../useCompatibility';
 import { TimeslotSelection } from './TimeslotSelection';
 import { timeslotBooking } from './timeslotBooking';
-
-/** How long the member is told that somebody else was faster. */
-const FAILURE_SHOWN_MILLISECONDS = 2000;
+import { useFailedBooking } from './useFailedBooking';
 
 /** A time with whoever is free. */
 export function TimeAppointmentBooking({ booking, question, isBusy, decline }: BookingFlow) {
   const { date_from, date_until = '', appointment_type: type = '', provider_id, appointment_id } = booking;
   const dispatch = useAppDispatch();
-  const { availabilities, selectedAppointment, selectedDay, bookAppointmentRequest } =
-    useAppSelector(selectAppointmentBooking);
+  const { availabilities, selectedAppointment, selectedDay } = useAppSelector(selectAppointmentBooking);
   const mayCancel = useAppSelector(({ features }) => Boolean(features.rescheduleAppointmentMX));
   const hasExistingAppointment = booking.is_rescheduling === true;
 
   const start = useMemo(() => firstDayOf(date_from), [date_from]);
-  const hasFailed = bookAppointmentRequest.question === question.id && Boolean(bookAppointmentRequest.error);
 
   const getAvailabilities = (day: Dayjs) => {
     const practitioner_ids = provider_id === undefined ? [] : [provider_id];
@@ -39,23 +35,15 @@ export function TimeAppointmentBooking({ booking, question, isBusy, decline }: B
     dispatch(AppointmentBookingTypes.selectDay(dayKeyOf(day)));
     getAvailabilities(day);
   };
-  const newest = useRef({ getAvailabilities, selectDay, selectedDay });
-  newest.current = { getAvailabilities, selectDay, selectedDay };
+  const hasFailed = useFailedBooking(question, () => getAvailabilities(dayOfKey(selectedDay)));
+  const openDay = useRef(selectDay);
+  openDay.current = selectDay;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another window, another provider or another kind starts anew
-  useEffect(() => newest.current.selectDay(start), [start, date_until, provider_id, type]);
+  useEffect(() => openDay.current(start), [start, date_until, provider_id, type]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: what was chosen belongs to its day
   useEffect(() => void dispatch(AppointmentBookingTypes.selectAppointment(null)), [dispatch, selectedDay]);
-
-  useEffect(() => {
-    if (!hasFailed) return;
-    const timer = setTimeout(() => {
-      dispatch(AppointmentBookingTypes.resetBookAppointment());
-      newest.current.getAvailabilities(dayOfKey(newest.current.selectedDay));
-    }, FAILURE_SHOWN_MILLISECONDS);
-    return () => clearTimeout(timer);
-  }, [dispatch, hasFailed]);
 
   const quitScheduling = () =>
     decline(mayCancel && hasExistingAppointment ? appointment_id?.replace('-', '') : undefined);
@@ -89,6 +77,7 @@ export function TimeAppointmentBooking({ booking, question, isBusy, decline }: B
           <PrimaryButton
             title={I18n.t('AppointmentBooking.confirm_appointment')}
             disabled={isBusy}
+            showActivityIndicator={isBusy}
             onPress={() => confirm(selectedAppointment)}
           />
         </View>

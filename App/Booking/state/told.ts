@@ -1,6 +1,8 @@
+import type { Id } from '@tessarin/service-clients/common.types';
 import { selectChannel, selectHistory } from '../../Messaging/state/history';
 import type { AnyPost, ChatChannel } from '../../Messaging/state/records';
 import type { RootState } from '../../Store/rootReducer';
+import type { BookingProps } from '../bookingProps';
 import { instantOf, type MemberAppointment } from '../memberAppointments';
 
 /** What the bot has been told of appointments stands in the member's own posts. */
@@ -23,17 +25,25 @@ function answersIn(channel: ChatChannel | undefined): readonly AnyPost[] {
 export const selectTellingPost = (state: RootState, channelId: string, start_at: string): AnyPost | undefined =>
   answersIn(selectChannel(state, channelId)).find((post) => names(post, Date.parse(start_at)));
 
+const areUnlike = (asked?: Id, made?: Id) =>
+  asked !== undefined && made !== undefined && String(asked) !== String(made);
+
 /** The appointment that the member has already made with a card, as long as it stands. */
 export function selectMadeWith(
   state: RootState,
   card: { channel_id?: string; create_at?: number } | undefined,
+  { appointment_type, member_id }: BookingProps,
 ): MemberAppointment | undefined {
   if (!card?.channel_id) return undefined;
   const later = answersIn(selectChannel(state, card.channel_id)).filter(
     ({ create_at }) => create_at > (card.create_at ?? 0),
   );
   return selectHistory(state).appointments.upcoming.find(
-    ({ episode_id, start_at }) =>
-      episode_id === card.channel_id && later.some((post) => names(post, instantOf(start_at))),
+    (made) =>
+      made.episode_id === card.channel_id &&
+      // Another card of the conversation may have asked for somebody else, or for another kind of appointment.
+      !areUnlike(appointment_type, made.appointment_type) &&
+      !areUnlike(member_id, made.member?.id) &&
+      later.some((post) => names(post, instantOf(made.start_at))),
   );
 }

@@ -62,7 +62,7 @@ function BaseButton({
   slim,
   leftIcon,
   showActivityIndicator,
-  activityIndicatorColor = visibleOn(containerStyle, textStyle),
+  activityIndicatorColor,
   disableWidthAwareFontStyle,
   style,
   ...props
@@ -98,7 +98,10 @@ function BaseButton({
     >
       <View style={styles.shrink}>
         {showActivityIndicator ? (
-          <ActivityIndicator color={activityIndicatorColor} accessibilityLabel={I18n.t('LoadingScreen.title')} />
+          <ActivityIndicator
+            color={activityIndicatorColor ?? visibleOn(box, textStyle)}
+            accessibilityLabel={I18n.t('LoadingScreen.title')}
+          />
         ) : (
           <View style={styles.content}>
             {leftIcon && (

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { useScreenView } from '../../Components/layout/useScreenView';
@@ -21,8 +22,7 @@ import { ServiceGroups } from './ServiceGroups';
 function GetCareScreen_legacy() {
   const hasServices = useAppSelector(selectHasEligibleServices);
   const isKnown = useAppSelector(selectIsCoverageKnown);
-  // While nobody knows what the member may use, it is being asked for again.
-  if (!hasServices && !isKnown) return <LateSpinner />;
+  if (!hasServices && !isKnown) return <Asking />;
   return (
     <ResponsiveScrollView testID="GET_CARE_VIEW_LEGACY" contentContainerInnerStyle={styles.page}>
       {hasServices ? (
@@ -36,6 +36,27 @@ function GetCareScreen_legacy() {
         <InactiveChatInfoCard />
       )}
     </ResponsiveScrollView>
+  );
+}
+
+const PATIENCE_MILLISECONDS = 8000;
+
+/** While nobody knows what the member may use, it is being asked for again, for as long as that takes. */
+function Asking() {
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLong(true), PATIENCE_MILLISECONDS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <>
+      <LateSpinner />
+      {isLong && (
+        <Typography align="center" role="status" style={styles.question}>
+          {I18n.t('GetCareScreen.stillAsking')}
+        </Typography>
+      )}
+    </>
   );
 }
 

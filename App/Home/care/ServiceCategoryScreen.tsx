@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { ListItem } from '../../Components/cards/ListItem';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
@@ -30,10 +30,11 @@ export function ServiceCategoryScreen({ route }: ScreenProps<'serviceCategory'>)
   const name = route.params?.name;
   const categories = useAppSelector(selectServiceCategories);
   const eligibleServices = useAppSelector(selectEligibleServices);
-  const category = useMemo(() => {
-    const found = categories?.find((category) => category.name === name);
-    return found && normalizeServiceCategory(found, eligibleServices);
-  }, [categories, eligibleServices, name]);
+  const newest = categories?.find((category) => category.name === name);
+  // A new layout comes in when the tabs are left, which is just now. It may not have what the member has pressed.
+  const [opened] = useState(newest);
+  const shown = newest ?? opened;
+  const category = useMemo(() => shown && normalizeServiceCategory(shown, eligibleServices), [shown, eligibleServices]);
 
   useEffect(() => {
     _Analytics.trackEvent('cms_content_loaded', { screen_name: 'serviceCategory', trigger: category?.name });

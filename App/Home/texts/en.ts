@@ -103,6 +103,9 @@ export const en = {
       },
     },
   },
+  GetCareScreen: {
+    stillAsking: "We can't see yet which care your coverage includes. We're still trying.",
+  },
   ZeroEligibilityInfoCard: {
     title: "It looks like you haven't added a coverage yet!",
     subtitle: {

@@ -106,6 +106,9 @@ export const fr: Texts<typeof en> = {
       },
     },
   },
+  GetCareScreen: {
+    stillAsking: 'Nous ne voyons pas encore quels soins votre couverture comprend. Nous continuons d’essayer.',
+  },
   ZeroEligibilityInfoCard: {
     title: 'Il semble que vous n’ayez pas encore ajouté de couverture!',
     subtitle: {

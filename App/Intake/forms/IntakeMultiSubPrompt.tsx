@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
-import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
+import { promptsIn } from '../../Messaging/intakeAnswers';
 import { Metrics } from '../../Themes';
 import { type AnswerFormProps, type IntakeChoice, readPrompt } from '../prompt';
 import { QuestionText } from '../QuestionText';
@@ -19,10 +19,7 @@ export function IntakeMultiSubPrompt({
   const [answers, setAnswers] = useState<Readonly<Record<number, IntakeChoice>>>({});
   const { member_app_fullscreen } = prompt;
   const questions = useMemo(
-    () =>
-      (Array.isArray(prompts) ? prompts.filter(isRecord) : []).map((question) =>
-        readPrompt({ ...question, member_app_fullscreen }),
-      ),
+    () => promptsIn({ prompts }).map((question) => readPrompt({ ...question, member_app_fullscreen })),
     [prompts, member_app_fullscreen],
   );
   const chosen = questions.flatMap((_, index) => answers[index] ?? []);

@@ -6,8 +6,8 @@ import type { PendingPost } from '../state/records';
 import { thisDevice } from '../thisDevice';
 import {
   channelToTimeStampForNewPost,
+  getQuestionFromPost,
   isPatientVisiblePost,
-  isPostWhichHidesKeyboard,
   isPostWhichTriggersNotifications,
 } from './classify';
 import { normalizePostActions } from './normalise';
@@ -106,14 +106,11 @@ test.each<[string, WirePost, boolean]>([
 
 test('a question may come as a text, and one that cannot be read is reported', () => {
   const report = jest.spyOn(errors, 'captureException').mockImplementation(() => {});
-  const asking = (question: unknown) => isPostWhichHidesKeyboard(normalizePostActions(post({ props: { question } })));
-  expect([asking('{"type":"multiChoiceQuestion"}'), asking({ type: 'multiChoiceQuestion' }), asking(null)]).toEqual([
-    true,
-    true,
-    false,
-  ]);
+  const read = (question: unknown) => getQuestionFromPost(normalizePostActions(post({ props: { question } })));
+  const question = { type: 'multiChoiceQuestion' };
+  expect([JSON.stringify(question), question].map(read)).toEqual([question, question]);
   expect(report).not.toHaveBeenCalled();
-  expect(asking('{type')).toBe(false);
+  expect(read('{type')).toBeUndefined();
   expect(report).toHaveBeenCalledTimes(1);
 });
 

@@ -62,26 +62,18 @@ export const isEncounterPost = (post: AnyPost | WirePost) =>
 export const isPostWhichTriggersNotifications = (post: ChatPost) =>
   post.type === '' && isPatientVisiblePost(post) && !isVideoCallPost(post) && !isSelfPost(post);
 
-/** Older posts carry records as JSON texts. */
-export function ensureParsing(value: unknown): unknown {
-  if (typeof value === 'object') return value;
-  if (typeof value !== 'string') return undefined;
+/** Older posts carry it as a JSON text. */
+export function getQuestionFromPost(post: AnyPost): unknown {
+  const { question } = propsOf(post);
+  if (typeof question === 'object') return question;
+  if (typeof question !== 'string') return undefined;
   try {
-    return JSON.parse(value);
+    return JSON.parse(question);
   } catch (error) {
     errors.captureException(error);
     return undefined;
   }
 }
-
-export const getQuestionFromPost = (post: AnyPost) => ensureParsing(propsOf(post).question);
-export const getAnswerFromPost = (post: AnyPost) => ensureParsing(propsOf(post).answer);
-
-const asks = (record: unknown, field: string) => isRecord(record) && record[field] === 'multiChoiceQuestion';
-export const isQuestionWithResponseUi = (post: AnyPost) => asks(getQuestionFromPost(post), 'type');
-export const isAnswerFromResponseUi = (post: AnyPost) => asks(getAnswerFromPost(post), 'question_type');
-export const isPostWhichHidesKeyboard = (post: AnyPost) =>
-  isQuestionWithResponseUi(post) || isAnswerFromResponseUi(post);
 
 export const isValidPostData = (
   list?: ReceivedPosts | null,

@@ -1,10 +1,12 @@
 import { act } from 'react';
 import type { MemberAppointment } from '../../Booking/memberAppointments';
 import { toast } from '../../Components/windows/toasts';
+import { CmsApi } from '../../Services/cmsApi';
 import { openScreens, showScreens, standAt } from '../../Session/testScreens';
 import { playServices, startSession } from '../../Store/testing';
 import { PatientHistoryTypes } from '../state/actions';
-import { cancelAppointment, rescheduleAppointment } from './appointments';
+import { selectHistory } from '../state/history';
+import { cancelAppointment, fetchAppointments, rescheduleAppointment } from './appointments';
 
 const appointment = { id: 'a1', episode_id: 'ep1', hx_appointment: { id: 'h1' } } as MemberAppointment;
 
@@ -51,4 +53,38 @@ test.each([
   expect(tell).toHaveBeenCalledTimes(1);
   expect(actions.at(-1)).toEqual(PatientHistoryTypes.refreshAppointmentsRequest());
   expect(openScreens()).toEqual(['tabbar', 'appointment']);
+});
+
+test('a consult shows before the page of whoever it is with, which changes no newer list', async () => {
+  const consult = { id: 'a1', status: 'confirmed', appointment_type: 'nurse', member: { id: 7001 } };
+  const times = { start_at: '2130-05-01T09:00:00Z', end_at: '2130-05-01T09:30:00Z' };
+  const group = {
+    appointments: [{ ...consult, ...times, practitioner_emr_id: 71 }],
+    practitioners: [{ id: 501, emr_id: 71, full_name: 'Hélène' }],
+  };
+  const openPage: ((page: object) => void)[] = [];
+  jest.spyOn(CmsApi, 'getBio').mockImplementation(() => new Promise((resolve) => openPage.push(resolve)));
+  playServices(() => ({ body: { data: [group] } }));
+  const { run, getState, dispatch } = startSession({
+    login: { accessToken: 'token' },
+    patient: { profile: { id: '7001' } },
+    history: { orderedEpisodes: ['ep1'] },
+  });
+  const seen = () => selectHistory(getState()).appointments.upcoming.map(({ practitioner }) => practitioner);
+  const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+  const first = run(fetchAppointments);
+  await settle();
+  expect(seen()).toEqual([{ id: 501, emr_id: 71, full_name: 'Hélène' }]);
+  openPage[0]?.({ job_title: 'Nurse' });
+  await first;
+  expect(seen()).toMatchObject([{ full_name: 'Hélène', job_title: 'Nurse' }]);
+
+  const second = run(fetchAppointments);
+  await settle();
+  expect(seen()).toMatchObject([{ job_title: 'Nurse' }]);
+  dispatch(PatientHistoryTypes.fetchAppointmentsSuccess({ past: [], upcoming: [] }));
+  openPage[1]?.({ job_title: 'Nurse' });
+  await second;
+  expect(seen()).toEqual([]);
 });

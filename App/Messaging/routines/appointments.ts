@@ -32,21 +32,32 @@ async function pageOf(practitionerId?: Id) {
 /** Who the member will see: the practitioner's own page tells the title, and shows the face. */
 async function withPractitionerPage(appointment: MemberAppointment): Promise<MemberAppointment> {
   const page = await pageOf(appointment.practitioner?.id);
-  const practitioner = {
-    ...appointment.practitioner,
-    job_title: page?.job_title,
-    picture: page?.profile_picture?.url,
-  };
-  return { ...appointment, practitioner };
+  if (!page) return appointment;
+  const { job_title, profile_picture } = page;
+  return { ...appointment, practitioner: { ...appointment.practitioner, job_title, picture: profile_picture?.url } };
 }
+
+/** What the page has told the last time. */
+const withKnownPage =
+  (known: readonly MemberAppointment[]) =>
+  (appointment: MemberAppointment): MemberAppointment => {
+    const { practitioner } = appointment;
+    const before = known.find((one) => one.practitioner?.id === practitioner?.id);
+    return { ...appointment, practitioner: { ...before?.practitioner, ...practitioner } };
+  };
 
 function* tryToFetchAppointments(): Routine<boolean> {
   yield* put(Types.fetchAppointmentsRequest());
   try {
     const answer = yield* call((yield* memberGateway()).getFamilyAppointments, yield* select(selectMemberId));
     const { past, upcoming } = normalizeAppointments(answer.data, yield* select(selectFamilyState));
-    const completed = yield* call(() => Promise.all(upcoming.map(withPractitionerPage)));
-    yield* put(Types.fetchAppointmentsSuccess({ past, upcoming: completed }));
+    const known = (yield* select(selectHistory)).appointments.upcoming;
+    const appointments = { past, upcoming: upcoming.map(withKnownPage(known)) };
+    // Nobody may miss a consult for want of a title and a face.
+    yield* put(Types.fetchAppointmentsSuccess(appointments));
+    const completed = yield* call(() => Promise.all(appointments.upcoming.map(withPractitionerPage)));
+    const isNewest = (yield* select(selectHistory)).appointments === appointments;
+    if (isNewest) yield* put(Types.fetchAppointmentsSuccess({ past, upcoming: completed }));
     return true;
   } catch (error) {
     yield* put(Types.fetchAppointmentsFailure(error));

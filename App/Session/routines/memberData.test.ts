@@ -1,5 +1,6 @@
+import { AppSessionTypes } from '../../Core/state/appSession';
 import { playServices, startSession } from '../../Store/testing';
-import { fetchPatientProfile, needPatientProfile, needUserInfo } from './memberData';
+import { fetchPatientProfile, needPatientProfile, needUserInfo, recoverServices } from './memberData';
 
 test('a record that was waited for longer than the token lasts is asked for with a new one', async () => {
   const requests = playServices(() => ({ body: { data: { id: 'm1' } } }));
@@ -30,5 +31,28 @@ test.each([
   await known;
   expect(getState().patient.userInfo?.email_verified).toBe(email_verified);
   expect(answers).toEqual([]);
+  jest.useRealTimers();
+});
+
+test('what a member may use is asked for until it is known, and at once when the member is back', async () => {
+  jest.useFakeTimers();
+  let isOut = true;
+  const requests = playServices(() => (isOut ? { status: 503 } : { body: { data: { id: 'm1', attributes: {} } } }));
+  const { run, dispatch, getState } = startSession({
+    login: { accessToken: 'token' },
+    patient: { profile: { id: 'm1' } },
+    appSession: { isConnected: true },
+  });
+  const known = run(recoverServices);
+  await jest.advanceTimersByTimeAsync(3_600_000);
+  expect(getState().patient.profile.creditCard).toBe(false);
+
+  isOut = false;
+  requests.length = 0;
+  dispatch(AppSessionTypes.setAppForegrounded());
+  await jest.advanceTimersByTimeAsync(0);
+  expect(requests).toHaveLength(2);
+  expect(getState().patient.profile.creditCard).not.toBe(false);
+  await known;
   jest.useRealTimers();
 });

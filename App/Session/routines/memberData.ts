@@ -15,7 +15,6 @@ import { renewWhenDue } from './tokens';
 
 const RETRIES = 10;
 const RETRY_MILLISECONDS = 1500;
-const SERVICE_PAUSES_MILLISECONDS = [5000, 20_000, 60_000, 300_000];
 
 const reasonOf = (what: string, error: unknown, accessToken: string | null) =>
   `Failed ${what}: ${(error as Error)?.message}. Token status: ${accessToken ? 'truthy' : 'falsy'}`;
@@ -129,12 +128,11 @@ export function* fetchPenwickV2UserEligibilities(): Routine {
   }
 }
 
-/** A lost answer leaves the member without any service: it is asked for again, less and less often. */
+/** A lost answer leaves the member without any service: it is asked for again until it has come. */
 export function* recoverServices(): Routine {
-  for (const pause of SERVICE_PAUSES_MILLISECONDS) {
-    // False: nobody knows.
-    if ((yield* select(selectPatientProfile)).creditCard !== false) return;
-    yield* delay(pause);
+  // False: nobody knows.
+  for (let failures = 1; (yield* select(selectPatientProfile)).creditCard === false; failures += 1) {
+    yield* nextChance(failures);
     yield* all({ services: fetchPenwickV2User(), coverage: fetchPenwickV2UserEligibilities() });
     if ((yield* select(selectPatientProfile)).creditCard !== false) yield* runMemberWork('enrolled');
   }
