@@ -128,10 +128,11 @@ test('texts of the content service are asked for when the environment is known, 
   mockContent['/translations/health-issue-types/en'] = { 'hit-headache': 'Headache', 'hit-rash': 'Rash' };
   mockContent['/translations/services-and-options/en'] = 'not a record';
   const { I18n, fetchContentTexts } = start(['fr']);
+  const asked = () => new Promise((resolve) => setTimeout(resolve, 100));
   fetchContentTexts();
   expect(mockRequests).toEqual([]);
   mockConfigIsReady();
-  await new Promise((resolve) => setTimeout(resolve));
+  await asked();
 
   expect(mockRequests).toHaveLength(4);
   expect(mockRequests).toContainEqual(['https://content.example/translations/health-issue-types/', { locale: 'fr' }]);
@@ -142,6 +143,6 @@ test('texts of the content service are asked for when the environment is known, 
   mockContent['/translations/health-issue-types/fr'] = { 'hit-headache': 'Mal de tête' };
   fetchContentTexts();
   mockConfigIsReady();
-  await new Promise((resolve) => setTimeout(resolve));
+  await asked();
   expect(names()).toEqual(['Mal de tête', 'Rash', 'hit-unknown']);
 });

@@ -2,6 +2,7 @@ import { createHttpClient } from '@tessarin/http';
 import { AppConfig } from '../Config/AppConfig';
 import { isRecord, mergeWithBase } from '../Config/merge';
 import { device } from '../Platform/device';
+import { idle } from '../Platform/idle';
 import { locale as deviceLocale } from '../Platform/locale';
 import { builtIn } from './builtIn';
 import { createTranslator, type Namespaces, type TextGroup } from './translator';
@@ -58,8 +59,10 @@ const asked = new Set<string>();
 export async function fetchContentTexts(): Promise<void> {
   await AppConfig.isInitialized();
   const content = createHttpClient({ baseURL: AppConfig.CMS.baseUrl });
-  for (const namespace of ['services-and-options', 'health-issue-types']) {
-    for (const language of SUPPORTED_LANGUAGES) {
+  for (const language of new Set([baseLocale, ...SUPPORTED_LANGUAGES])) {
+    // The member's own come first. What they lack is looked for in the other language.
+    if (language !== baseLocale) await idle();
+    for (const namespace of ['services-and-options', 'health-issue-types']) {
       const name = `${namespace} ${language}`;
       if (asked.has(name)) continue;
       asked.add(name);
