@@ -16,10 +16,12 @@ export async function measureStart(page: Page, url: string, selector: string): P
   await page.addInitScript(`(function look() {
     if (!document.querySelector('${selector}')) return requestAnimationFrame(look);
     // Two frames later what was found has been painted.
-    requestAnimationFrame(() => requestAnimationFrame(() => performance.mark('usable')));
+    requestAnimationFrame(() => requestAnimationFrame(() => console.debug(performance.mark('usable').name)));
   })()`);
-  await page.goto(url);
-  await page.waitForFunction(() => performance.getEntriesByName('usable').length > 0);
+  // Whoever asks the page whether it is ready takes the time that it needs to get there.
+  const isUsable = page.waitForEvent('console', (message) => message.text() === 'usable');
+  await page.goto(url, { waitUntil: 'commit' });
+  await isUsable;
   const measured = await page.evaluate(() => {
     const milliseconds = performance.getEntriesByName('usable')[0]?.startTime ?? Number.NaN;
     const scripts = (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).filter(

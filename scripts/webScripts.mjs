@@ -20,14 +20,14 @@ const readAtOnce = (code) =>
 
 const SCRIPT = (name) => new RegExp(`<script src="([^"]*?)(/_expo/[^"]*/)(${name}-\\w+\\.js)" defer></script>`);
 
-/** A script under a name that changes with it: browsers keep each for good. */
+/** Adds a script under a name that changes with it, since browsers keep each for good. Answers its tag. */
 function add(folder, [, base, place], name, code) {
   const file = `${place}${name}-${createHash('md5').update(code).digest('hex')}.js`;
   writeFileSync(join(folder, file), code);
   return `<script src="${base}${file}" defer></script>`;
 }
 
-/** The script of the start in several, which are read side by side and run one after the other. */
+/** The script of the start in several, which are read side by side. */
 function splitStart(folder, html) {
   const script = SCRIPT('index').exec(html);
   const [tag, , place, name] = script;
