@@ -61,9 +61,11 @@ const addVideoClient = (name) =>
 export async function build(name) {
   if (isFresh(name)) return;
   const { platform, env } = BUILDS[name];
+  const isWebApp = platform === 'web' && !env?.TESSARIN_ENTRY;
   const args = ['expo', 'export', '--platform', platform, '--output-dir', `build/${name}`];
+  if (isWebApp) args.push('--source-maps');
   await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });
-  // The yardstick stays as the toolkit makes it.
-  if (platform === 'web' && name !== 'bare') arrangeScripts(join(root, 'build', name));
-  if (platform === 'web' && !env?.TESSARIN_ENTRY) addVideoClient(name);
+  if (!isWebApp) return;
+  arrangeScripts(join(root, 'build', name));
+  addVideoClient(name);
 }
