@@ -56,7 +56,9 @@ function* start(): Routine {
   yield* put(LoginTypes.setIsLoggingIn(false));
   yield* put(PatientTypes.setChangeEmailToken({}));
   yield* spawn(getUpdateMetadata);
-  yield* featuresMonitor();
+  // In a browser no flag is read before the gates, which wait for them: a member's tokens are renewed meanwhile.
+  if (device.platform === 'web' && (yield* select(selectAccessToken))) yield* spawn(featuresMonitor);
+  else yield* featuresMonitor();
 
   if (!(yield* appVersionIsSupported())) {
     markStop('Not supported');
