@@ -2,7 +2,7 @@ import { AppSessionTypes } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
 import { put, type Routine, select, take } from '../../Store/effects';
 import { isInStack } from '../locks';
-import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
+import { LoginTypes, selectLoginState } from '../state/login';
 import { selectPatientState } from '../state/patient';
 import { fetchUserInfo } from './memberData';
 import { memberGateway } from './memberServices';
@@ -21,7 +21,7 @@ export function* emailVerificationCheck(silent: boolean, enter: () => Routine): 
   try {
     // The letter may have been read the next day.
     yield* renewWhenDue();
-    yield* fetchUserInfo(yield* select(selectAccessToken));
+    yield* fetchUserInfo();
     const { userInfo } = yield* select(selectPatientState);
     if (!userInfo?.email_verified) {
       yield* put(LoginTypes.emailVerificationCheckFailure());

@@ -6,7 +6,7 @@ import { goOnTo, resetTo } from '../goOnTo';
 import { runMemberWork } from '../memberWork';
 import { type PatientAction, PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { transform } from '../transform';
-import { fetchPenwickV2User, fetchPenwickV2UserEligibilities, recoverServices } from './memberData';
+import { fetchPenwickV2User, fetchPenwickV2UserEligibilities, orLater } from './memberData';
 import { memberService } from './memberServices';
 import { alongside } from './sessionScope';
 
@@ -49,7 +49,7 @@ export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, {
 }
 
 function* showClaimed(accepted: Accepted[]): Routine {
-  yield* all({ services: fetchPenwickV2User(), coverage: fetchPenwickV2UserEligibilities() });
+  yield* all({ services: fetchPenwickV2User(), coverage: orLater(fetchPenwickV2UserEligibilities) });
   yield* put(PatientTypes.patientEnrolWithEnrolmentCodesSuccess(accepted));
   const { challengedInvitationQueue } = yield* select(selectPatientState);
   if (challengedInvitationQueue.length > 0) yield* put(PatientTypes.challengedInvitationQueuePop());
@@ -60,9 +60,8 @@ function* showClaimed(accepted: Accepted[]): Routine {
 
 function* catchUpWithClaim(): Routine {
   // Once more: the member's record can lag behind the enrolment.
-  yield* fetchPenwickV2User();
+  yield* orLater(fetchPenwickV2User);
   yield* runMemberWork('enrolled');
-  yield* recoverServices();
 }
 
 /** A link has brought the code. Refused, it waits in the form for another try. */
