@@ -155,6 +155,13 @@ describe('the search for invitations', () => {
     });
   });
 
+  test('that takes long leaves a member alone who has opened something else', async () => {
+    playMemberService(found);
+    jest.mocked(getCurrentRouteName).mockReturnValueOnce('coverage').mockReturnValue('chat');
+    await startSession(known).run(unchallengedInvitationSearch);
+    expect(navigate).not.toHaveBeenCalled();
+  });
+
   test('that finds none has enrolled nobody, and has not failed', async () => {
     playMemberService({ unchallenged: [] });
     const { run, getState } = startSession({ ...known, patient: { ...known.patient, isOnboarding: true } });
