@@ -45,9 +45,9 @@ function* clearMember(): Routine {
 }
 
 export function* gotoForeground(): Routine {
-  const { accessToken, isLoggingIn } = yield* select(selectLoginState);
-  // Coming back from the sign-in page.
-  if (isLoggingIn) return;
+  const { accessToken, isLoggingIn, createAccountRunning } = yield* select(selectLoginState);
+  // Coming back from the sign-in page, or to a sign-up that is on its way.
+  if (isLoggingIn || (createAccountRunning && !accessToken)) return;
   if (!accessToken) return yield* clearMember();
   const { returnToSession } = yield* call(sessionCode);
   yield* returnToSession();
