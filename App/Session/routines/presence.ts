@@ -9,6 +9,7 @@ import { sessionCode } from '../sessionCode';
 import { familyActions } from '../state/family';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes } from '../state/patient';
+import { sayThatItFailed } from './sessionScope';
 
 // These routines load with the first screen, since a browser reports its presence and its network at once. The rest of
 // the session's code is fetched only when somebody is signed in.
@@ -66,5 +67,6 @@ export function* signIn(...args: Parameters<typeof import('.')['login']>): Routi
     yield* login(...args);
   } catch (error) {
     yield* put(LoginTypes.loginFailure(String(error)));
+    sayThatItFailed();
   }
 }
