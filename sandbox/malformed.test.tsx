@@ -15,9 +15,9 @@ import { simulatedPhone } from '../App/Platform/simulatedPhone';
 import { runMemberWork } from '../App/Session/memberWork';
 import * as member from '../App/Session/routines/memberData';
 import { whileSignedIn } from '../App/Session/routines/sessionScope';
-import { LoginTypes, selectAccessToken } from '../App/Session/state/login';
+import { LoginTypes } from '../App/Session/state/login';
 import { PatientTypes } from '../App/Session/state/patient';
-import { type Routine, select } from '../App/Store/effects';
+import type { Routine } from '../App/Store/effects';
 import { AppThemeProvider } from '../App/Themes/AppThemeProvider';
 import { casesOf, type Malformed, malform, rounds } from './malformed';
 import { type RunningSandbox, startSandbox } from './server';
@@ -116,16 +116,14 @@ function playBrowser() {
 }
 
 /** What a start reads, all at once: its steps would keep back what comes after a gate. */
-const reads: (() => Routine)[] = [
+const reads: (() => Routine<unknown>)[] = [
   member.requestMessagingCredentials,
   member.fetchPatientProfile,
   member.fetchPenwickV2User,
   member.fetchProfileData,
   () => runMemberWork('identified'),
   () => runMemberWork('loaded'),
-  function* () {
-    yield* member.fetchUserInfo(yield* select(selectAccessToken));
-  },
+  member.fetchUserInfo,
 ];
 
 test('whatever a service sends, every screen can be drawn', async () => {

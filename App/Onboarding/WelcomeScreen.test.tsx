@@ -10,7 +10,7 @@ jest.mock('../Platform/alert', () => ({ alert: jest.fn() }));
 
 const SIGN_UP = 'Create Your Account';
 const LOG_IN = 'Log In';
-const navigation = { navigate: jest.fn(), isFocused: () => true };
+const navigation = { navigate: jest.fn() };
 
 async function show(params?: { openUniversalLogin: boolean }) {
   const route = { key: 'welcome', name: 'welcome', params };
@@ -51,18 +51,6 @@ test('one request at a time, and the next when the sign-in page is closed', asyn
   await dispatch(LoginTypes.loginFailure('{"message":"The sign-in window was closed"}'));
   await click(LOG_IN);
   expect(requests()).toEqual(['SIGNUP_REQUEST', 'LOGIN_REQUEST']);
-});
-
-test.each([
-  ['The sign-in window was closed', 0],
-  ['The browser blocked the sign-in window', 0],
-  ['NETWORK_ERROR', 0],
-  ['user is blocked', 1],
-])('after "%s" the welcome screen shows %i alerts', async (message, alerts) => {
-  const { click, dispatch } = await show();
-  await click(LOG_IN);
-  await dispatch(LoginTypes.loginFailure(JSON.stringify({ message })));
-  expect(alert).toHaveBeenCalledTimes(alerts);
 });
 
 test('the chosen region is in force before the sign-in begins, and not earlier', async () => {

@@ -25,15 +25,10 @@ const TENANT_SWITCHER_MILLISECONDS = 5000;
 const requests = { SIGNUP: LoginTypes.signupRequest, SIGNIN: LoginTypes.loginRequest };
 type Cta = keyof typeof requests;
 
-/** Members who close the sign-in page know that they did. Why none could be shown has been explained already. */
-const KNOWN = /cancel|closed|denied|another sign-in|NETWORK_ERROR|blocked the sign-in window/i;
-
-const sayThatItFailed = () => alert(I18n.t('WelcomeScreen.errorTitle'), I18n.t('WelcomeScreen.errorSubtitle'));
-
 /** One request at a time: from the press until the sign-in page has done its work, both buttons wait. */
-function useCta(applyConfigChanges: () => Promise<void> | undefined, isShown: () => boolean) {
+function useCta(applyConfigChanges: () => Promise<void> | undefined) {
   const dispatch = useAppDispatch();
-  const { fetching, error } = useAppSelector(selectLoginState);
+  const { fetching } = useAppSelector(selectLoginState);
   const isBusy = useAppSelector(selectPatientState).requestRunning || fetching;
   const [pending, setPending] = useState<Cta>();
   const [isDispatched, setIsDispatched] = useState(false);
@@ -48,16 +43,14 @@ function useCta(applyConfigChanges: () => Promise<void> | undefined, isShown: ()
       setIsDispatched(true);
     } catch {
       setPending(undefined);
-      sayThatItFailed();
+      alert(I18n.t('WelcomeScreen.errorTitle'), I18n.t('WelcomeScreen.errorSubtitle'));
     }
   }
 
   // A request that fails at once may never have been seen running.
   useEffect(() => {
-    if (!pending || !isDispatched || isBusy) return;
-    setPending(undefined);
-    if (error?.errorCode && !KNOWN.test(error.errorCode) && isShown()) sayThatItFailed();
-  }, [pending, isDispatched, isBusy, error, isShown]);
+    if (pending && isDispatched && !isBusy) setPending(undefined);
+  }, [pending, isDispatched, isBusy]);
 
   return {
     press,
@@ -101,7 +94,7 @@ export function WelcomeScreen({ navigation, route }: ScreenProps<'welcome'>) {
   const { isBigScreen } = useScreenView();
   const [slideIndex, setSlideIndex] = useState(0);
   const picker = useRef<ConfigPickerHandle>(null);
-  const cta = useCta(() => picker.current?.applyConfigChanges(), navigation.isFocused);
+  const cta = useCta(() => picker.current?.applyConfigChanges());
 
   // Whoever navigates here again brings new parameters, and means it again.
   const { params } = route;

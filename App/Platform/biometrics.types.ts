@@ -4,6 +4,6 @@ export type PromptTexts = { message: string; cancel: string };
 export interface Biometrics {
   hasHardware(): Promise<boolean>;
   isEnrolled(): Promise<boolean>;
-  /** The device's passcode is allowed instead. */
-  prompt(texts: PromptTexts): Promise<{ success: boolean }>;
+  /** The device's passcode is allowed instead. `error` is the system's name for what went wrong. */
+  prompt(texts: PromptTexts): Promise<{ success: boolean; error?: string }>;
 }

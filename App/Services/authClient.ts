@@ -148,8 +148,8 @@ export const AuthClient = {
 
   async getUserInfo({ accessToken }: { accessToken: string | null }): Promise<UserInfo> {
     const headers = { Authorization: `Bearer ${accessToken}` };
-    const { ok, problem, data } = await api.get<Record<string, unknown>>('/userinfo', {}, { headers });
-    if (!ok || !data) throw new Error(`No user info: ${problem}`, { cause: problem });
+    const { ok, status, problem, data } = await api.get<Record<string, unknown>>('/userinfo', {}, { headers });
+    if (!ok || !data) throw new Error(`No user info: ${problem}`, { cause: status });
     const { [METADATA_CLAIM]: user_metadata, ...info } = data;
     return read(userInfo, { ...info, user_metadata });
   },

@@ -21,6 +21,14 @@ jest.mock('../Components/layout/Header', () => ({
 
 const seen = jest.spyOn(_Analytics, 'trackScreen').mockReturnValue();
 
+let goBack: () => void;
+const navigation = {
+  addListener(_: string, listener: (leaving: object) => void) {
+    goBack = () => listener({ data: { action: { type: 'GO_BACK' } } });
+    return () => {};
+  },
+};
+
 type Known = { login?: Partial<LoginState>; accountLinking?: Partial<AccountLinkingState> };
 
 async function show(sso?: 'ask-link' | 'force-link' | 'linked', known: Known = {}) {
@@ -38,7 +46,7 @@ async function show(sso?: 'ask-link' | 'force-link' | 'linked', known: Known = {
     createRoot(page).render(
       <AppThemeProvider>
         <Provider store={store}>
-          <AccountLinkingScreen />
+          <AccountLinkingScreen navigation={navigation as never} />
         </Provider>
       </AppThemeProvider>,
     ),
@@ -73,6 +81,12 @@ test('who has an account logs in to it, and can change their mind', async () => 
   await press('back');
   await press('secondaryBtn');
   expect(actions()).toEqual([AccountLinkingTypes.requestAccountLinking(true)]);
+});
+
+test('who goes back to the welcome screen leaves no session behind', async () => {
+  const { actions } = await show('ask-link');
+  goBack();
+  expect(actions()).toEqual([LoginTypes.logout('Left account linking')]);
 });
 
 test.each([

@@ -4,11 +4,13 @@ import { Spinner } from '../Components/motion/Spinner';
 import { Typography } from '../Components/texts/Typography';
 import { _Analytics } from '../Core/analytics';
 import { I18n } from '../I18n/I18n';
+import type { ScreenProps } from '../Navigation/screenOptions';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import { AccountLinkingTypes, selectAccountLinking } from './state/accountLinking';
 import { LoginTypes, selectLoginState } from './state/login';
 import { writeToSupport } from './support';
+import { useBack } from './useBack';
 import { WelcomeCtaContainer, type WelcomeCtaContainerProps } from './WelcomeCtaContainer';
 
 type Page = 'matchingEmailLogin' | 'nonMatchingEmail' | 'nonMatchingEmailLogin' | 'linkingError' | 'generalError';
@@ -50,7 +52,7 @@ function AroundEmail({ page }: { page: Page }) {
 }
 
 /** For members who come through their employer's sign-in: whether they have an account already, and which. */
-export function AccountLinkingScreen() {
+export function AccountLinkingScreen({ navigation }: Pick<ScreenProps<'accountLinking'>, 'navigation'>) {
   const dispatch = useAppDispatch();
   const { customClaims, fetching } = useAppSelector(selectLoginState);
   const { running, error, errorType } = useAppSelector(selectAccountLinking);
@@ -69,6 +71,9 @@ export function AccountLinkingScreen() {
     const name = screenNames[page];
     if (name) _Analytics.trackScreen(name);
   }, [page]);
+
+  // The welcome screen lies beneath. Nobody would know there that a session is left.
+  useBack(navigation, () => dispatch(LoginTypes.logout('Left account linking')));
 
   if (!error && (!sso || running || fetching)) return <LoadingView />;
 

@@ -74,7 +74,8 @@ const bindings: Binding[] = [
   latest(LoginTypes.signupRequest, signIn, { triggerStartupNav: true, openSignUp: true }),
   latest(LoginTypes.logout, session('logout')),
   latest(LoginTypes.sessionEnded, clearReminders),
-  latest(LoginTypes.createAccountRequest, session('createAccount')),
+  // The account exists from the first press on: a second one would be told so.
+  first(LoginTypes.createAccountRequest, session('createAccount')),
   latest(LoginTypes.requestResetPassword, session('resetPassword')),
   latest(LoginTypes.emailVerificationResendRequest, session('requestEmailVerificationResend')),
   first(LoginTypes.toggleMfaRequest, session('toggleMfa')),

@@ -1,6 +1,7 @@
 import { navigate, replace } from '../../Navigation/navigation';
 import { playServices, startSession } from '../../Store/testing';
 import { createAccount, normalizeCreateAccountPasswordErrors, resetPassword } from './accountCreation';
+import { gotoForeground } from './presence';
 import { loginWithUsernameAndPassword } from './signIn';
 
 jest.mock('../../Navigation/navigation', () => ({ navigate: jest.fn(), replace: jest.fn() }));
@@ -22,6 +23,12 @@ test('a new member is signed in at once, and the password is forgotten', async (
   expect(loginWithUsernameAndPassword).toHaveBeenCalledWith({ username: 'ada@a.example', password: 'a secret' });
   expect(getState().login).toMatchObject({ createAccountRunning: false });
   expect(getState().login.password).toBeUndefined();
+});
+
+test('a look at another app leaves a sign-up alone that is on its way', async () => {
+  const { run, getState } = startSession({ login: { createAccountRunning: true } });
+  await run(gotoForeground);
+  expect(getState().login.createAccountRunning).toBe(true);
 });
 
 test.each([

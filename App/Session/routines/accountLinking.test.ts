@@ -1,5 +1,8 @@
 import { reset } from '../../Navigation/navigation';
+import { device } from '../../Platform/device';
+import { select } from '../../Store/effects';
 import { playServices, startSession } from '../../Store/testing';
+import { selectAccountLinking } from '../state/accountLinking';
 import { LoginTypes } from '../state/login';
 import { requestAccountLinking } from './accountLinking';
 import { processLoginSuccess } from './afterSignIn';
@@ -41,23 +44,34 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('an employer’s identity is linked into the signed-in account, after two refusals as well', async () => {
+  let isBusy = false;
+  jest.mocked(processLoginSuccess).mockImplementationOnce(function* () {
+    isBusy = (yield* select(selectAccountLinking)).running;
+  });
   const { sent, state } = await link([500, 500, 200]);
   expect(sent).toEqual(Array(3).fill({ access_token: 'employer' }));
   expect(state.login).toMatchObject({ secondaryAccessToken: null, connection: null });
   expect(state.accountLinking).toEqual({ running: false, error: null, errorType: null });
+  // Else the question would come back while the gates load the member.
+  expect(isBusy).toBe(true);
   expect(refreshAuth).toHaveBeenCalledTimes(1);
   expect(processLoginSuccess).toHaveBeenCalledWith('force-link', true);
 });
 
 test('an identity without an account becomes one, and signs in with its connection', async () => {
+  jest.replaceProperty(device, 'platform', 'ios');
   const { sent, actions } = await link([200], { accountCreation: true });
   expect(sent).toEqual([undefined]);
   expect(actions).toContainEqual(LoginTypes.silentLoginRequestWithConnection('acme'));
   expect(refreshAuth).not.toHaveBeenCalled();
 });
 
-test('without a connection, the session that is there goes on as the new account', async () => {
-  const { sent, actions } = await link([200], { accountCreation: true, known: { ...login, connection: null } });
+test.each([
+  ['without a connection', 'ios', null],
+  ['in a browser', 'web', 'acme'],
+] as const)('%s, the session that is there goes on as the new account', async (_, platform, connection) => {
+  jest.replaceProperty(device, 'platform', platform);
+  const { sent, actions } = await link([200], { accountCreation: true, known: { ...login, connection } });
   expect(sent).toEqual([undefined]);
   expect(actions.map(({ type }) => type)).not.toContain(LoginTypes.silentLoginRequestWithConnection.type);
   expect(refreshAuth).toHaveBeenCalledTimes(1);

@@ -1,4 +1,5 @@
 import { LoggerTypes } from '../../Core/state/logger';
+import { device } from '../../Platform/device';
 import { describeFailure } from '../../Services/describeFailure';
 import { KeyfoldApi } from '../../Services/keyfoldApi';
 import { call, delay, put, type Routine, select, spawn } from '../../Store/effects';
@@ -43,14 +44,13 @@ function* linkAccounts(accountCreation: boolean): Routine {
   }
   yield* put(LoginTypes.clearSecondaryAccessToken());
   yield* put(LoginTypes.clearConnection());
-  // An iPhone keeps the provider's session only where a link named the connection. Without one the silent sign-in would be
-  // refused, and the new account signed out: renewed tokens know of it as well.
-  if (accountCreation && before.connection) {
+  // A browser may hide the provider's session from the silent sign-in, and an iPhone has one only where a link named the
+  // connection. The new account would then be signed out: renewed tokens know of it as well.
+  if (accountCreation && before.connection && device.platform !== 'web') {
     yield* put(LoginTypes.silentLoginRequestWithConnection(before.connection));
     yield* put(AccountLinkingTypes.accountLinkingSuccess());
     return;
   }
-  yield* put(AccountLinkingTypes.accountLinkingSuccess());
   try {
     yield* refreshAuth();
   } catch (error) {
@@ -66,6 +66,8 @@ function* linkAccounts(accountCreation: boolean): Routine {
     yield* put(LoggerTypes.error(`Error calling processLoginSuccess ${reason}`));
     yield* put(LoginTypes.loginFailure(reason));
   }
+  // Not before the gates have led on: the question would come back meanwhile, and could be answered a second time.
+  yield* put(AccountLinkingTypes.accountLinkingSuccess());
 }
 
 /**

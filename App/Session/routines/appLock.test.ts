@@ -105,6 +105,26 @@ describe('the lock screen', () => {
     expect(actions).not.toContainEqual(LoginTypes.logout('Failed app lock challenge'));
   });
 
+  test.each([
+    ['closes its question for a call', { success: false, error: 'system_cancel' }, true],
+    ['is put away', { success: false, error: 'user_cancel' }, false],
+  ])('asks again when the phone %s', async (_, answer, isActive) => {
+    jest.useFakeTimers();
+    standAt('tabbar', 'applock');
+    const { run, actions, dispatch } = startSession(session);
+    lockedBy('known').mockImplementationOnce(async () => {
+      if (!isActive) dispatch(AppSessionTypes.setAppBackgrounded());
+      return answer;
+    });
+    const unlocked = inAct(() => run(triggerAppLock));
+    await jest.advanceTimersByTimeAsync(1000);
+    dispatch(AppSessionTypes.setAppForegrounded());
+    await unlocked;
+    expect(openScreens()).toEqual(['tabbar']);
+    expect(actions).not.toContainEqual(LoginTypes.logout('Failed app lock challenge'));
+    jest.useRealTimers();
+  });
+
   test('leads nobody in whose session ended while the system asked', async () => {
     standAt('loading', 'applock');
     const { run, dispatch } = startSession(session);

@@ -3,7 +3,7 @@ import { AppSessionTypes, selectIsActive } from '../../Core/state/appSession';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
 import { uptime } from '../../Platform/uptime';
-import { call, put, type Routine, select, take } from '../../Store/effects';
+import { call, delay, put, type Routine, select, take } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { APP_LOCK_STATE, type AppLockState, biometricsAvailable, triggerBiometrics } from '../biometrics';
 import { isStarting, unlock } from '../locks';
@@ -64,15 +64,33 @@ function* goOnWithStart(): Routine {
   yield* startupNavigation();
 }
 
+/** What an iPhone says when it has closed its question by itself, which can come before word of the background. */
+const INTERRUPTED = 'system_cancel';
+const PAUSE_MILLISECONDS = 1000;
+
+/**
+ * Whether the device knows who holds it. Behind another app the system refuses to ask, and takes a question back that is
+ * open: whoever puts the phone away, or takes a call, has refused nothing and is asked again.
+ */
+function* isHeldByOwner(): Routine<boolean> {
+  while (yield* select(selectAccessToken)) {
+    if (!(yield* select(selectIsActive))) yield* take(AppSessionTypes.setAppForegrounded.type);
+    const result = yield* call(triggerBiometrics);
+    yield* put(LoggerTypes.log(`App lock result ${JSON.stringify(result)}`));
+    if (result && result.success) return true;
+    const isInterrupted = result && result.error === INTERRUPTED;
+    if (!isInterrupted && (yield* select(selectIsActive))) return false;
+    yield* delay(PAUSE_MILLISECONDS);
+  }
+  return false;
+}
+
 /** Lets the member in who can show that the device is theirs, and signs out everybody else. */
 export function* triggerAppLock(): Routine {
-  // Behind another app the system refuses to ask, which says nothing about who holds the device.
-  if (!(yield* select(selectIsActive))) yield* take(AppSessionTypes.setAppForegrounded.type);
-  const result = yield* call(triggerBiometrics);
-  yield* put(LoggerTypes.log(`App lock result ${JSON.stringify(result)}`));
+  const isOwner = yield* isHeldByOwner();
   // The session may have ended while the system asked.
   if (!(yield* select(selectAccessToken))) return;
-  if (result === false || result.success !== true) {
+  if (!isOwner) {
     yield* put(LoginTypes.logout('Failed app lock challenge'));
     return;
   }

@@ -51,6 +51,29 @@ test('the gate stays shut until the address is verified, and then opens once', a
   expect(requests).toHaveLength(2);
 });
 
+describe('a check that the app has begun by itself is shown', () => {
+  const shown = { emailVerificationRunning: true, emailVerificationCheckSilent: false };
+
+  test('when the member asks for it meanwhile', async () => {
+    const { does, getState } = await standAtGate();
+    jest.mocked(fetch).mockReturnValueOnce(new Promise(() => {}));
+    await does(comeBack);
+    expect(getState().login.emailVerificationCheckSilent).toBe(true);
+    await does(ask);
+    expect(getState().login).toMatchObject(shown);
+  });
+
+  test('while the way in is being prepared', async () => {
+    isVerified = true;
+    enter.mockImplementationOnce(function* () {
+      yield new Promise(() => {});
+    });
+    const { does, getState } = await standAtGate();
+    await does(comeBack);
+    expect(getState().login).toMatchObject(shown);
+  });
+});
+
 test('who has read the letter a day later is asked about with a new token', async () => {
   const { does, requests } = await standAtGate(Date.now() - 86_400_000);
   await does(comeBack);

@@ -1,8 +1,8 @@
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
-import { put, type Routine, select, take } from '../../Store/effects';
+import { put, type Routine, race, select, take } from '../../Store/effects';
 import { isInStack } from '../locks';
-import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
+import { LoginTypes, selectLoginState } from '../state/login';
 import { selectPatientState } from '../state/patient';
 import { fetchUserInfo } from './memberData';
 import { memberGateway } from './memberServices';
@@ -21,12 +21,14 @@ export function* emailVerificationCheck(silent: boolean, enter: () => Routine): 
   try {
     // The letter may have been read the next day.
     yield* renewWhenDue();
-    yield* fetchUserInfo(yield* select(selectAccessToken));
+    yield* fetchUserInfo();
     const { userInfo } = yield* select(selectPatientState);
     if (!userInfo?.email_verified) {
       yield* put(LoginTypes.emailVerificationCheckFailure());
       return false;
     }
+    // The page stays until all is loaded, and must show that something happens.
+    yield* put(LoginTypes.emailVerificationCheck());
     // Only a new token says that the address is verified.
     yield* refreshAuth();
     yield* enter();
@@ -35,6 +37,14 @@ export function* emailVerificationCheck(silent: boolean, enter: () => Routine): 
   } catch (error) {
     yield* put(LoginTypes.emailVerificationCheckFailure());
     throw error;
+  }
+}
+
+/** A press during a silent check makes it the member's own, which the page then shows. */
+function* takePresses(): Routine {
+  while (true) {
+    yield* take(requestEmailVerificationCheck.type);
+    yield* put(LoginTypes.emailVerificationCheck());
   }
 }
 
@@ -54,7 +64,12 @@ export function* watchEmailVerificationCheckRequests(enter: () => Routine): Rout
     // The member got past this gate by another way, or came to it again: no second run of what follows.
     if (watcher !== watchers || !isInStack('verifyEmail')) return;
     try {
-      if (yield* emailVerificationCheck(type !== requestEmailVerificationCheck.type, enter)) return;
+      const isSilent = type !== requestEmailVerificationCheck.type;
+      const { isVerified } = yield* race({
+        isVerified: emailVerificationCheck(isSilent, enter),
+        presses: takePresses(),
+      });
+      if (isVerified) return;
     } catch {
       // The screen says so, and the member can try again.
     }

@@ -25,7 +25,10 @@ const config: Record<string, unknown> = AppConfig;
 
 const employer = (id: string) => ({ id, name: `Employer ${id}` });
 const invitation = (id: string, employerId: string) => ({ id, organization: employer(employerId) });
-const known = { login: { accessToken: 'token' }, patient: { profile: { id: 'm1' } } };
+const known = {
+  login: { accessToken: 'token', tokenExpiration: Number.MAX_SAFE_INTEGER },
+  patient: { profile: { id: 'm1' } },
+};
 
 /** Each code belongs to the employer of the same name; "bad" ones are refused. `m1` is the member's own record. */
 function playMemberService(answers: Record<string, unknown> = {}) {
@@ -36,7 +39,7 @@ function playMemberService(answers: Record<string, unknown> = {}) {
       return { body: { data: { user: {}, eligibility_record: { id: 'r1', organization: employer(code) } } } };
     }
     const data = { m1: {}, ...answers }[line.split('/').at(-1) ?? ''];
-    return data ? { body: { data } } : { status: 404 };
+    return data ? { body: { data } } : { status: 503 };
   });
   return sent;
 }
@@ -152,6 +155,13 @@ describe('the search for invitations', () => {
     });
   });
 
+  test('that takes long leaves a member alone who has opened something else', async () => {
+    playMemberService(found);
+    jest.mocked(getCurrentRouteName).mockReturnValueOnce('coverage').mockReturnValue('chat');
+    await startSession(known).run(unchallengedInvitationSearch);
+    expect(navigate).not.toHaveBeenCalled();
+  });
+
   test('that finds none has enrolled nobody, and has not failed', async () => {
     playMemberService({ unchallenged: [] });
     const { run, getState } = startSession({ ...known, patient: { ...known.patient, isOnboarding: true } });
@@ -195,7 +205,7 @@ describe('an identity challenge', () => {
 
     await run(challengeInvitation, PatientTypes.challengeInvitationRequest({ id: 'i1' }, ['x']));
 
-    expect(getState().patient).toMatchObject({ challengedInvitationQueue, challengeInvitationError: { status: 404 } });
+    expect(getState().patient).toMatchObject({ challengedInvitationQueue, challengeInvitationError: { status: 503 } });
     expect(navigate).not.toHaveBeenCalled();
   });
 });

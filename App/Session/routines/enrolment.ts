@@ -1,12 +1,12 @@
 import { AppConfig } from '../../Config/AppConfig';
 import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
-import type { EligibilityInterval, Organization } from '../../Services/memberRecords';
+import type { ChallengedInvitation, EligibilityInterval, Organization } from '../../Services/memberRecords';
 import { all, call, put, type Routine, select } from '../../Store/effects';
 import { goOnTo, resetTo } from '../goOnTo';
 import { runMemberWork } from '../memberWork';
 import { type PatientAction, PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { transform } from '../transform';
-import { fetchPenwickV2User, fetchPenwickV2UserEligibilities, recoverServices } from './memberData';
+import { fetchPenwickV2User, fetchPenwickV2UserEligibilities, orLater } from './memberData';
 import { memberService } from './memberServices';
 import { alongside } from './sessionScope';
 
@@ -49,7 +49,7 @@ export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, {
 }
 
 function* showClaimed(accepted: Accepted[]): Routine {
-  yield* all({ services: fetchPenwickV2User(), coverage: fetchPenwickV2UserEligibilities() });
+  yield* all({ services: fetchPenwickV2User(), coverage: orLater(fetchPenwickV2UserEligibilities) });
   yield* put(PatientTypes.patientEnrolWithEnrolmentCodesSuccess(accepted));
   const { challengedInvitationQueue } = yield* select(selectPatientState);
   if (challengedInvitationQueue.length > 0) yield* put(PatientTypes.challengedInvitationQueuePop());
@@ -60,9 +60,8 @@ function* showClaimed(accepted: Accepted[]): Routine {
 
 function* catchUpWithClaim(): Routine {
   // Once more: the member's record can lag behind the enrolment.
-  yield* fetchPenwickV2User();
+  yield* orLater(fetchPenwickV2User);
   yield* runMemberWork('enrolled');
-  yield* recoverServices();
 }
 
 /** A link has brought the code. Refused, it waits in the form for another try. */
@@ -80,6 +79,7 @@ export function* enrolWithEnrolmentCodeDeeplink(code: string): Routine {
  * proof. Answers whether a screen now leads the member on; otherwise the gates go on.
  */
 export function* unchallengedInvitationSearch(): Routine<boolean> {
+  const searchedFrom = getCurrentRouteName();
   try {
     const api = yield* memberService();
     const { givenName, familyName, dateOfBirth } = yield* select(selectPatientProfile);
@@ -97,27 +97,37 @@ export function* unchallengedInvitationSearch(): Routine<boolean> {
     return true;
   } catch {
     yield* put(PatientTypes.unchallengedInvitationSearchFailure());
-    return yield* challengedInvitationSearch();
+    return yield* challengedInvitationSearch(searchedFrom);
   }
 }
 
-/** Lets the member choose among the employers that invited somebody of their family name and birth date. */
-export function* challengedInvitationSearch(): Routine<boolean> {
-  yield* put(PatientTypes.challengedInvitationSearchRequest());
+/** The invitations of one family name and birth date, one for each employer. */
+function* findEmployers(): Routine<ChallengedInvitation[]> {
   try {
     const api = yield* memberService();
     const { familyName, dateOfBirth } = yield* select(selectPatientProfile);
     const found = yield* call(api.challengedInvitationSearch, familyName, dateOfBirth, AppConfig.BRAND_ID);
     const employers = found.map(({ organization }) => organization?.id);
-    const searchResult = found.filter((_, index) => employers.indexOf(employers[index]) === index);
-    if (searchResult.length === 0) throw new Error('No invitations found');
-    yield* put(PatientTypes.challengedInvitationSearchSuccess());
-    goOnTo('challengedEnrolmentsSearchScreen', { searchResult });
-    return true;
+    return found.filter((_, index) => employers.indexOf(employers[index]) === index);
   } catch {
-    yield* put(PatientTypes.challengedInvitationSearchFailure());
-    return yield* offerOtherWays();
+    return [];
   }
+}
+
+/** Lets the member choose among the employers that invited somebody of their family name and birth date. */
+function* challengedInvitationSearch(searchedFrom: string | undefined): Routine<boolean> {
+  yield* put(PatientTypes.challengedInvitationSearchRequest());
+  const searchResult = yield* findEmployers();
+  const isFound = searchResult.length > 0;
+  yield* put(
+    isFound ? PatientTypes.challengedInvitationSearchSuccess() : PatientTypes.challengedInvitationSearchFailure(),
+  );
+  // After the first set-up the member can open something else meanwhile, and must not be taken out of it.
+  const { isOnboarding } = yield* select(selectPatientState);
+  if (!isOnboarding && getCurrentRouteName() !== searchedFrom) return true;
+  if (!isFound) return yield* offerOtherWays();
+  goOnTo('challengedEnrolmentsSearchScreen', { searchResult });
+  return true;
 }
 
 function* offerOtherWays(): Routine<boolean> {

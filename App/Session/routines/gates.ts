@@ -40,7 +40,7 @@ import {
   fetchProfileData,
   needPatientProfile,
   needUserInfo,
-  recoverServices,
+  orLater,
   requestMessagingCredentials,
 } from './memberData';
 import { registerToken, textChannelExists, videoChannelExists } from './pushDevice';
@@ -94,11 +94,10 @@ function* enterVerified(): Routine {
   mark('email verification checked');
   yield* runMemberWork('identified');
   yield* all({
-    services: fetchPenwickV2User(),
+    services: orLater(fetchPenwickV2User),
     chat: requestMessagingCredentials(),
     push: registerToken(),
   });
-  yield* alongside(recoverServices);
   yield* fetchProfileData();
   yield* runMemberWork('loaded');
   mark('Penwick, practitioners and location updated');

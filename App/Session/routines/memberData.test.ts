@@ -1,6 +1,14 @@
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { playServices, startSession } from '../../Store/testing';
-import { fetchPatientProfile, needPatientProfile, needUserInfo, recoverServices } from './memberData';
+import {
+  fetchPatientProfile,
+  fetchPenwickV2User,
+  fetchPenwickV2UserEligibilities,
+  fetchUserInfo,
+  needPatientProfile,
+  needUserInfo,
+  orLater,
+} from './memberData';
 
 test('a record that was waited for longer than the token lasts is asked for with a new one', async () => {
   const requests = playServices(() => ({ body: { data: { id: 'm1' } } }));
@@ -19,6 +27,7 @@ test('what a member has taken back on another device goes here too', async () =>
 
 test.each([
   ['an outage', [503, 200], true],
+  ['a crowd at the provider', [429, 200], true],
   ['a refusal', [401], undefined],
 ])('whether an address is verified is not concluded from %s', async (_, statuses, email_verified) => {
   jest.useFakeTimers();
@@ -34,25 +43,49 @@ test.each([
   jest.useRealTimers();
 });
 
-test('what a member may use is asked for until it is known, and at once when the member is back', async () => {
-  jest.useFakeTimers();
-  let isOut = true;
-  const requests = playServices(() => (isOut ? { status: 503 } : { body: { data: { id: 'm1', attributes: {} } } }));
-  const { run, dispatch, getState } = startSession({
-    login: { accessToken: 'token' },
+test('a bad line takes nothing away that is known of the second factor', async () => {
+  playServices(() => ({ status: 503 }));
+  const userInfo = { email_verified: true, user_metadata: { mfa_enabled: true } };
+  const { run, getState } = startSession({ login: { accessToken: 'token' }, patient: { userInfo } });
+  await run(fetchUserInfo);
+  expect(getState().patient.userInfo).toEqual(userInfo);
+});
+
+describe('what the member service has to say', () => {
+  const member = {
+    login: { accessToken: 'token', tokenExpiration: Number.MAX_SAFE_INTEGER },
     patient: { profile: { id: 'm1' } },
     appSession: { isConnected: true },
-  });
-  const known = run(recoverServices);
-  await jest.advanceTimersByTimeAsync(3_600_000);
-  expect(getState().patient.profile.creditCard).toBe(false);
+  };
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
 
-  isOut = false;
-  requests.length = 0;
-  dispatch(AppSessionTypes.setAppForegrounded());
-  await jest.advanceTimersByTimeAsync(0);
-  expect(requests).toHaveLength(2);
-  expect(getState().patient.profile.creditCard).not.toBe(false);
-  await known;
-  jest.useRealTimers();
+  test.each([
+    ['what a member may use', fetchPenwickV2User, {}],
+    ['who covers a member', fetchPenwickV2UserEligibilities, []],
+  ])('%s is asked for until it is known, and at once when the member is back', async (_, ask, data) => {
+    let isOut = true;
+    const requests = playServices(() => (isOut ? { status: 503 } : { body: { data } }));
+    const { run, dispatch } = startSession(member);
+    await run(orLater, ask);
+    await jest.advanceTimersByTimeAsync(3_600_000);
+    expect(requests.length).toBeGreaterThan(100);
+
+    isOut = false;
+    requests.length = 0;
+    dispatch(AppSessionTypes.setAppForegrounded());
+    await jest.advanceTimersByTimeAsync(0);
+    expect(requests).toHaveLength(1);
+    await jest.advanceTimersByTimeAsync(3_600_000);
+    expect(requests).toHaveLength(1);
+  });
+
+  test('a member whom it does not know has nothing there, and is not asked about again', async () => {
+    const requests = playServices(() => ({ status: 404 }));
+    const { run, getState } = startSession(member);
+    await run(orLater, fetchPenwickV2User);
+    await jest.advanceTimersByTimeAsync(3_600_000);
+    expect(requests).toHaveLength(1);
+    expect(getState().patient.profile).toMatchObject({ creditCard: null, eligibleServices: {} });
+  });
 });

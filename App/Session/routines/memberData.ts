@@ -1,7 +1,9 @@
+import { selectIsActive } from '../../Core/state/appSession';
 import { _Sprig } from '../../Core/surveys';
 import { AuthClient } from '../../Services/authClient';
 import { MattermostApi } from '../../Services/chatApi';
 import { CoreDataApi } from '../../Services/coreDataApi';
+import type { JsonApiError } from '../../Services/memberRecords';
 import { all, call, delay, put, type Routine, select } from '../../Store/effects';
 import { runMemberWork } from '../memberWork';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
@@ -45,25 +47,40 @@ function* persistently(what: string, ask: () => Routine): Routine {
 
 /**
  * What the identity provider knows: whether the address is verified, the second factor, the remembered devices. Answers
- * whether the provider has spoken: a lost answer, or an outage, says nothing about the member.
+ * whether the provider has spoken: a lost answer, an outage or a crowd there says nothing about the member, and takes
+ * nothing away that is known of them.
  */
-export function* fetchUserInfo(accessToken: string | null): Routine<boolean> {
+export function* fetchUserInfo(): Routine<boolean> {
+  const accessToken = yield* select(selectAccessToken);
   yield* put(PatientTypes.userInfoFetchRequest());
   try {
     yield* put(PatientTypes.userInfoFetchSuccess(yield* call(AuthClient.getUserInfo, { accessToken })));
     return true;
   } catch (error) {
-    yield* put(PatientTypes.userInfoFetchFailure(error));
-    return (error as Error).cause === 'CLIENT_ERROR';
+    const isRefused = [401, 403].includes(Number((error as Error).cause));
+    if (isRefused) yield* put(PatientTypes.userInfoFetchFailure(error));
+    return isRefused;
+  }
+}
+
+/** Asks once more, and again, until the one who is asked has spoken. */
+function* askAgain(ask: () => Routine<boolean>): Routine {
+  for (let failures = 1; ; failures += 1) {
+    yield* nextChance(failures);
+    // The wait can outlast the token, and a new one would make a member seem active who has left the app.
+    if (!(yield* select(selectIsActive))) continue;
+    try {
+      yield* renewWhenDue();
+      if (yield* ask()) return;
+    } catch {
+      // No new token came: neither would the answer.
+    }
   }
 }
 
 /** For the gates, which would ask a member for the verification of an address that was verified long ago. */
 export function* needUserInfo(): Routine {
-  for (let failures = 1; !(yield* fetchUserInfo(yield* select(selectAccessToken))); failures += 1) {
-    yield* nextChance(failures);
-    yield* renewWhenDue();
-  }
+  if (!(yield* fetchUserInfo())) yield* askAgain(fetchUserInfo);
 }
 
 /** The member's record. An answer that can't be read ends the session; a refused one leaves what is stored. */
@@ -102,8 +119,11 @@ export function* needPatientProfile(): Routine {
   yield* persistently('fetching patient', fetchUnknownProfile);
 }
 
-/** The services that the member may use. Whatever goes wrong, there are none. */
-export function* fetchPenwickV2User(): Routine {
+/** The member service doesn't know the member, or has nothing for them. Any other failure says nothing about them. */
+const isRefusal = (error: unknown) => [403, 404].includes(Number((error as JsonApiError).status));
+
+/** The services that the member may use. Whatever goes wrong, there are none. Answers whether the service has spoken. */
+export function* fetchPenwickV2User(): Routine<boolean> {
   yield* put(PatientTypes.penwickV2UserFetchRequest());
   try {
     const api = yield* memberService();
@@ -111,31 +131,36 @@ export function* fetchPenwickV2User(): Routine {
     const user = yield* call(api.getPenwickV2User, id);
     yield* put(PatientTypes.penwickV2UserFetchSuccess(user));
     yield* put(PatientTypes.patientCreditCardFetchSuccess(user.creditCard));
-  } catch {
-    yield* put(PatientTypes.penwickV2UserFetchFailure());
+    return true;
+  } catch (error) {
+    yield* put(PatientTypes.penwickV2UserFetchFailure(isRefusal(error)));
+    return isRefusal(error);
   }
 }
 
-export function* fetchPenwickV2UserEligibilities(): Routine {
+/** Through whom the member is covered. Answers whether the service has spoken. */
+export function* fetchPenwickV2UserEligibilities(): Routine<boolean> {
   yield* put(PatientTypes.penwickV2UserEligibilitiesFetchRequest());
   try {
     const api = yield* memberService();
     const { id = '' } = yield* select(selectPatientProfile);
     const eligibilities = yield* call(api.getPenwickV2UserEligibilities, id);
     yield* put(PatientTypes.penwickV2UserEligibilitiesFetchSuccess(eligibilities));
-  } catch {
+    return true;
+  } catch (error) {
     yield* put(PatientTypes.penwickV2UserEligibilitiesFetchFailure());
+    return isRefusal(error);
   }
 }
 
-/** A lost answer leaves the member without any service: it is asked for again until it has come. */
-export function* recoverServices(): Routine {
-  // False: nobody knows.
-  for (let failures = 1; (yield* select(selectPatientProfile)).creditCard === false; failures += 1) {
-    yield* nextChance(failures);
-    yield* all({ services: fetchPenwickV2User(), coverage: fetchPenwickV2UserEligibilities() });
-    if ((yield* select(selectPatientProfile)).creditCard !== false) yield* runMemberWork('enrolled');
-  }
+function* recover(ask: () => Routine<boolean>): Routine {
+  yield* askAgain(ask);
+  yield* runMemberWork('enrolled');
+}
+
+/** Waits for the first try only. A lost answer is asked for again, while the member goes on without it. */
+export function* orLater(ask: () => Routine<boolean>): Routine {
+  if (!(yield* ask())) yield* alongside(recover, ask);
 }
 
 function* fetchChatUser(): Routine {
@@ -169,7 +194,7 @@ export function* fetchProfileData(): Routine {
   yield* alongside(atLeisure, updateLocation);
   if (idCard) yield* alongside(atLeisure, fetchMedicalIdUrl);
   yield* all({
-    eligibilities: fetchPenwickV2UserEligibilities(),
+    eligibilities: orLater(fetchPenwickV2UserEligibilities),
     preferences: fetchNotificationPreferences(),
     features: runMemberWork('loading'),
   });

@@ -9,6 +9,7 @@ import { sessionCode } from '../sessionCode';
 import { familyActions } from '../state/family';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes } from '../state/patient';
+import { sayThatItFailed } from './sessionScope';
 
 // These routines load with the first screen, since a browser reports its presence and its network at once. The rest of
 // the session's code is fetched only when somebody is signed in.
@@ -45,9 +46,9 @@ function* clearMember(): Routine {
 }
 
 export function* gotoForeground(): Routine {
-  const { accessToken, isLoggingIn } = yield* select(selectLoginState);
-  // Coming back from the sign-in page.
-  if (isLoggingIn) return;
+  const { accessToken, isLoggingIn, createAccountRunning } = yield* select(selectLoginState);
+  // Coming back from the sign-in page, or to a sign-up that is on its way.
+  if (isLoggingIn || (createAccountRunning && !accessToken)) return;
   if (!accessToken) return yield* clearMember();
   const { returnToSession } = yield* call(sessionCode);
   yield* returnToSession();
@@ -66,5 +67,6 @@ export function* signIn(...args: Parameters<typeof import('.')['login']>): Routi
     yield* login(...args);
   } catch (error) {
     yield* put(LoginTypes.loginFailure(String(error)));
+    sayThatItFailed();
   }
 }

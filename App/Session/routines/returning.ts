@@ -19,7 +19,7 @@ import { checkWhileActive } from './tokenWatch';
 function* refreshSession(): Routine {
   yield* call(flags.start);
   yield* renewAuth();
-  yield* fetchUserInfo(yield* select(selectAccessToken));
+  yield* fetchUserInfo();
   const { userInfo } = yield* select(selectPatientState);
   if (!userInfo?.email_verified) return;
   yield* put(PatientTypes.patientProfileFetchRequest());

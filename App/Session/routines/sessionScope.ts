@@ -51,11 +51,14 @@ export function* nextChance(failures = 1): Routine {
   });
 }
 
+export const sayThatItFailed = () =>
+  toast.show({ text1: I18n.t('WelcomeScreen.errorTitle'), text2: I18n.t('WelcomeScreen.errorSubtitle') });
+
 function* showWelcomeWithError(reason: string, isSystemError: boolean): Routine {
   if (isSystemError) yield* put(AppSessionTypes.setSystemError(reason, true));
   // The sign-out shows the welcome when nothing of the session is left.
   yield* put(LoginTypes.logout(reason));
-  toast.show({ text1: I18n.t('WelcomeScreen.errorTitle'), text2: I18n.t('WelcomeScreen.errorSubtitle') });
+  sayThatItFailed();
 }
 
 /**

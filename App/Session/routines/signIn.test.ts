@@ -29,6 +29,7 @@ test.each([
   ['without a network', false, undefined, 'Please check your internet connection and try again'],
   ['in a blocked window', true, WINDOW_BLOCKED, expect.stringContaining('blocked the sign-in window')],
   ['in a window that the member closes', true, 'The sign-in window was closed', undefined],
+  ['that the provider refuses', true, 'user is blocked', 'Oops, something went wrong.'],
 ])('a sign-in %s says what happened, where nobody knows', async (_, isConnected, problem, told) => {
   const tell = jest.spyOn(toast, 'show').mockReset().mockReturnValue();
   const open = jest.spyOn(AuthClient, 'authorize').mockReset().mockRejectedValue(new Error(problem));

@@ -20,7 +20,7 @@ import { startupNavigation } from './gates';
 import { requestMessagingCredentials } from './memberData';
 import { signedIn } from './otherTabs';
 import { registerToken } from './pushDevice';
-import { whileSignedIn } from './sessionScope';
+import { sayThatItFailed, whileSignedIn } from './sessionScope';
 import { endSession, logout } from './signOut';
 import { attachTenant, keepTokens, tokensOf } from './tokens';
 
@@ -44,7 +44,10 @@ const explanations = new Map([
   [WINDOW_BLOCKED, 'Common.signInErrors.blocked'],
 ]);
 
-const messageOf = (error: unknown) => (error as { message?: string } | undefined)?.message;
+/** Members who close the sign-in page know that they did. */
+const OWN_DOING = /cancel|closed|denied|another sign-in/i;
+
+const messageOf = (error: unknown) => (error as { message?: string } | undefined)?.message ?? '';
 
 /** Stores new tokens. Somebody else's session is ended first, with all that belongs to it. */
 function* takeTokens(tokens: Tokens, member: { username?: string; secondaryAccessToken?: string | null }): Routine {
@@ -91,12 +94,14 @@ export function* login(
     if (secondaryAccessToken) yield* requestAccountLinking({});
     else yield* whileSignedIn(processLoginSuccess, tokens.customClaims?.sso, triggerStartupNav);
   } catch (error) {
-    if (messageOf(error) === 'Unknown WebAuth error') errors.captureException(error);
+    const problem = messageOf(error);
+    if (problem === 'Unknown WebAuth error') errors.captureException(error);
     yield* put(LoginTypes.loginFailure(describeFailure(error)));
-    const explanation = explanations.get(messageOf(error) ?? '');
+    if (problem === RULES_FAILED) return navigate('loginErrorScreen');
+    const explanation = explanations.get(problem);
     if (explanation) toast.show({ type: 'error', text1: I18n.t(explanation) });
-    if (messageOf(error) === RULES_FAILED) navigate('loginErrorScreen');
-    else if (triggerLogoutOnFailure) yield* logout({ reason: 'Failed to login' });
+    else if (!OWN_DOING.test(problem)) sayThatItFailed();
+    if (triggerLogoutOnFailure) yield* logout({ reason: 'Failed to login' });
   } finally {
     // Left standing, it would keep the app from looking after the session when the member returns to it.
     yield* put(LoginTypes.setIsLoggingIn(false));

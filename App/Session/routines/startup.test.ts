@@ -1,7 +1,8 @@
+import { StartupTypes } from '../../Core/state/app';
 import { device } from '../../Platform/device';
 import { flags } from '../../Platform/flags';
 import { startSession } from '../../Store/testing';
-import { appVersionIsSupported } from './startup';
+import { appVersionIsSupported, startup } from './startup';
 
 test.each([
   ['9.10', '9.9.3', false],
@@ -13,4 +14,22 @@ test.each([
   jest.spyOn(device, 'getVersion').mockReturnValue(installed);
   jest.spyOn(flags, 'jsonVariation').mockResolvedValue({ ios: { min_version } });
   expect(await startSession().run(appVersionIsSupported)).toBe(isSupported);
+});
+
+test('starts that fail come less and less often', async () => {
+  jest.useFakeTimers();
+  jest.replaceProperty(device, 'platform', 'ios');
+  jest.spyOn(flags, 'start').mockResolvedValue();
+  jest.spyOn(flags, 'jsonVariation').mockRejectedValue(new Error('No answer'));
+  const { run } = startSession({ appSession: { isConnected: true } });
+  const pauses: number[] = [];
+  for (let start = 0; start < 5; start += 1) {
+    const began = Date.now();
+    const pause = run(startup, StartupTypes.startup()).then(() => Date.now() - began);
+    await jest.advanceTimersByTimeAsync(60_000);
+    pauses.push(await pause);
+  }
+  jest.useRealTimers();
+  expect(pauses[0]).toBeLessThan(3000);
+  expect(pauses[4]).toBeGreaterThan(20_000);
 });

@@ -39,14 +39,14 @@ export function* appVersionIsSupported(): Routine<boolean> {
 
 let isWatching = false;
 
-function* watch(): Routine {
+function* watch(failures = 1): Routine {
   try {
     const { watchActivity, watchDeeplinkRequests } = yield* call(sessionCode);
     yield* spawn(watchActivity);
     yield* spawn(watchDeeplinkRequests);
   } catch {
-    yield* nextChance();
-    yield* watch();
+    yield* nextChance(failures);
+    yield* watch(failures + 1);
   }
 }
 
@@ -86,15 +86,20 @@ function* start(): Routine {
   yield* resumeSession();
 }
 
+/** Since the last start that got through. */
+let failedStarts = 0;
+
 /** Decides what the member sees first. A sign-out starts it as well, only to cancel a start that is still going on. */
 export function* startup({ type }: { type: string }): Routine {
   if (type === LoginTypes.logout.type) return;
   try {
     yield* start();
+    failedStarts = 0;
   } catch (error) {
+    failedStarts += 1;
     yield* put(AppSessionTypes.setSystemError(error, true));
     markStop('System error');
-    yield* nextChance();
+    yield* nextChance(failedStarts);
     if ((yield* select(selectAccessToken)) && isStarting()) yield* put(StartupTypes.startup());
   }
 }

@@ -13,7 +13,7 @@ import type {
 } from '../../Services/memberRecords';
 import { actionFamily } from '../../Store/actionFamily';
 
-/** What the identity provider knows of the member. An empty record after a failed fetch. */
+/** What the identity provider knows of the member. An empty record after a refused fetch. */
 export type UserInfo = {
   sub?: string;
   email?: string;
@@ -178,7 +178,7 @@ export const PatientTypes = actionFamily({
 
   penwickV2UserFetchRequest: () => ({}),
   penwickV2UserFetchSuccess: (profile: UserV2) => ({ profile }),
-  penwickV2UserFetchFailure: () => ({}),
+  penwickV2UserFetchFailure: (isRefused = false) => ({ isRefused }),
   penwickV2UserEligibilitiesFetchRequest: () => ({}),
   penwickV2UserEligibilitiesFetchSuccess: (profile: UserV2Eligibilities) => ({ profile }),
   penwickV2UserEligibilitiesFetchFailure: () => ({}),
@@ -348,11 +348,11 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
         cobrands: profile.cobrands,
       }),
     )
-    .addCase(PatientTypes.penwickV2UserFetchFailure, (state) =>
+    .addCase(PatientTypes.penwickV2UserFetchFailure, (state, { isRefused }) =>
       withProfile(state, {
         healthResources: [],
         contentTags: [],
-        creditCard: false,
+        creditCard: isRefused ? null : false,
         eligibleServices: {},
         eligibleBrands: [],
         hasFamilyAccess: false,
