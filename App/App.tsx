@@ -11,7 +11,7 @@ import { RootContainer } from './Navigation/RootContainer';
 import { ScreenBoundary } from './Navigation/ScreenBoundary';
 import { errors } from './Platform/errors';
 import { GestureRoot } from './Platform/GestureRoot';
-import { PaymentProvider } from './Platform/payments';
+import { PaymentProvider } from './Platform/PaymentProvider';
 import { appStore } from './Store/store';
 import { AppThemeProvider } from './Themes/AppThemeProvider';
 

@@ -1,10 +1,6 @@
-import { createToken, StripeProvider, CardField as VendorField } from '@stripe/stripe-react-native';
-import { type ReactElement, useImperativeHandle } from 'react';
-import type { CardField as CardFieldType, PaymentProvider as PaymentProviderType } from './payments.types';
-
-export const PaymentProvider: PaymentProviderType = ({ publishableKey, children }) => (
-  <StripeProvider publishableKey={publishableKey}>{children as ReactElement}</StripeProvider>
-);
+import { createToken, CardField as VendorField } from '@stripe/stripe-react-native';
+import { useImperativeHandle } from 'react';
+import type { CardField as CardFieldType } from './payments.types';
 
 export const CardField: CardFieldType = ({ ref, look: { color, errorColor, ...look } }) => {
   // The service knows the field that is shown.

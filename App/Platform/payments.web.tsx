@@ -3,10 +3,7 @@ import settings from 'deployment-settings';
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
-import type { CardField as CardFieldType, PaymentProvider as PaymentProviderType } from './payments.types';
-
-/** A browser has no such context: the field brings the key itself. */
-export const PaymentProvider: PaymentProviderType = ({ children }) => children;
+import type { CardField as CardFieldType } from './payments.types';
 
 const runScript = (address: string) =>
   new Promise<void>((resolve, reject) => {
