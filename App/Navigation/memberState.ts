@@ -8,7 +8,7 @@ import type { RootState } from '../Store/rootReducer';
 const nothing: readonly never[] = [];
 
 /** The first start of all waits for a layout; later ones begin with the last that there was. */
-export const selectHasLayout = (state: RootState) => selectLayoutState(state)?.screens !== undefined;
+export const selectHasLayout = (state: RootState) => selectLayoutScreens(state).length > 0;
 export const selectLayoutScreens = (state: RootState) => selectLayoutState(state)?.screens ?? nothing;
 export const selectEligibleServices = (state: RootState) => selectPatientProfile(state).eligibleServices;
 export const selectHasUnreadChannels = (state: RootState) => selectHistory(state).hasUnreadChannels;

@@ -66,6 +66,7 @@ const Listed = () => <Text>{usePrimaryTabs().map(({ options }) => options.title)
 
 test('who has no tab in the layout still has Today, once there is a layout', async () => {
   const { page, dispatch } = await showScreen(<Listed />);
+  await dispatch(contentActions.openNextLayout());
   expect(page.textContent).toBe('');
   const layout = { id: 'l1', screens: [tab('moveTab', forServices('OR', 'a'))] };
   await dispatch(contentActions.getLayoutSuccess({ layout }));
