@@ -12,6 +12,7 @@ import { CmsApi } from '../../Services/cmsApi';
 import { describeFailure } from '../../Services/describeFailure';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
 import { memberGateway } from '../../Session/routines/memberServices';
+import { alongside } from '../../Session/routines/sessionScope';
 import { selectFamilyState } from '../../Session/state/family';
 import { selectLoginState } from '../../Session/state/login';
 import { call, delay, put, type Routine, race, select, take } from '../../Store/effects';
@@ -129,6 +130,11 @@ export function* cancelAppointment({ appointment }: { appointment: MemberAppoint
   }
 }
 
+function* tellCalendarFailure(): Routine {
+  yield* delay(600);
+  toast.show({ type: 'error', text1: I18n.t('AppointmentBooking.none_of_these_work_modal.error') });
+}
+
 /** From the calendar in which the member has found no other time. */
 export function* cancelAppointmentFromCalendar({ appointment }: { appointment: { id: string } }): Routine {
   try {
@@ -137,8 +143,8 @@ export function* cancelAppointmentFromCalendar({ appointment }: { appointment: {
   } catch (error) {
     yield* put(LoggerTypes.error(`Error updating episode: ${describeFailure(error)}`));
     yield* put(Types.cancelAppointmentFromCalendarFailure(error));
-    yield* delay(600);
-    toast.show({ type: 'error', text1: I18n.t('AppointmentBooking.none_of_these_work_modal.error') });
+    // Whoever tries again before that is heard.
+    yield* alongside(tellCalendarFailure);
   }
 }
 
