@@ -13,7 +13,6 @@ import { describeFailure } from '../../Services/describeFailure';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
 import { memberGateway } from '../../Session/routines/memberServices';
 import { alongside } from '../../Session/routines/sessionScope';
-import { selectFamilyState } from '../../Session/state/family';
 import { selectLoginState } from '../../Session/state/login';
 import { call, delay, put, type Routine, race, select, take } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
@@ -51,7 +50,7 @@ function* tryToFetchAppointments(): Routine<boolean> {
   yield* put(Types.fetchAppointmentsRequest());
   try {
     const answer = yield* call((yield* memberGateway()).getFamilyAppointments, yield* select(selectMemberId));
-    const { past, upcoming } = normalizeAppointments(answer.data, yield* select(selectFamilyState));
+    const { past, upcoming } = normalizeAppointments(answer.data);
     const known = (yield* select(selectHistory)).appointments.upcoming;
     const appointments = { past, upcoming: upcoming.map(withKnownPage(known)) };
     // Nobody may miss a consult for want of a title and a face.
