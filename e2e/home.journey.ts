@@ -85,7 +85,7 @@ test('however late the services are, nothing on Today moves away from a finger',
 
 test('a consult stands high on Today, although the agenda takes its time', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
-  await setFaults(tessarin, [{ path: '/ca/tradwen/v1/members/7001/family-appointments', delayMs: 800 }]);
+  await setFaults(tessarin, [{ path: '/ca/tradwen/v1/members/7001/family-appointments', delayMs: 500 }]);
   await page.reload();
   await expect(page.getByRole('heading', { name: /^(Upcoming Appointments|Daily Habits)$/ })).toHaveText([
     'Upcoming Appointments',

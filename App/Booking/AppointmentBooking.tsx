@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { selectPatientProfile } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
@@ -43,9 +44,16 @@ function NativeBooking(flow: BookingFlow) {
 
 /** Answers a question of the bot with an appointment. */
 export function AppointmentBooking(host: BookingHostProps) {
+  const dispatch = useAppDispatch();
   const { isAnswered, ...flow } = useCompatibility(host);
   const isNative = useAppSelector(({ features }) => Boolean(features.showV2AppointmentBooking));
   const made = useAppSelector((state) => selectMadeWith(state, host.post, flow.booking));
+
+  // It may have been cancelled since, by the member or by the care team.
+  const isMade = made !== undefined;
+  useEffect(() => {
+    if (isMade) dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
+  }, [dispatch, isMade]);
 
   // Whoever opens the card again wants to look, to move or to cancel, and not to have two appointments.
   if (made && !isAnswered) {

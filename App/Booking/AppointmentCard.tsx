@@ -11,11 +11,12 @@ import { getImage } from '../Messaging/practitionerDisplay';
 import { selectHistory } from '../Messaging/state/history';
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { navigate } from '../Navigation/navigation';
+import { selectFamilyMembers } from '../Session/state/family';
 import { selectPatientProfile } from '../Session/state/patient';
 import { useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import { timeText, zoneName } from './days';
-import { instantOf, type MemberAppointment } from './memberAppointments';
+import { childOf, instantOf, type MemberAppointment } from './memberAppointments';
 
 /** Today shows cards without them. */
 const AppointmentButtons = lazyScreen(() => import('./AppointmentButtons'));
@@ -64,7 +65,10 @@ function Container({ style, onPress, children }: ContainerProps) {
   return <TessarinTouchableOpacity {...shared} analyticsName="upcomingAppointmentCard" onPress={onPress} />;
 }
 
-function Time({ appointment: { start_at, end_at, child } }: { appointment: MemberAppointment }) {
+function Time({ appointment }: { appointment: MemberAppointment }) {
+  const { start_at, end_at } = appointment;
+  // The family may become known after the appointments.
+  const child = childOf(appointment, useAppSelector(selectFamilyMembers));
   const end = instantOf(end_at);
   return (
     <View style={styles.row}>

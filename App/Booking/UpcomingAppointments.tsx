@@ -18,10 +18,10 @@ const RISE = 20;
 
 /** The consults that are still ahead of the member and of the children. */
 export function UpcomingAppointments({ style }: Pick<HomeWidgetProps, 'style'>) {
-  const { appointments, fetchAppointmentsRunning } = useAppSelector(selectHistory);
+  const { appointments, areAppointmentsKnown, fetchAppointmentsRunning } = useAppSelector(selectHistory);
   const shown = appointments.upcoming.filter(({ end_at }) => instantOf(end_at) > clock.now());
   const isShown = shown.length > 0;
-  useWaitingForData(fetchAppointmentsRunning && !isShown);
+  useWaitingForData(fetchAppointmentsRunning && !areAppointmentsKnown);
 
   const entrance = useRef(new Animated.Value(0)).current;
   const isMotionReduced = useReducedMotion();

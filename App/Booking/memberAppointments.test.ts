@@ -1,7 +1,7 @@
 import type { FamilyAppointments } from '@tessarin/service-clients/tradwen.types';
 import { clock } from '../Platform/clock';
 import type { FamilyState } from '../Session/state/family';
-import { normalizeAppointments } from './memberAppointments';
+import { childOf, normalizeAppointments } from './memberAppointments';
 
 const appointment = (id: number, start_at: string, end_at: string, rest = {}) => ({
   id,
@@ -13,12 +13,10 @@ const appointment = (id: number, start_at: string, end_at: string, rest = {}) =>
   practitioner_emr_id: 71,
   ...rest,
 });
-const family = {
-  members: {
-    '7202': { id: '7202', type: 'child', givenName: 'Léo' },
-    '7101': { id: '7101', type: 'adult', givenName: 'Sam' },
-  },
-} as unknown as FamilyState;
+const members = {
+  '7202': { id: '7202', type: 'child', givenName: 'Léo' },
+  '7101': { id: '7101', type: 'adult', givenName: 'Sam' },
+} as unknown as FamilyState['members'];
 
 test('appointments are to come until they end, earliest first, each with its own people', () => {
   jest.spyOn(clock, 'now').mockReturnValue(Date.parse('2030-05-01T12:00:00Z'));
@@ -39,9 +37,10 @@ test('appointments are to come until they end, earliest first, each with its own
     { appointments: [appointment(5, '2030-05-02T09:00:00Z', 'soon', { member: { id: 7101 } })] },
     { appointments: [appointment(6, '2030-05-02T09:00:00Z', '2030-05-02T10:00:00Z', { member: { id: 7101 } })] },
   ] as unknown as FamilyAppointments[];
-  const { past, upcoming } = normalizeAppointments(list, family);
+  const { past, upcoming } = normalizeAppointments(list);
   expect(past.map(({ id }) => id)).toEqual([3, 5]);
-  expect(upcoming.map(({ id, child, practitioner }) => [id, child?.givenName, practitioner?.full_name])).toEqual([
+  const people = upcoming.map((one) => [one.id, childOf(one, members)?.givenName, one.practitioner?.full_name]);
+  expect(people).toEqual([
     [2, undefined, 'Hélène'],
     [6, undefined, undefined],
     [1, 'Léo', 'Hélène'],

@@ -2,7 +2,6 @@ import type { Appointment, FamilyAppointments } from '@tessarin/service-clients/
 import { clock } from '../Platform/clock';
 import type { FamilyState } from '../Session/state/family';
 
-type Child = { id: number; givenName?: string | null };
 type AppointmentPractitioner = {
   id?: string | number;
   emr_id?: string | number;
@@ -13,15 +12,12 @@ type AppointmentPractitioner = {
 };
 
 export type MemberAppointment = Appointment & {
-  /** For whom it is booked, when it is not the member. */
-  child?: Child;
   practitioner?: AppointmentPractitioner;
 };
 
-export const getChildren = (family?: Pick<FamilyState, 'members'> | null): Child[] =>
-  Object.values(family?.members ?? {})
-    .filter((person) => person?.type === 'child')
-    .map(({ id, givenName }) => ({ id: Number(id), givenName }));
+/** For whom it is booked, when it is not the member. */
+export const childOf = ({ member }: MemberAppointment, family: FamilyState['members']) =>
+  Object.values(family).find((person) => person?.type === 'child' && Number(person.id) === Number(member?.id));
 
 /** Times without a zone are UTC. */
 export const instantOf = (text: string) => Date.parse(/(Z|[+-]\d\d:?\d\d)$/i.test(text) ? text : `${text}Z`);
@@ -31,12 +27,8 @@ const recordsOf = <Entry extends object>(list: readonly Entry[] = []): readonly 
   Array.isArray(list) ? (list as Entry[]).filter((entry) => typeof entry === 'object' && entry !== null) : [];
 
 /** The appointments of a whole family, without those that no longer stand. What goes on now is still to come. */
-export function normalizeAppointments(
-  list?: readonly (FamilyAppointments | null)[] | null,
-  family?: FamilyState | null,
-) {
+export function normalizeAppointments(list?: readonly (FamilyAppointments | null)[] | null) {
   const now = clock.now();
-  const children = getChildren(family);
   const all = (list ?? []).flatMap((group) => {
     const practitioners = recordsOf(group?.practitioners);
     return recordsOf(group?.appointments)
@@ -44,7 +36,6 @@ export function normalizeAppointments(
       .map(
         (appointment): MemberAppointment => ({
           ...appointment,
-          child: children.find(({ id }) => id === Number(appointment.member?.id)),
           practitioner: practitioners.find(({ emr_id }) => emr_id === appointment.practitioner_emr_id),
         }),
       );

@@ -1,4 +1,8 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Typography } from '../Components/texts/Typography';
+import { I18n } from '../I18n/I18n';
+import { LateSpinner } from '../Navigation/lazyScreen';
 import { selectPatientProfile } from '../Session/state/patient';
 import { useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
@@ -11,7 +15,8 @@ export function InactiveChatInfoCard() {
   const hasServices = useAppSelector(selectHasEligibleServices);
   const isKnown = useAppSelector(selectIsCoverageKnown);
   const { eligibilityIntervals } = useAppSelector(selectPatientProfile);
-  if (hasServices || !isKnown) return null;
+  if (hasServices) return null;
+  if (!isKnown) return <Asking />;
 
   const wasCovered = eligibilityIntervals.length > 0;
   return (
@@ -25,4 +30,30 @@ export function InactiveChatInfoCard() {
   );
 }
 
-const styles = StyleSheet.create({ card: { marginVertical: Metrics.baseMargin * 2 } });
+const PATIENCE_MILLISECONDS = 8000;
+
+/** While nobody knows what the member may use, it is being asked for again, for as long as that takes. */
+function Asking() {
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLong(true), PATIENCE_MILLISECONDS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={styles.card}>
+      <LateSpinner />
+      {isLong && (
+        <Typography align="center" role="status" style={styles.text}>
+          {I18n.t('GetCareScreen.stillAsking')}
+        </Typography>
+      )}
+    </View>
+  );
+}
+
+const { baseMargin } = Metrics;
+
+const styles = StyleSheet.create({
+  card: { marginVertical: baseMargin * 2 },
+  text: { marginVertical: baseMargin, marginHorizontal: baseMargin * 1.5 },
+});

@@ -1,3 +1,4 @@
+import { entryOf } from '@tessarin/shape';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
@@ -27,9 +28,11 @@ type Props = {
   testId?: string;
 };
 
+/** For the first time: later on, whoever has nothing to go on with is not kept waiting. */
 const selectIsLoadingMessages = (state: RootState) => {
-  const { fetchChannelsRunning, orderedEpisodes } = selectHistory(state);
-  return fetchChannelsRunning && orderedEpisodes.length > 0;
+  const { fetchChannelsRunning, orderedEpisodes, channels } = selectHistory(state);
+  const hasPosts = orderedEpisodes.some((id) => entryOf(channels, id)?.order.length);
+  return fetchChannelsRunning && orderedEpisodes.length > 0 && !hasPosts;
 };
 
 const tellTheSame = (one: RecentMessage[], other: RecentMessage[]) =>

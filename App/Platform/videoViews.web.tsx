@@ -31,7 +31,10 @@ export const CameraView: VideoViews['CameraView'] = (props) => {
     let isShown = true;
     let clock: ReturnType<typeof setInterval>;
     async function publish() {
-      const published = await (await client.media()).publish(elementOf(place.current), OWN_SIDE);
+      const media = await client.media();
+      // The call has ended before the camera was on.
+      if (!isShown) return;
+      const published = await media.publish(elementOf(place.current), OWN_SIDE);
       if (!isShown) return published.stop();
       publication.current = published;
       published.send(sending.current);

@@ -10,10 +10,13 @@ export const getTimeframeUnit = (from: Dayjs, until: Dayjs) =>
 
 export function TimeFrameMessage({ dateFrom, dateUntil, messageKey, ...props }: Props) {
   const unit = getTimeframeUnit(dateFrom, dateUntil);
+  const difference = dateUntil.diff(dateFrom, unit);
+  // The last times of a window that was opened late.
+  if (difference < 2) return null;
   const timeframe = I18n.t(`AppointmentBooking.timeframe_${unit}`);
   return (
     <Typography align="center" {...props}>
-      {I18n.t(messageKey, { difference: dateUntil.diff(dateFrom, unit), timeframe })}
+      {I18n.t(messageKey, { difference, timeframe })}
     </Typography>
   );
 }

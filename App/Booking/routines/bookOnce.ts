@@ -1,6 +1,9 @@
 import { isUnanswered } from '@tessarin/http';
 import { ApiRequestError } from '@tessarin/service-clients/BaseService';
+import { toast } from '../../Components/windows/toasts';
+import { I18n } from '../../I18n/I18n';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
+import { getCurrentRouteName } from '../../Navigation/navigation';
 import { memberGateway } from '../../Session/routines/memberServices';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { selectPatientProfile } from '../../Session/state/patient';
@@ -60,10 +63,10 @@ export function* findBooked(question: string): Routine<Booked | undefined> {
 const isRefusal = (error: unknown) => error instanceof ApiRequestError && error.code >= 400 && error.code < 500;
 
 /**
- * Books an appointment for a question that has none. A lost answer is no failure: the agenda says whether the service has
- * booked, and nothing is booked before it has been asked.
+ * A lost answer is no failure: the agenda says whether the service has booked, and nothing is booked before it has been
+ * asked.
  */
-export function* bookOnce(attempt: Attempt, book: () => Promise<Booked>): Routine<Booked> {
+function* tryToBook(attempt: Attempt, book: () => Promise<Booked>): Routine<Booked> {
   const earlier = yield* findBooked(attempt.question);
   if (earlier) return earlier;
   yield* call(attempts.add, attempt);
@@ -78,6 +81,21 @@ export function* bookOnce(attempt: Attempt, book: () => Promise<Booked>): Routin
       if (found) return { ...found, isTold: false };
     }
     if (isRefusal(error)) yield* call(attempts.remove, attempt);
+    throw error;
+  }
+}
+
+/** Books an appointment for a question that has none. */
+export function* bookOnce(attempt: Attempt, book: () => Promise<Booked>): Routine<Booked> {
+  const screen = getCurrentRouteName();
+  try {
+    return yield* tryToBook(attempt, book);
+  } catch (error) {
+    // Who has left the page would count on a consult that doesn't exist.
+    if (getCurrentRouteName() !== screen) {
+      const [text1, text2] = I18n.t<string[]>('AppointmentBooking.not_booked', { returnObjects: true });
+      toast.show({ type: 'error', text1, text2, visibilityTime: Number.POSITIVE_INFINITY });
+    }
     throw error;
   }
 }

@@ -99,6 +99,7 @@ export const en = {
     confirm_appointment: 'Confirm Appointment',
     book_appointment_error:
       "Sorry, this appointment was booked! Hang tight, we're reloading this with the newest available times",
+    not_booked: ['Your appointment was not booked', 'Open the conversation again to choose another time.'],
     applicable: 'Applicable:',
     notApplicable: 'Not applicable:',
     profile_title: 'Provider Profile',

@@ -102,6 +102,7 @@ export const fr: Texts<typeof en> = {
     confirm_appointment: 'Confirmer le rendez-vous',
     book_appointment_error:
       'Ce rendez-vous vient malheureusement d’être réservé. Un instant, nous chargeons les plus récentes disponibilités',
+    not_booked: ['Votre rendez-vous n’a pas été réservé', 'Rouvrez la conversation pour choisir un autre moment.'],
     applicable: 'Correspond\u00a0:',
     notApplicable: 'Ne correspond pas\u00a0:',
     profile_title: 'Profil du professionnel',

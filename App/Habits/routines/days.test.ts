@@ -50,6 +50,11 @@ test('what is still to be done comes first, and of that what is newest; one odd 
   expect(data.map(({ identifier }) => identifier)).toEqual(['new', 'old', 'done']);
 });
 
+test('the list stands although nobody can tell what there is to praise', async () => {
+  const answers = { '/habits': [habit('a', 0, '2030-04-01')], '/stats': 'maintenance' };
+  expect(await readOn('2030-04-30T12:00', answers)).toMatchObject({ data: [{ identifier: 'a' }], retry: false });
+});
+
 test('an answer that is no list is a failure, and not the end of all habits', async () => {
   expect(await readOn('2030-04-30T12:00', { '/habits': 'maintenance' })).toMatchObject({ retry: true, loading: false });
 });

@@ -39,14 +39,6 @@ const startOf = ({ started_at }: Habit) => (started_at && dayjs(started_at).unix
 const inOrder = (habits: Habit[]) =>
   [...habits].sort((one, other) => percentageOf(one) - percentageOf(other) || startOf(other) - startOf(one));
 
-function* fetchDay(date: string): Routine<ReturnType<typeof HabitTypes.getHabitListSuccess>> {
-  const { Habits } = yield* createHabits();
-  const habits = read(listOf(habit), yield* call(Habits.getHabitList, { date }));
-  const stats: [string, HabitProgressStats][] = [];
-  for (const { identifier } of habits) stats.push([identifier, yield* getProgressStats(identifier)]);
-  return HabitTypes.getHabitListSuccess(inOrder(habits), Object.fromEntries(stats));
-}
-
 /** Readings overlap: the one that began last knows most, and what an earlier one still brings is dropped. */
 let begun = 0;
 let newest = 0;
@@ -60,11 +52,26 @@ function* show(date: string, reading: number, outcome: { type: string }): Routin
   yield* put(outcome);
 }
 
+function* readDay(date: string, reading: number): Routine {
+  const { Habits } = yield* createHabits();
+  const habits = inOrder(read(listOf(habit), yield* call(Habits.getHabitList, { date })));
+  const { progressStats } = (yield* select(selectHabits)).habits;
+  yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, progressStats));
+  // What there is to praise takes two more requests for each habit. Nobody waits for it, or loses the list without it.
+  try {
+    const stats: [string, HabitProgressStats][] = [];
+    for (const { identifier } of habits) stats.push([identifier, yield* getProgressStats(identifier)]);
+    yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, Object.fromEntries(stats)));
+  } catch {
+    // The next reading tells.
+  }
+}
+
 export function* getHabitList({ date }: { date: string }): Routine {
   begun += 1;
   const reading = begun;
   try {
-    yield* show(date, reading, yield* fetchDay(date));
+    yield* readDay(date, reading);
   } catch {
     yield* show(date, reading, HabitTypes.getHabitListFailure());
   }
@@ -82,7 +89,7 @@ export function* readWhenPossible(date: string): Routine {
     begun += 1;
     const reading = begun;
     try {
-      return yield* show(date, reading, yield* fetchDay(date));
+      return yield* readDay(date, reading);
     } catch {
       // After a longer pause.
     }

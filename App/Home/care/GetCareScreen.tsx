@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { useScreenView } from '../../Components/layout/useScreenView';
@@ -6,13 +5,12 @@ import { Typography } from '../../Components/texts/Typography';
 import { withFeatureEnabled } from '../../Core/withFeatureEnabled';
 import { I18n } from '../../I18n/I18n';
 import { UnreadMessages } from '../../Messaging/UnreadMessages';
-import { LateSpinner } from '../../Navigation/lazyScreen';
 import { selectEligibleServices } from '../../Navigation/memberState';
 import { useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
 import { InactiveChatInfoCard } from '../InactiveChatInfoCard';
 import { selectServiceCategories } from '../state/content';
-import { selectHasEligibleServices, selectIsCoverageKnown } from '../state/coverage';
+import { selectHasEligibleServices } from '../state/coverage';
 import { shouldRenderComponent } from '../state/serviceFilter';
 import { TopDown } from '../TopDown';
 import { ServiceCategoryTile } from './ServiceCategoryTile';
@@ -21,8 +19,6 @@ import { ServiceGroups } from './ServiceGroups';
 /** Every kind of care that the member's coverage includes. Each leads on to its own page. */
 function GetCareScreen_legacy() {
   const hasServices = useAppSelector(selectHasEligibleServices);
-  const isKnown = useAppSelector(selectIsCoverageKnown);
-  if (!hasServices && !isKnown) return <Asking />;
   return (
     <ResponsiveScrollView testID="GET_CARE_VIEW_LEGACY" contentContainerInnerStyle={styles.page}>
       {hasServices ? (
@@ -36,27 +32,6 @@ function GetCareScreen_legacy() {
         <InactiveChatInfoCard />
       )}
     </ResponsiveScrollView>
-  );
-}
-
-const PATIENCE_MILLISECONDS = 8000;
-
-/** While nobody knows what the member may use, it is being asked for again, for as long as that takes. */
-function Asking() {
-  const [isLong, setIsLong] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsLong(true), PATIENCE_MILLISECONDS);
-    return () => clearTimeout(timer);
-  }, []);
-  return (
-    <>
-      <LateSpinner />
-      {isLong && (
-        <Typography align="center" role="status" style={styles.question}>
-          {I18n.t('GetCareScreen.stillAsking')}
-        </Typography>
-      )}
-    </>
   );
 }
 

@@ -1,3 +1,4 @@
+import { act } from 'react';
 import { AppConfig } from '../../Config/AppConfig';
 import { _Sprig } from '../../Core/surveys';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
@@ -5,6 +6,7 @@ import { navigate } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
 import { openExternal } from '../../Platform/links';
 import { showScreen, testId } from '../../Store/testingScreens';
+import { InactiveChatInfoCard } from '../InactiveChatInfoCard';
 import { contentActions } from '../state/content';
 import type { AppService, RichTextNode, ServiceCategoryItem } from '../state/layout';
 import { GetCareScreen } from './GetCareScreen';
@@ -79,6 +81,14 @@ test.each<[string, Profile, string[]]>([
       (part) => part.textContent && (part.querySelector('h4')?.textContent ?? part.getAttribute('data-testid')),
     ),
   ).toEqual(expected);
+});
+
+test('as long as nobody knows what a member may use, Today says that it is being asked for', async () => {
+  jest.useFakeTimers();
+  const { page } = await showScreen(<InactiveChatInfoCard />, member({ creditCard: false }));
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(page.textContent).toContain('still trying');
+  jest.useRealTimers();
 });
 
 const { wbiAssessment } = AppConfig.EPISODE_CREATION_COMMANDS;

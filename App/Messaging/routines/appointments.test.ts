@@ -6,7 +6,12 @@ import { openScreens, showScreens, standAt } from '../../Session/testScreens';
 import { playServices, startSession } from '../../Store/testing';
 import { PatientHistoryTypes } from '../state/actions';
 import { selectHistory } from '../state/history';
-import { cancelAppointment, fetchAppointments, rescheduleAppointment } from './appointments';
+import {
+  cancelAppointment,
+  cancelAppointmentFromCalendar,
+  fetchAppointments,
+  rescheduleAppointment,
+} from './appointments';
 
 const appointment = { id: 'a1', episode_id: 'ep1', hx_appointment: { id: 'h1' } } as MemberAppointment;
 
@@ -53,6 +58,16 @@ test.each([
   expect(tell).toHaveBeenCalledTimes(1);
   expect(actions.at(-1)).toEqual(PatientHistoryTypes.refreshAppointmentsRequest());
   expect(openScreens()).toEqual(['tabbar', 'appointment']);
+});
+
+test('a cancellation that the schedule refuses can be tried again before the member reads of it', async () => {
+  playServices(() => ({ status: 404 }));
+  const tell = jest.spyOn(toast, 'show');
+  const { run } = startSession({ login: { accessToken: 'token' } });
+  await run(cancelAppointmentFromCalendar, { appointment: { id: 'h1' } });
+  expect(tell).not.toHaveBeenCalled();
+  await new Promise((resolve) => setTimeout(resolve, 700));
+  expect(tell).toHaveBeenCalledTimes(1);
 });
 
 test('a consult shows before the page of whoever it is with, which changes no newer list', async () => {

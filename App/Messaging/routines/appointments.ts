@@ -12,7 +12,7 @@ import { CmsApi } from '../../Services/cmsApi';
 import { describeFailure } from '../../Services/describeFailure';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
 import { memberGateway } from '../../Session/routines/memberServices';
-import { selectFamilyState } from '../../Session/state/family';
+import { alongside } from '../../Session/routines/sessionScope';
 import { selectLoginState } from '../../Session/state/login';
 import { call, delay, put, type Routine, race, select, take } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
@@ -50,7 +50,7 @@ function* tryToFetchAppointments(): Routine<boolean> {
   yield* put(Types.fetchAppointmentsRequest());
   try {
     const answer = yield* call((yield* memberGateway()).getFamilyAppointments, yield* select(selectMemberId));
-    const { past, upcoming } = normalizeAppointments(answer.data, yield* select(selectFamilyState));
+    const { past, upcoming } = normalizeAppointments(answer.data);
     const known = (yield* select(selectHistory)).appointments.upcoming;
     const appointments = { past, upcoming: upcoming.map(withKnownPage(known)) };
     // Nobody may miss a consult for want of a title and a face.
@@ -129,6 +129,11 @@ export function* cancelAppointment({ appointment }: { appointment: MemberAppoint
   }
 }
 
+function* tellCalendarFailure(): Routine {
+  yield* delay(600);
+  toast.show({ type: 'error', text1: I18n.t('AppointmentBooking.none_of_these_work_modal.error') });
+}
+
 /** From the calendar in which the member has found no other time. */
 export function* cancelAppointmentFromCalendar({ appointment }: { appointment: { id: string } }): Routine {
   try {
@@ -137,8 +142,8 @@ export function* cancelAppointmentFromCalendar({ appointment }: { appointment: {
   } catch (error) {
     yield* put(LoggerTypes.error(`Error updating episode: ${describeFailure(error)}`));
     yield* put(Types.cancelAppointmentFromCalendarFailure(error));
-    yield* delay(600);
-    toast.show({ type: 'error', text1: I18n.t('AppointmentBooking.none_of_these_work_modal.error') });
+    // Whoever tries again before that is heard.
+    yield* alongside(tellCalendarFailure);
   }
 }
 

@@ -30,6 +30,7 @@ export type HistoryState = {
   practitioners: PractitionersById;
   practitionerBio: PractitionerBio;
   appointments: Appointments;
+  areAppointmentsKnown: boolean;
   inAppNotificationPostId: string | null;
   inAppNotificationChannelId: string | null;
   typingEvent: SocketEvent | null;
@@ -79,6 +80,7 @@ export const INITIAL_STATE: HistoryState = {
   practitioners: {},
   practitionerBio: {},
   appointments: { past: [], upcoming: [] },
+  areAppointmentsKnown: false,
   inAppNotificationPostId: null,
   inAppNotificationChannelId: null,
   typingEvent: null,
@@ -391,7 +393,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
     .on(Types.fetchPractitionerBioFailure, ended('fetchPractitionerBio'))
     .on(Types.fetchAppointmentsRequest, started('fetchAppointments'))
     .on(Types.fetchAppointmentsSuccess, (state, { appointments }) =>
-      change(ended('fetchAppointments')(state), { appointments }),
+      change(ended('fetchAppointments')(state), { appointments, areAppointmentsKnown: true }),
     )
     .on(Types.fetchAppointmentsFailure, ended('fetchAppointments'))
     .on(Types.rescheduleAppointmentRequest, started('rescheduleAppointment'))

@@ -1,0 +1,23 @@
+import { act } from 'react';
+import { toast } from '../../Components/windows/toasts';
+import { showScreens, standAt } from '../../Session/testScreens';
+import { startSession } from '../../Store/testing';
+import { bookOnce } from './bookOnce';
+
+test.each([
+  ['who still looks at the times', ['tabbar', 'conversation'], 0],
+  ['who has gone on to Today', ['tabbar'], 1],
+])('%s learns of a failed booking in one place', async (_, later, times) => {
+  await showScreens(['tabbar', 'conversation']);
+  standAt('tabbar', 'conversation');
+  const tell = jest.spyOn(toast, 'show').mockClear().mockReturnValue();
+  const { run } = startSession({ login: { accessToken: 'token' } });
+  const attempt = { question: 'q1', channelId: 'ep1', start_at: '2130-05-01T09:00:00Z', practitioner: 71 };
+  const refuse = async () => {
+    standAt(...later);
+    throw new Error('taken');
+  };
+  const answer = { display: '', payload: { is_booked: true } };
+  await act(() => run(bookOnce, { ...attempt, answer }, refuse).catch(() => {}));
+  expect(tell).toHaveBeenCalledTimes(times);
+});
