@@ -9,7 +9,6 @@ import {
   selectHasCompletedCarePlans,
   selectHasEpisodes,
   selectHasUnreadChannels,
-  selectMayAskForCare,
 } from '../Navigation/memberState';
 import { RootScreens } from '../Navigation/routes';
 import type { TabScreenProps } from '../Navigation/screenOptions';
@@ -28,16 +27,14 @@ function useVisibleTabs(screen?: LayoutScreen) {
   const eligibleServices = useAppSelector(selectEligibleServices);
   const hasEpisodes = useAppSelector(selectHasEpisodes);
   const hasCompletedCarePlans = useAppSelector(selectHasCompletedCarePlans);
-  const mayAskForCare = useAppSelector(selectMayAskForCare);
   const newContent = useAppSelector(selectHasUnreadChannels);
   const weeklyActiveMinutes = useAppSelector(({ features }) => features.weeklyActiveMinutes);
   const widgetOf = useAppComponentMapper();
 
   return useMemo(() => {
-    const { getCare, inbox, carePlans } = TabScreens.chat;
-    /** In reach for whom the sub-tab itself may not be: care that is offered to them, and what they have been given. */
+    const { inbox, carePlans } = TabScreens.chat;
+    /** What members have been given stays in reach when the service that it came from has ended. */
     const isKept = (name: string) =>
-      (name === getCare && mayAskForCare) ||
       (name === inbox && hasEpisodes) ||
       (name === carePlans && hasCompletedCarePlans) ||
       (name === TabScreens.move.challenges && AppConfig.BRAND_ID === 'rodevavuv' && weeklyActiveMinutes);
@@ -53,16 +50,7 @@ function useVisibleTabs(screen?: LayoutScreen) {
         // The layout may be ahead of this version of the app.
         .filter(({ Widget }) => Widget !== undefined)
     );
-  }, [
-    screen,
-    eligibleServices,
-    hasEpisodes,
-    hasCompletedCarePlans,
-    mayAskForCare,
-    newContent,
-    weeklyActiveMinutes,
-    widgetOf,
-  ]);
+  }, [screen, eligibleServices, hasEpisodes, hasCompletedCarePlans, newContent, weeklyActiveMinutes, widgetOf]);
 }
 
 const help: TabButton = () => <HelpButtonComponent />;

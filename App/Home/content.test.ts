@@ -1,5 +1,4 @@
 import { AppConfig } from '../Config/AppConfig';
-import { selectNeedsChat } from '../Navigation/memberState';
 import { getCurrentRouteName } from '../Navigation/navigation';
 import { primaryTabs } from '../Navigation/tabs';
 import { errors } from '../Platform/errors';
@@ -85,7 +84,7 @@ describe('the home leads to the care team', () => {
     const { layout, serviceCategories } = getState().content;
     const tabs = primaryTabs(layout.data.screens ?? [], {
       eligibleServices,
-      needsChat: false,
+      hasBeenInCare: false,
       hasUnreadChannels: false,
     });
     expect(tabs.map(({ name }) => name)).toEqual(expect.arrayContaining(['todayTab', 'chatTab']));
@@ -145,13 +144,6 @@ describe('without the content service', () => {
     },
     { services: [], tabs: ['todayTab'], features: [], care: [] },
     {
-      // For whom there is care, though the chat itself is for others.
-      services: ['referrals'],
-      tabs: ['todayTab', 'chatTab'],
-      features: FEATURES.slice(0, 4),
-      care: [['Technical Support', ['Review our help centre', 'Speak to a support team member']]],
-    },
-    {
       services: ['physical_health_consults_md_np'],
       tabs: ['todayTab', 'chatTab', 'browseTab'],
       features: FEATURES.slice(0, 5),
@@ -166,7 +158,7 @@ describe('without the content service', () => {
     await run(fetchServiceFeatures);
     const { eligibleServices } = getState().patient.profile;
     const { layout, serviceCategories } = getState().content;
-    const member = { eligibleServices, needsChat: selectNeedsChat(getState()), hasUnreadChannels: false };
+    const member = { eligibleServices, hasBeenInCare: false, hasUnreadChannels: false };
     expect(primaryTabs(layout.data.screens ?? [], member).map(({ name }) => name)).toEqual(tabs);
     expect(FEATURES.filter(selectServiceFeatures(getState()))).toEqual(features);
     const offered = serviceCategories

@@ -70,7 +70,7 @@ async function show(name: TabName, history: History, tabName?: string) {
     setParams,
     setOptions,
     receive(parts: { tabs?: LayoutTab[]; components?: LayoutComponent[] }) {
-      const layout = { id: 'l1', screens: [{ name: 'Chat', mobile_scene_key: name, ...parts }] };
+      const layout = { id: 'l1', screens: [{ mobile_scene_key: name, ...parts }] };
       return dispatch(contentActions.getLayoutSuccess({ layout }));
     },
   };
@@ -94,17 +94,6 @@ test.each<[string, History, string[]]>([
   await receive({ tabs: chatTabs });
   expect(titles(page)).toEqual(expected);
   expect(page.textContent).toContain('[GetCareScreen#1]');
-});
-
-test('who is offered care has the sub-tab that leads to it, although its filter names other services', async () => {
-  const { page, receive } = await show('chatTab', {});
-  const items = [
-    { id: 'c1', name: 'Legal', title: 'Legal', service_filter: { boolean_operator: 'AND', services: [] } },
-  ];
-  const getCare = subTab('Get Care - Chat', 'GetCareScreen', { service_filter: forNobody });
-  getCare.component.data = { items };
-  await receive({ tabs: [getCare] });
-  expect(page.textContent).toContain('[GetCareScreen');
 });
 
 test('the header holds the button of the open sub-tab, else help where the mind is cared for', async () => {

@@ -7,7 +7,7 @@ import { type Member, primaryTabs, secondaryTabs, usePrimaryTabs } from './tabs'
 
 const Screen = () => null;
 const screens = Object.values(RootScreens).map((name) => ({ name, component: Screen }));
-const newMember: Member = { eligibleServices: {}, needsChat: false, hasUnreadChannels: false };
+const newMember: Member = { eligibleServices: {}, hasBeenInCare: false, hasUnreadChannels: false };
 
 const tab = (mobile_scene_key: string, more: Partial<LayoutScreen> = {}): LayoutScreen => ({
   mobile_scene_key,
@@ -44,7 +44,7 @@ test.each([
 test('members who have been in care keep the chat, but no other tab', () => {
   const layout = [tab('mindTab', forServices('OR', 'a')), tab('chatTab', forServices('OR', 'a'))];
   expect(names(layout)).toEqual([]);
-  expect(names(layout, { ...newMember, needsChat: true })).toEqual(['chatTab']);
+  expect(names(layout, { ...newMember, hasBeenInCare: true })).toEqual(['chatTab']);
 });
 
 test('a tab without a title bears its name, and unread messages mark the chat alone', () => {

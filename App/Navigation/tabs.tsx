@@ -9,10 +9,10 @@ import { useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import {
   selectEligibleServices,
+  selectHasBeenInCare,
   selectHasLayout,
   selectHasUnreadChannels,
   selectLayoutScreens,
-  selectNeedsChat,
 } from './memberState';
 import { RootScreens, type TabName } from './routes';
 import type { TabScreenProps } from './screenOptions';
@@ -55,18 +55,18 @@ export function withTabBarIcons<Entry extends Tab>(tabs: readonly Entry[]): Entr
 
 export type Member = {
   eligibleServices?: EligibleServices;
-  needsChat: boolean;
+  hasBeenInCare: boolean;
   hasUnreadChannels: boolean;
 };
 
 /** The tabs that the layout gives this member, in the layout's order. */
 export function primaryTabs(
   layoutScreens: readonly LayoutScreen[],
-  { eligibleServices, needsChat, hasUnreadChannels }: Member,
+  { eligibleServices, hasBeenInCare, hasUnreadChannels }: Member,
   screens = primaryScreens,
 ): PrimaryTab[] {
   const isForMember = ({ mobile_scene_key, service_filter }: LayoutScreen) =>
-    shouldRenderComponent(service_filter, eligibleServices) || (mobile_scene_key === RootScreens.chat && needsChat);
+    shouldRenderComponent(service_filter, eligibleServices) || (mobile_scene_key === RootScreens.chat && hasBeenInCare);
   const known = layoutScreens.filter(({ mobile_scene_key }) => screens.some(({ name }) => name === mobile_scene_key));
   const visible = known.some(isForMember)
     ? known.filter(isForMember)
@@ -112,13 +112,13 @@ export function usePrimaryTabs(): PrimaryTab[] {
   const hasLayout = useAppSelector(selectHasLayout);
   const layoutScreens = useAppSelector(selectLayoutScreens);
   const eligibleServices = useAppSelector(selectEligibleServices);
-  const needsChat = useAppSelector(selectNeedsChat);
+  const hasBeenInCare = useAppSelector(selectHasBeenInCare);
   const hasUnreadChannels = useAppSelector(selectHasUnreadChannels);
   return useMemo(() => {
-    const member = { eligibleServices, needsChat, hasUnreadChannels };
+    const member = { eligibleServices, hasBeenInCare, hasUnreadChannels };
     const tabs = primaryTabs(layoutScreens, member);
     return tabs.length > 0 || !hasLayout ? tabs : primaryTabs(onlyToday(), member);
-  }, [hasLayout, layoutScreens, eligibleServices, needsChat, hasUnreadChannels]);
+  }, [hasLayout, layoutScreens, eligibleServices, hasBeenInCare, hasUnreadChannels]);
 }
 
 export function useSecondaryTabs(): Tab[] {
