@@ -14,6 +14,7 @@ import { type HomeWidgetProps, homeWidgets } from './homeWidgets';
 import { contentActions } from './state/content';
 import type { LayoutComponent, LayoutTab } from './state/layout';
 import { TodayScreen } from './TodayScreen';
+import { QuickActions } from './today/QuickActions';
 import { useTabButton } from './useTabButton';
 
 jest.mock('../Navigation/navigation', () => ({
@@ -156,4 +157,29 @@ test.each([
   const item = { id: 'a1', title: 'Rest', locale: 'fr', service_filter, ...media };
   navigateToCms(item, 'Rest', 'DiscoverNewContentScreen');
   expect(jest.mocked(navigate).mock.calls).toEqual([[route, expect.objectContaining({ id: 'a1', ...params })]]);
+});
+
+test.each([
+  [
+    ['todayTab', 'chatTab'],
+    ['chatTab', { tabName: 'Get Care' }],
+  ],
+  [['todayTab'], ['serviceCategory', { name: 'Mental Health' }]],
+])('with the tabs %j a quick action leads to care', async (routeNames, expected) => {
+  const widget = {
+    id: 'quick',
+    data: { actions: [{ id: 'a1', name: 'chat', title: 'Chat', screen_name: 'chatTab', tab_name: 'Get Care' }] },
+  } as never;
+  const navigation = { getState: () => ({ routeNames }) } as never;
+  const forMember = { boolean_operator: 'OR', services: ['referrals'] };
+  const serviceCategories = [
+    { id: 'c1', name: 'Nutrition', title: '', service_filter: forNobody },
+    { id: 'c2', name: 'Mental Health', title: '', service_filter: forMember },
+  ];
+  const { page } = await showScreen(<QuickActions appComponent={widget} navigation={navigation} />, {
+    content: { serviceCategories },
+    patient: { profile: { eligibleServices: { referrals: {} } } },
+  });
+  page.querySelector<HTMLElement>('[data-testid="quickAction"]')?.click();
+  expect(navigate).toHaveBeenCalledWith(...expected);
 });

@@ -10,24 +10,35 @@ import { navigate } from '../../Navigation/navigation';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
 import type { HomeWidgetProps } from '../homeWidgets';
+import { selectServiceCategories } from '../state/content';
 import type { QuickAction } from '../state/layout';
 import { shouldRenderComponent } from '../state/serviceFilter';
 
 const MOST = 3;
 
 /** What members come for most often, one press away. */
-export function QuickActions({ appComponent, style }: HomeWidgetProps) {
+export function QuickActions({ appComponent, style, navigation }: HomeWidgetProps) {
   const eligibleServices = useAppSelector(selectEligibleServices);
   const actions = appComponent?.data?.actions;
   const shown = useMemo(
     () => actions?.filter((action) => shouldRenderComponent(action.service_filter, eligibleServices)).slice(0, MOST),
     [actions, eligibleServices],
   );
+  const care = useAppSelector(selectServiceCategories)?.find(
+    ({ service_filter: filter }) => filter?.services && shouldRenderComponent(filter, eligibleServices),
+  );
   if (!shown?.length) return null;
+  const open = ({ name, screen_name, tab_name }: QuickAction) => {
+    _Analytics.trackEvent('button_click', { button_text: 'quick_action', button_value: name });
+    // Members can be offered care without the tab that leads to it.
+    const tabs: readonly string[] | undefined = navigation?.getState().routeNames;
+    if (care && tabs?.includes(screen_name) === false) navigate('serviceCategory', { name: care.name });
+    else navigate(screen_name, { tabName: tab_name });
+  };
   return (
     <View style={[styles.row, style]}>
       {shown.map((action) => (
-        <Tile key={action.id} {...action} />
+        <Tile key={action.id} {...action} onPress={() => open(action)} />
       ))}
     </View>
   );
@@ -35,14 +46,10 @@ export function QuickActions({ appComponent, style }: HomeWidgetProps) {
 
 const drawings: Readonly<Record<string, unknown>> = Images;
 
-function Tile({ name, title, icon_name = '', screen_name, tab_name }: QuickAction) {
+function Tile({ title, icon_name = '', onPress }: QuickAction & { onPress: () => void }) {
   const drawing = Object.hasOwn(drawings, icon_name) ? drawings[icon_name] : undefined;
-  const open = () => {
-    _Analytics.trackEvent('button_click', { button_text: 'quick_action', button_value: name });
-    navigate(screen_name, { tabName: tab_name });
-  };
   return (
-    <TouchableOpacity testID="quickAction" accessibilityRole="button" onPress={open} style={styles.tile}>
+    <TouchableOpacity testID="quickAction" accessibilityRole="button" onPress={onPress} style={styles.tile}>
       {typeof drawing === 'function' && (
         <View style={styles.icon}>
           <Icon variant="svg" src={drawing as React.ComponentType<DrawingProps>} color="accent" />
