@@ -171,7 +171,7 @@ test.each([
     data: { actions: [{ id: 'a1', name: 'chat', title: 'Chat', screen_name: 'chatTab', tab_name: 'Get Care' }] },
   } as never;
   const navigation = { getState: () => ({ routeNames }) } as never;
-  const forMember = { boolean_operator: 'OR', services: ['referrals'] };
+  const forMember = { boolean_operator: 'OR', services: [{ service_id: 'referrals' }] };
   const serviceCategories = [
     { id: 'c1', name: 'Nutrition', title: '', service_filter: forNobody },
     { id: 'c2', name: 'Mental Health', title: '', service_filter: forMember },
