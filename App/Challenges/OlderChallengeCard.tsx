@@ -1,10 +1,10 @@
 import { dayjs } from '../I18n/dates';
 import { I18n } from '../I18n/I18n';
-import { clock } from '../Platform/clock';
 import type { EligibilityInterval } from '../Services/memberRecords';
 import { activityName, CHALLENGE_ACTIVITY_ICONS_legacy, CHALLENGE_TYPE_ICONS, iconOf } from './activities';
 import { CARD_SIZE, ChallengeTile, type ChallengeTileProps, type TileTag } from './ChallengeTile';
 import { challengeOrganizationName, cleanupMetric } from './olderMetrics';
+import { timeUntil } from './timeUntil';
 
 /** What a card reads from a challenge of the wellness centre. */
 export type OlderChallenge = {
@@ -67,5 +67,5 @@ function typeTag(type: string, size?: ChallengeTileProps['size']): TileTag[] {
 function timeOf({ status, start_date, end_date }: OlderChallenge): string {
   if (status === 'complete') return `${dayjs(start_date).format('MMM D')} - ${dayjs.utc(end_date).format('MMM D')}`;
   const until = dayjs.utc(status === 'upcoming' ? start_date : end_date);
-  return `${I18n.t(`WellnessCenter.challenges.countdown.${status}`)} ${until.from(clock.now(), true)}`;
+  return `${I18n.t(`WellnessCenter.challenges.countdown.${status}`)} ${timeUntil(until)}`;
 }

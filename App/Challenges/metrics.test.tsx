@@ -47,6 +47,7 @@ test.each([
     { status: 'ongoing', activity: 'steps', joined_at: 'x', rank: 21 },
     'STEPSWalk onEnds in 3 days21st\u00a0place',
   ],
+  ['over since it was read', { status: 'ongoing', ends_at: inDays(-1) }, 'Walk onEnds in a few seconds'],
   ['joined, not ranked yet', { status: 'ongoing', joined_at: 'x' }, 'Walk onEnds in 3 days'],
   ['not joined', { status: 'ongoing', rank: 4 }, 'Walk onEnds in 3 days'],
   ['of an activity without a name', { status: 'ongoing', activity: 'constructor' }, 'Walk onEnds in 3 days'],

@@ -6,11 +6,11 @@ import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
 import { dayjs } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
-import { clock } from '../../Platform/clock';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
 import { activityName, CHALLENGE_TYPE_ICONS, iconOf } from '../activities';
 import { Tag } from '../ChallengeTile';
+import { timeUntil } from '../timeUntil';
 import { JoinButton } from './JoinButton';
 import { useCountdown } from './useCountdown';
 
@@ -70,7 +70,7 @@ function Timing({ challenge }: { challenge: ActiveMinutesChallenge }) {
       <Typography testID="timeCopy">{copy()}</Typography>
       {status === 'upcoming' && (
         <Typography variant="subheaderBold" testID="timeValue">
-          {dayjs(starts_at).from(clock.now(), true)}
+          {timeUntil(dayjs(starts_at))}
         </Typography>
       )}
       {status === 'ongoing' && <Countdown challenge={challenge} />}

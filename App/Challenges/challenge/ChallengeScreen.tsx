@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { ActiveMinutesTypes } from '../../Activity/state/actions';
@@ -15,6 +14,7 @@ import { navigate } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
+import { useIsLooking } from '../useIsLooking';
 import { ChallengeContent } from './ChallengeContent';
 import { Leaderboard } from './Leaderboard';
 import { useChallengeKebabMenu } from './useChallengeKebabMenu';
@@ -34,11 +34,11 @@ export function ChallengeScreen({ navigation, route }: ScreenProps<'wcChallenge'
     dispatch(ActiveMinutesTypes.getSingleChallenge(id));
     dispatch(ActiveMinutesTypes.getConnectedTrackers());
   };
-  const isFocused = useIsFocused();
+  const isLooking = useIsLooking();
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each return
   useEffect(() => {
-    if (isFocused) load();
-  }, [isFocused, id]);
+    if (isLooking) load();
+  }, [isLooking, id]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what has failed with another challenge says nothing here
   useEffect(() => {
     if (joinChallenge.retry) dispatch(ActiveMinutesTypes.resetJoinChallenge());

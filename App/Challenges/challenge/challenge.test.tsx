@@ -1,5 +1,6 @@
 import { act } from 'react';
 import { ActiveMinutesTypes } from '../../Activity/state/actions';
+import { AppSessionTypes } from '../../Core/state/appSession';
 import { simulatedPhone } from '../../Platform/simulatedPhone';
 import { LoginTypes } from '../../Session/state/login';
 import { showScreen, testId } from '../../Store/testingScreens';
@@ -110,6 +111,16 @@ test.each([
 ])('a challenge that is %s', async (_, changes, copy, value, hasMenu) => {
   const { text, header } = await open(changes);
   expect([text('timeCopy'), text('timeValue'), Boolean(header())]).toEqual([copy, value, hasMenu]);
+});
+
+test('who comes back to the app in the morning sees what a challenge has come to, and never a time that has passed', async () => {
+  const { dispatch, actions, text } = await open({ status: 'upcoming', starts_at: new Date(NOW + DAY).toISOString() });
+  const asked = () => actions.filter(({ type }) => /^GET_(SINGLE_CHALLENGE|CHALLENGE_LEADERBOARD)$/.test(type)).length;
+  const before = asked();
+  await dispatch(AppSessionTypes.setAppBackgrounded());
+  jest.setSystemTime(NOW + 2 * DAY);
+  await dispatch(AppSessionTypes.setAppForegrounded());
+  expect([asked() - before, text('timeValue')]).toEqual([2, 'a few seconds']);
 });
 
 test('of another challenge nothing shows, nor of a join that has failed there', async () => {

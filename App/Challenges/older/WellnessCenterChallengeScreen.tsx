@@ -29,6 +29,7 @@ import { useChallengeKebabMenu } from '../challenge/useChallengeKebabMenu';
 import { useCountdown } from '../challenge/useCountdown';
 import { challengeOrganizationName } from '../olderMetrics';
 import { ProgressTracker } from '../ProgressTracker';
+import { timeUntil } from '../timeUntil';
 import { JoinButton } from './JoinButton';
 import { Leaderboard } from './Leaderboard';
 import { TeamList } from './TeamList';
@@ -205,7 +206,7 @@ function Timing({ challenge }: { challenge: WellnessCenterChallenge }) {
       <Typography testID="timeCopy">{copy()}</Typography>
       {status === 'upcoming' && (
         <Typography variant="subheaderBold" testID="timeValue">
-          {dayjs.utc(start_date).from(clock.now(), true)}
+          {timeUntil(dayjs.utc(start_date))}
         </Typography>
       )}
       {status === 'ongoing' && <Countdown endsAt={end_date} />}
