@@ -25,7 +25,7 @@ const ANALYTICS_NAME = 'wcChallenge';
 export function ChallengeScreen({ navigation, route }: ScreenProps<'wcChallenge'>) {
   const id = String(route.params?.id ?? '');
   const dispatch = useAppDispatch();
-  const { selectedChallenge, joinChallenge } = useAppSelector(selectActiveMinutes);
+  const { selectedChallenge } = useAppSelector(selectActiveMinutes);
   const { loading, retry } = selectedChallenge;
   const challenge = selectedChallenge.challenge?.id === id ? selectedChallenge.challenge : undefined;
   const [isLeaving, setIsLeaving] = useState(false);
@@ -39,10 +39,6 @@ export function ChallengeScreen({ navigation, route }: ScreenProps<'wcChallenge'
   useEffect(() => {
     if (isLooking) load();
   }, [isLooking, id]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what has failed with another challenge says nothing here
-  useEffect(() => {
-    if (joinChallenge.retry) dispatch(ActiveMinutesTypes.resetJoinChallenge());
-  }, [id]);
 
   useViewReports(selectedChallenge);
   const onSetupTrackerPress = () => navigate('healthTrackerSettings');
@@ -109,7 +105,6 @@ function LeaveModal({ id, isVisible, onClose }: { id: string; isVisible: boolean
       title={I18n.t(`${texts}.title`)}
       subtitle={I18n.t(`${texts}.subtitle`)}
       primaryActionText={I18n.t(`${texts}.primary`)}
-      primaryActionDisabled={loading}
       handlePrimaryAction={onClose}
       secondaryActionText={I18n.t(`${texts}.secondary`)}
       secondaryActionColor={Colors.accent}

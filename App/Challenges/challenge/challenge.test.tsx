@@ -123,16 +123,20 @@ test('who comes back to the app in the morning sees what a challenge has come to
   expect([asked() - before, text('timeValue')]).toEqual([2, 'a few seconds']);
 });
 
-test('of another challenge nothing shows, nor of a join that has failed there', async () => {
-  const { text, page } = await open({}, '8', { joinChallenge: { retry: true } });
+test('of another challenge nothing shows, nor what becomes of a join there', async () => {
+  const { text, page } = await open({}, '8');
   expect(text('title')).toBeUndefined();
   expect(page.textContent).not.toContain('Walk on');
-  const { text: shown } = await open({}, '7', { joinChallenge: { retry: true } });
+
+  const { text: shown, dispatch, find } = await open({}, '7', { joinChallenge: { loading: true, id: '8' } });
+  expect(find('[role=button][aria-label="Join Challenge"]').getAttribute('aria-busy')).not.toBe('true');
+  await dispatch(ActiveMinutesTypes.joinChallengeFailure());
   expect(shown('animatedView')).toBe('Join Challenge');
 });
 
 test('who has joined is celebrated, then finds the button gone; who leaves finds it again', async () => {
   const { dispatch, text, pass } = await open();
+  await dispatch(ActiveMinutesTypes.joinChallenge('7'));
   await dispatch(ActiveMinutesTypes.joinChallengeSuccess());
   expect(text('animatedView')).toBe('Join Challenge');
   await dispatch(ActiveMinutesTypes.getSingleChallengeSuccess({ ...walk, joined_at: '2030-05-02' }));

@@ -87,7 +87,6 @@ export function WellnessCenterChallengeScreen({ navigation, route }: ScreenProps
         title={I18n.t(`${texts}.title`)}
         subtitle={I18n.t(`${texts}.subtitle`)}
         primaryActionText={I18n.t(`${texts}.primary`)}
-        primaryActionDisabled={leaving}
         handlePrimaryAction={close}
         secondaryActionText={I18n.t(`${texts}.secondary`)}
         secondaryActionColor={Colors.accent}
