@@ -3,7 +3,7 @@ import { I18n } from '../I18n/I18n';
 import type { EligibilityInterval } from '../Services/memberRecords';
 import { activityName, CHALLENGE_ACTIVITY_ICONS_legacy, CHALLENGE_TYPE_ICONS, iconOf } from './activities';
 import { CARD_SIZE, ChallengeTile, type ChallengeTileProps, type TileTag } from './ChallengeTile';
-import { challengeOrganizationName, cleanupMetric } from './olderMetrics';
+import { challengeOrganizationName, cleanupMetric, goalMetric } from './olderMetrics';
 import { timeUntil } from './timeUntil';
 
 /** What a card reads from a challenge of the wellness centre. */
@@ -45,13 +45,7 @@ export function OlderChallengeCard({ challenge, eligibilityIntervals, ...props }
       subtitle={challengeOrganizationName(tags, eligibilityIntervals)}
       time={timeOf(challenge)}
       rank={status === 'upcoming' ? undefined : place?.rank}
-      total={
-        total
-          ? `${cleanupMetric(total.total_value ?? 0, metric)} ${I18n.t(`WellnessCenter.challenges.metric.${metric}`)}`.toLocaleLowerCase(
-              I18n.baseLocale,
-            )
-          : undefined
-      }
+      total={total ? `${cleanupMetric(total.total_value ?? 0, metric)} ${goalMetric(status, metric) ?? ''}` : undefined}
     />
   );
 }

@@ -24,6 +24,7 @@ test('figures and units of the older generation', () => {
   expect(goalMetric('upcoming', 'steps')).toBeNull();
   expect(goalMetric('ongoing', 'steps', true, true)).toBe('Average Steps');
   expect(goalMetric('ongoing', 'duration', true, true)).toBe('Total Minutes');
+  expect(goalMetric('ongoing', 'heartbeats', true, true)).toBeNull();
 });
 
 test('who offers a challenge is told only to those whom several organisations cover', () => {
@@ -60,6 +61,7 @@ test.each([
   ['large', { status: 'ongoing', activity: 'walking' }, 'WALKINGINDIVIDUALWalk onEnds in 3 days'],
   ['small, of a team', { status: 'ongoing', type: 'team', team: { rank: 2 } }, 'Walk onEnds in 3 days2nd\u00a0place'],
   ['large, over', { status: 'complete', ...member }, /^INDIVIDUALWalk on.*3rd\u00a0place1.50 km$/],
+  ['large, over, of a metric without a name', { status: 'complete', ...member, metric: undefined }, /place1.50 $/],
 ])('a card of the older generation, %s', async (look, more, text) => {
   const size = look.startsWith('small') ? 'small' : 'large';
   const { page } = await showScreen(<OlderChallengeCard size={size} challenge={{ ...older, ...more }} />);

@@ -27,7 +27,7 @@ import { activityName, CHALLENGE_ACTIVITY_ICONS_legacy, CHALLENGE_TYPE_ICONS, ic
 import { Tag } from '../ChallengeTile';
 import { useChallengeKebabMenu } from '../challenge/useChallengeKebabMenu';
 import { useCountdown } from '../challenge/useCountdown';
-import { challengeOrganizationName } from '../olderMetrics';
+import { challengeOrganizationName, goalMetric } from '../olderMetrics';
 import { ProgressTracker } from '../ProgressTracker';
 import { timeUntil } from '../timeUntil';
 import { JoinButton } from './JoinButton';
@@ -249,7 +249,7 @@ function TrackerPanels() {
   const { userHasTracker, userHasNoCompatibleTrackers, challenge } = useAppSelector(selectSelectedChallenge);
   const settings = <SecondaryButton title={I18n.t('WellnessCenter.trackers.settings')} onPress={openTrackerSettings} />;
   const alert = 'WellnessCenter.challenges.trackerSyncBrokenAlert';
-  const metric = I18n.t(`WellnessCenter.challenges.metric.${challenge.metric}`).toLocaleLowerCase(I18n.baseLocale);
+  const metric = goalMetric(challenge.status, challenge.metric);
   return (
     <>
       {!userHasTracker && (
@@ -260,7 +260,7 @@ function TrackerPanels() {
       )}
       {useHasNoProgress() && (
         <View style={styles.panel} testID="trackerSyncBrokenAlert">
-          <Typography variant="h4">{I18n.t(`${alert}.title`, { metric })}</Typography>
+          {metric && <Typography variant="h4">{I18n.t(`${alert}.title`, { metric })}</Typography>}
           <TessarinMarkdown markdown={I18n.t(`${alert}.markdown`)} />
         </View>
       )}

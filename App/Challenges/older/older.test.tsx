@@ -67,13 +67,13 @@ test('the team picker offers teams by name, takes one press, and after a failure
   expect([joined(), goBack.mock.calls.length]).toEqual([[3, 1], 1]);
 });
 
-async function openChallenge(known: Partial<WellnessCenterChallenge> = {}) {
+async function openChallenge() {
   const navigation = { setOptions: jest.fn(), setParams: jest.fn() };
   const route = { key: 'k', name: 'wcChallenge', params: { id: '12' } };
   const screen = await showScreen(
     <WellnessCenterChallengeScreen navigation={navigation as never} route={route as never} />,
   );
-  await screen.dispatch(Types.getChallengeSuccess({ ...challenge, ...known }, true, true, false, 0));
+  await screen.dispatch(Types.getChallengeSuccess(challenge, true, true, false, 0));
   return screen;
 }
 
