@@ -75,18 +75,12 @@ export function* readAgain(date?: string): Routine {
   if (date && (yield* select(isShown(date)))) yield* getHabitList({ date });
 }
 
-/** Nobody knows what has become of a change: the rows stay as they are, and are put right as soon as the service tells. */
-export function* readWhenPossible(date: string): Routine {
-  for (let failures = 1; yield* select(isShown(date)); failures += 1) {
-    yield* nextChance(failures);
-    begun += 1;
-    const reading = begun;
-    try {
-      return yield* show(date, reading, yield* fetchDay(date));
-    } catch {
-      // After a longer pause.
-    }
-  }
+/** The rows stay as they are until the service tells. */
+export function* putRight(date: string): Routine {
+  if (!(yield* select(isShown(date)))) return;
+  begun += 1;
+  const reading = begun;
+  yield* show(date, reading, yield* fetchDay(date));
 }
 
 /** The strip of days offers no other try, so this goes on by itself. */
