@@ -4,7 +4,7 @@ import { today } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
 import { nextChance } from '../../Session/routines/sessionScope';
-import { call, put, type Routine, select } from '../../Store/effects';
+import { all, call, put, type Routine, select } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
 import { type Habit, type HabitProgressStats, habit, habitDayProgress, habitStats } from '../state/records';
@@ -42,9 +42,11 @@ const inOrder = (habits: Habit[]) =>
 function* fetchDay(date: string): Routine<ReturnType<typeof HabitTypes.getHabitListSuccess>> {
   const { Habits } = yield* createHabits();
   const habits = read(listOf(habit), yield* call(Habits.getHabitList, { date }));
-  const stats: [string, HabitProgressStats][] = [];
-  for (const { identifier } of habits) stats.push([identifier, yield* getProgressStats(identifier)]);
-  return HabitTypes.getHabitListSuccess(inOrder(habits), Object.fromEntries(stats));
+  // Together: after each press on a habit the member waits for them.
+  const stats = yield* all(
+    Object.fromEntries(habits.map(({ identifier }) => [identifier, getProgressStats(identifier)])),
+  );
+  return HabitTypes.getHabitListSuccess(inOrder(habits), stats);
 }
 
 /** Readings overlap: the one that began last knows most, and what an earlier one still brings is dropped. */
