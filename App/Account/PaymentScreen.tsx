@@ -23,16 +23,16 @@ function CardOnFile({ card: { name, last4Digits, expirationMonth, expirationYear
     );
   }
   const rows = [
-    ['Name', 'name', name],
-    ['Card Number', 'last4Digits', number],
-    ['Expiration', 'expiration', expiry],
+    ['name', name],
+    ['last4Digits', number],
+    ['expiration', expiry],
   ] as const;
   return (
     <List>
-      {rows.map(([title, analyticsName, value]) => (
+      {rows.map(([analyticsName, value]) => (
         <ListItem
-          key={title}
-          title={title}
+          key={analyticsName}
+          title={text(`card.${analyticsName}`)}
           rightTitle={value}
           hideIconComponent
           analyticsName={analyticsName}

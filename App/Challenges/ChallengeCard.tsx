@@ -2,9 +2,9 @@ import { cleanupMetricValue, getLocalUnitLabelForMetric } from '../Activity/metr
 import type { ActiveMinutesChallenge } from '../Activity/state/records';
 import { dayjs } from '../I18n/dates';
 import { I18n } from '../I18n/I18n';
-import { clock } from '../Platform/clock';
 import { activityName, iconOf } from './activities';
 import { ChallengeTile, type ChallengeTileProps } from './ChallengeTile';
+import { fromTo, timeUntil } from './times';
 
 export { CARD_SIZE } from './ChallengeTile';
 
@@ -33,7 +33,7 @@ export function ChallengeCard({ challenge, ...props }: Props) {
 
 function timeOf({ status, starts_at, ends_at }: ActiveMinutesChallenge): string {
   const [start, end] = [dayjs(starts_at), dayjs(ends_at)];
-  if (status === 'completed') return `${start.format('MMM D')} - ${end.format('MMM D')}`;
+  if (status === 'completed') return fromTo(start, end);
   const until = status === 'upcoming' ? start : end;
-  return `${I18n.t(`WellnessCenter.challenges.countdown.${status}`)} ${until.from(clock.now(), true)}`;
+  return `${I18n.t(`WellnessCenter.challenges.countdown.${status}`)} ${timeUntil(until)}`;
 }

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import {
   type LayoutChangeEvent,
@@ -22,6 +21,7 @@ import { navigate } from '../Navigation/navigation';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { CARD_SIZE, ChallengeCard } from './ChallengeCard';
+import { useIsLooking } from './useIsLooking';
 
 /** The member's challenges and those that they can join, below the week's active minutes. */
 export function ChallengesTab() {
@@ -31,12 +31,12 @@ export function ChallengesTab() {
   const isEligible = Object.hasOwn(useAppSelector(selectEligibleServices), 'wellness_challenges');
   const widget = useLeavingWidget();
 
-  const isFocused = useIsFocused();
+  const isLooking = useIsLooking();
   const load = () => void dispatch(ActiveMinutesTypes.getChallenges());
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each return
   useEffect(() => {
-    if (isFocused) load();
-  }, [isFocused]);
+    if (isLooking) load();
+  }, [isLooking]);
 
   const request = { loading, retry, onRetry: load };
   return (

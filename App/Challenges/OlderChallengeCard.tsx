@@ -1,10 +1,10 @@
 import { dayjs } from '../I18n/dates';
 import { I18n } from '../I18n/I18n';
-import { clock } from '../Platform/clock';
 import type { EligibilityInterval } from '../Services/memberRecords';
 import { activityName, CHALLENGE_ACTIVITY_ICONS_legacy, CHALLENGE_TYPE_ICONS, iconOf } from './activities';
 import { CARD_SIZE, ChallengeTile, type ChallengeTileProps, type TileTag } from './ChallengeTile';
-import { challengeOrganizationName, cleanupMetric } from './olderMetrics';
+import { challengeOrganizationName, cleanupMetric, goalMetric } from './olderMetrics';
+import { fromTo, timeUntil } from './times';
 
 /** What a card reads from a challenge of the wellness centre. */
 export type OlderChallenge = {
@@ -45,13 +45,7 @@ export function OlderChallengeCard({ challenge, eligibilityIntervals, ...props }
       subtitle={challengeOrganizationName(tags, eligibilityIntervals)}
       time={timeOf(challenge)}
       rank={status === 'upcoming' ? undefined : place?.rank}
-      total={
-        total
-          ? `${cleanupMetric(total.total_value ?? 0, metric)} ${I18n.t(`WellnessCenter.challenges.metric.${metric}`)}`.toLocaleLowerCase(
-              I18n.baseLocale,
-            )
-          : undefined
-      }
+      total={total ? `${cleanupMetric(total.total_value ?? 0, metric)} ${goalMetric(status, metric) ?? ''}` : undefined}
     />
   );
 }
@@ -65,7 +59,7 @@ function typeTag(type: string, size?: ChallengeTileProps['size']): TileTag[] {
 
 /** The service gives no time zone. A range begins on the member's day and ends on that of UTC. */
 function timeOf({ status, start_date, end_date }: OlderChallenge): string {
-  if (status === 'complete') return `${dayjs(start_date).format('MMM D')} - ${dayjs.utc(end_date).format('MMM D')}`;
+  if (status === 'complete') return fromTo(dayjs(start_date), dayjs.utc(end_date));
   const until = dayjs.utc(status === 'upcoming' ? start_date : end_date);
-  return `${I18n.t(`WellnessCenter.challenges.countdown.${status}`)} ${until.from(clock.now(), true)}`;
+  return `${I18n.t(`WellnessCenter.challenges.countdown.${status}`)} ${timeUntil(until)}`;
 }

@@ -109,8 +109,7 @@ export const RankedListRow = memo(({ item, isShared, renderSeparator }: RowProps
   return (
     <>
       <View style={[styles.row, highlighted && styles.highlighted]} testID="ranked-list-row">
-        {/* Shared or not, a place is as wide. */}
-        <Typography variant="h2" color={color}>{`${rank} ${isShared ? '=' : '\u00a0'}`}</Typography>
+        <Typography variant="h2" color={color} style={styles.place}>{`${rank}${isShared ? ' =' : ''}`}</Typography>
         <View style={styles.avatar} aria-hidden>
           <Typography variant="subheaderBold" color="background">
             {[...title][0]?.toLocaleUpperCase(I18n.baseLocale)}
@@ -172,6 +171,8 @@ const styles = StyleSheet.create({
   },
   row,
   highlighted: { backgroundColor: Colors.selected },
+  // Names stand below each other, whether a place is shared or not.
+  place: { minWidth: baseMargin * 3 },
   avatar: {
     width: baseMargin * 2,
     height: baseMargin * 2,

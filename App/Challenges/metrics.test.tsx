@@ -24,6 +24,7 @@ test('figures and units of the older generation', () => {
   expect(goalMetric('upcoming', 'steps')).toBeNull();
   expect(goalMetric('ongoing', 'steps', true, true)).toBe('Average Steps');
   expect(goalMetric('ongoing', 'duration', true, true)).toBe('Total Minutes');
+  expect(goalMetric('ongoing', 'heartbeats', true, true)).toBeNull();
 });
 
 test('who offers a challenge is told only to those whom several organisations cover', () => {
@@ -47,6 +48,7 @@ test.each([
     { status: 'ongoing', activity: 'steps', joined_at: 'x', rank: 21 },
     'STEPSWalk onEnds in 3 days21st\u00a0place',
   ],
+  ['over since it was read', { status: 'ongoing', ends_at: inDays(-1) }, 'Walk onEnds in a few seconds'],
   ['joined, not ranked yet', { status: 'ongoing', joined_at: 'x' }, 'Walk onEnds in 3 days'],
   ['not joined', { status: 'ongoing', rank: 4 }, 'Walk onEnds in 3 days'],
   ['of an activity without a name', { status: 'ongoing', activity: 'constructor' }, 'Walk onEnds in 3 days'],
@@ -59,6 +61,7 @@ test.each([
   ['large', { status: 'ongoing', activity: 'walking' }, 'WALKINGINDIVIDUALWalk onEnds in 3 days'],
   ['small, of a team', { status: 'ongoing', type: 'team', team: { rank: 2 } }, 'Walk onEnds in 3 days2nd\u00a0place'],
   ['large, over', { status: 'complete', ...member }, /^INDIVIDUALWalk on.*3rd\u00a0place1.50 km$/],
+  ['large, over, of a metric without a name', { status: 'complete', ...member, metric: undefined }, /place1.50 $/],
 ])('a card of the older generation, %s', async (look, more, text) => {
   const size = look.startsWith('small') ? 'small' : 'large';
   const { page } = await showScreen(<OlderChallengeCard size={size} challenge={{ ...older, ...more }} />);

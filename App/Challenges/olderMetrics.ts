@@ -8,12 +8,16 @@ import type { EligibilityInterval } from '../Services/memberRecords';
 export const cleanupMetric = (value: number, metric?: string): string =>
   formatFigure(metric === 'steps' ? value : value / 1000);
 
-/** The unit of a goal or of a score. Teams are ranked by an average, where there is a word for it. */
+/**
+ * The unit of a goal or of a score. Teams are ranked by an average, where there is a word for it. Nothing for a metric that
+ * has no name here.
+ */
 export function goalMetric(status?: string, metric?: string, total = false, isTeam = false): string | null {
   if (!metric || status === 'upcoming') return null;
   const key = `WellnessCenter.challenges.metric.${metric}`;
-  if (!total) return I18n.t(key);
-  return I18n.t(isTeam && I18n.exists(`${key}TeamTotal`) ? `${key}TeamTotal` : `${key}Total`);
+  const names = total ? [...(isTeam ? [`${key}TeamTotal`] : []), `${key}Total`] : [key];
+  const name = names.find((one) => I18n.exists(one));
+  return name ? I18n.t(name) : null;
 }
 
 const PLAN_TAG = 'org:plan_id_';

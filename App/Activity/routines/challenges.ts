@@ -2,8 +2,7 @@ import { listOf, read, record } from '@tessarin/shape';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
-import { make } from '../../Session/routines/changes';
-import { alongside, nextChance } from '../../Session/routines/sessionScope';
+import { make, readWhenPossible } from '../../Session/routines/changes';
 import { call, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { categorizeChallenges } from '../metrics';
@@ -74,18 +73,12 @@ function* readAgain(id: string): Routine {
   yield* put(ActiveMinutesTypes.getChallenges());
 }
 
-/** Nobody knows what has become of a change: what is shown is put right as soon as the service tells. */
-function* readWhenPossible(id: string): Routine {
-  for (let failures = 1; ; failures += 1) {
-    yield* nextChance(failures);
-    try {
-      // All of them: the one may be gone.
-      yield* fetchChallenges();
-      return yield* readAgain(id);
-    } catch {
-      // After a longer pause.
-    }
-  }
+const CHANGES = [ActiveMinutesTypes.joinChallenge, ActiveMinutesTypes.leaveChallenge];
+
+function* readWhenServiceAnswers(id: string): Routine {
+  // All of them: the one may be gone.
+  yield* fetchChallenges();
+  yield* readAgain(id);
 }
 
 function* takePart(id: string, wanted: boolean): Routine {
@@ -106,7 +99,7 @@ export function* joinChallenge({ id }: { id: string }): Routine {
   } catch (error) {
     yield* put(ActiveMinutesTypes.joinChallengeFailure());
     errors.captureException(error);
-    return yield* alongside(readWhenPossible, id);
+    return yield* readWhenPossible(() => readWhenServiceAnswers(id), CHANGES);
   }
   yield* put(ActiveMinutesTypes.joinChallengeSuccess());
   yield* readAgain(id);
@@ -118,7 +111,7 @@ export function* leaveChallenge({ id }: { id: string }): Routine {
   } catch (error) {
     yield* put(ActiveMinutesTypes.leaveChallengeFailure());
     errors.captureException(error);
-    return yield* alongside(readWhenPossible, id);
+    return yield* readWhenPossible(() => readWhenServiceAnswers(id), CHANGES);
   }
   yield* put(ActiveMinutesTypes.leaveChallengeSuccess());
   yield* readAgain(id);

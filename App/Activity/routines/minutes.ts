@@ -145,9 +145,11 @@ const CELEBRATION_TRIES = 3;
 
 /** Remembers at the service that this week's goal has been celebrated, or every phone of the member would do it again. */
 export function* setConfettiShown(): Routine {
+  // It may come through only in the next week, which has its own goal.
+  const currentDate = today();
   for (let failures = 0; ; ) {
     try {
-      yield* call((yield* createActiveMinutes()).setConfettiShown, { currentDate: today() });
+      yield* call((yield* createActiveMinutes()).setConfettiShown, { currentDate });
       yield* put(ActiveMinutesTypes.setConfettiShownSuccess());
       return void (yield* put(ActiveMinutesTypes.getActiveMinutes()));
     } catch (error) {

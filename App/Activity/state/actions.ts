@@ -69,7 +69,6 @@ export const ActiveMinutesTypes = actionFamily({
   leaveChallenge: (id: string) => ({ id }),
   leaveChallengeSuccess: () => ({}),
   leaveChallengeFailure: () => ({}),
-  resetLeaveChallenge: () => ({}),
   getChallengeLeaderboard: (challengeId: string) => ({ challengeId }),
   getChallengeLeaderboardSuccess: (data: LeaderboardEntry[]) => ({ data }),
   getChallengeLeaderboardFailure: () => ({}),

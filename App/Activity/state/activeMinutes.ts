@@ -12,7 +12,7 @@ import type {
 /** `retry`: the last request has failed, and the screen offers another. */
 type Request = { loading: boolean; retry: boolean };
 type Change = Request & { updated: boolean };
-/** `id` is the challenge that is being joined or left. */
+/** `id` is the challenge that is being joined or left, or that the outcome is about. */
 type Participation = Request & { success: boolean; id?: string };
 
 export type ActiveMinutesState = {
@@ -157,13 +157,12 @@ export const activeMinutesReducer = handlerTable(INITIAL_STATE, (table) =>
       replace(state, 'selectedChallenge', { ...FAILED, id: state.selectedChallenge.id }),
     )
     .on(Types.joinChallenge, (state, { id }) => replace(state, 'joinChallenge', { ...LOADING, success: false, id }))
-    .on(Types.joinChallengeSuccess, (state) => replace(state, 'joinChallenge', { ...IDLE, success: true }))
-    .on(Types.joinChallengeFailure, (state) => replace(state, 'joinChallenge', { ...FAILED, success: false }))
+    .on(Types.joinChallengeSuccess, (state) => change(state, 'joinChallenge', { ...IDLE, success: true }))
+    .on(Types.joinChallengeFailure, (state) => change(state, 'joinChallenge', { ...FAILED, success: false }))
     .on(Types.resetJoinChallenge, (state) => replace(state, 'joinChallenge', { ...IDLE, success: false }))
     .on(Types.leaveChallenge, (state, { id }) => replace(state, 'leaveChallenge', { ...LOADING, success: false, id }))
-    .on(Types.leaveChallengeSuccess, (state) => replace(state, 'leaveChallenge', { ...IDLE, success: true }))
-    .on(Types.leaveChallengeFailure, (state) => replace(state, 'leaveChallenge', { ...FAILED, success: false }))
-    .on(Types.resetLeaveChallenge, (state) => replace(state, 'leaveChallenge', { ...IDLE, success: false }))
+    .on(Types.leaveChallengeSuccess, (state) => change(state, 'leaveChallenge', { ...IDLE, success: true }))
+    .on(Types.leaveChallengeFailure, (state) => change(state, 'leaveChallenge', { ...FAILED, success: false }))
     .on(Types.getChallengeLeaderboard, (state, { challengeId }) => {
       const { leaderboard } = state;
       const data = leaderboard.challengeId === challengeId ? leaderboard.data : undefined;

@@ -138,8 +138,9 @@ export const wellnessCenterReducer = handlerTable(INITIAL_STATE, (table) =>
     )
     .on(Types.getChallengeFailure, (state) => change(state, 'selectedChallenge', FAILED))
     .on(Types.resetChallenge, (state) => ({ ...state, selectedChallenge: INITIAL_STATE.selectedChallenge }))
+    // Joining puts an end to leaving, and leaving to joining.
     .on([joinIndividualChallenge, joinTeamChallenge], (state) =>
-      change(state, 'selectedChallenge', { joining: true, retry: false }),
+      change(state, 'selectedChallenge', { joining: true, leaving: false, retry: false }),
     )
     .on([joinIndividualChallengeSuccess, joinTeamChallengeSuccess], (state, { inChallenge }) =>
       change(state, 'selectedChallenge', { joining: false, retry: false, inChallenge }),
@@ -147,7 +148,9 @@ export const wellnessCenterReducer = handlerTable(INITIAL_STATE, (table) =>
     .on([joinIndividualChallengeFailure, joinTeamChallengeFailure], (state) =>
       change(state, 'selectedChallenge', { joining: false, retry: true }),
     )
-    .on(Types.leaveSelectedChallenge, (state) => change(state, 'selectedChallenge', { ...LOADING, leaving: true }))
+    .on(Types.leaveSelectedChallenge, (state) =>
+      change(state, 'selectedChallenge', { ...LOADING, joining: false, leaving: true }),
+    )
     // Also when the challenge could not be read again since.
     .on(Types.leaveSelectedChallengeSuccess, (state) =>
       change(state, 'selectedChallenge', { ...IDLE, leaving: false, inChallenge: false }),

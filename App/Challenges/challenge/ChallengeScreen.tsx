@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { ActiveMinutesTypes } from '../../Activity/state/actions';
@@ -15,6 +14,7 @@ import { navigate } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
+import { useIsLooking } from '../useIsLooking';
 import { ChallengeContent } from './ChallengeContent';
 import { Leaderboard } from './Leaderboard';
 import { useChallengeKebabMenu } from './useChallengeKebabMenu';
@@ -25,7 +25,7 @@ const ANALYTICS_NAME = 'wcChallenge';
 export function ChallengeScreen({ navigation, route }: ScreenProps<'wcChallenge'>) {
   const id = String(route.params?.id ?? '');
   const dispatch = useAppDispatch();
-  const { selectedChallenge, joinChallenge } = useAppSelector(selectActiveMinutes);
+  const { selectedChallenge } = useAppSelector(selectActiveMinutes);
   const { loading, retry } = selectedChallenge;
   const challenge = selectedChallenge.challenge?.id === id ? selectedChallenge.challenge : undefined;
   const [isLeaving, setIsLeaving] = useState(false);
@@ -34,15 +34,11 @@ export function ChallengeScreen({ navigation, route }: ScreenProps<'wcChallenge'
     dispatch(ActiveMinutesTypes.getSingleChallenge(id));
     dispatch(ActiveMinutesTypes.getConnectedTrackers());
   };
-  const isFocused = useIsFocused();
+  const isLooking = useIsLooking();
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each return
   useEffect(() => {
-    if (isFocused) load();
-  }, [isFocused, id]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what has failed with another challenge says nothing here
-  useEffect(() => {
-    if (joinChallenge.retry) dispatch(ActiveMinutesTypes.resetJoinChallenge());
-  }, [id]);
+    if (isLooking) load();
+  }, [isLooking, id]);
 
   useViewReports(selectedChallenge);
   const onSetupTrackerPress = () => navigate('healthTrackerSettings');
@@ -109,7 +105,6 @@ function LeaveModal({ id, isVisible, onClose }: { id: string; isVisible: boolean
       title={I18n.t(`${texts}.title`)}
       subtitle={I18n.t(`${texts}.subtitle`)}
       primaryActionText={I18n.t(`${texts}.primary`)}
-      primaryActionDisabled={loading}
       handlePrimaryAction={onClose}
       secondaryActionText={I18n.t(`${texts}.secondary`)}
       secondaryActionColor={Colors.accent}

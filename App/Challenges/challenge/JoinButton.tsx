@@ -17,16 +17,19 @@ const MOTION_MILLISECONDS = 500;
 /** Celebrates who has joined, and makes room. Who has left finds it again. */
 export function JoinButton({ challenge: { id, joined_at } }: { challenge: ActiveMinutesChallenge }) {
   const dispatch = useAppDispatch();
-  const { loading, retry, success } = useAppSelector(selectActiveMinutes).joinChallenge;
+  const { joinChallenge } = useAppSelector(selectActiveMinutes);
+  const { loading, retry, success } = joinChallenge;
+  const isOwn = joinChallenge.id === id;
   const isJoined = Boolean(joined_at);
   const [isCelebrating, setIsCelebrating] = useState(false);
   const [isOpen, setIsOpen] = useState(!isJoined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: what counts is what the service holds; the outcome only says how it came about
   useEffect(() => {
-    if (isJoined && success) setIsCelebrating(true);
-    if (isJoined) dispatch(ActiveMinutesTypes.resetJoinChallenge());
-    else dispatch(ActiveMinutesTypes.resetLeaveChallenge());
+    if (isJoined && isOwn) {
+      if (success) setIsCelebrating(true);
+      dispatch(ActiveMinutesTypes.resetJoinChallenge());
+    }
     const settle = () => {
       setIsOpen(!isJoined);
       if (!isJoined) setIsCelebrating(false);
@@ -44,14 +47,15 @@ export function JoinButton({ challenge: { id, joined_at } }: { challenge: Active
     dispatch(ActiveMinutesTypes.joinChallenge(id));
   };
 
-  const title = retry ? 'retryJoin' : isCelebrating ? 'successJoin' : 'join';
+  const title = isOwn && retry ? 'retryJoin' : isCelebrating ? 'successJoin' : 'join';
   const button = (
     <PrimaryButton
       title={I18n.t(`WellnessCenter.challenges.${title}`)}
       // While it celebrates there is nothing left to join.
       onPress={isJoined ? undefined : join}
+      // The service takes one after the other.
       disabled={loading}
-      showActivityIndicator={loading}
+      showActivityIndicator={isOwn && loading}
       style={styles.button}
     />
   );

@@ -7,6 +7,7 @@ import { I18n } from '../../I18n/I18n';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { RankedList, type RankedListItem } from '../RankedList';
+import { useIsLooking } from '../useIsLooking';
 import { prepareLeaderboard } from './prepareLeaderboard';
 
 type Props = Pick<FlatListProps<RankedListItem>, 'refreshControl'> & {
@@ -23,8 +24,11 @@ export function Leaderboard({ challengeId, children, ...list }: Props) {
   const { activity, metric, joined_at } = selectedChallenge.challenge ?? {};
 
   const load = () => void dispatch(ActiveMinutesTypes.getChallengeLeaderboard(challengeId));
+  const isLooking = useIsLooking();
   // biome-ignore lint/correctness/useExhaustiveDependencies: who joins or leaves changes the board
-  useEffect(load, [challengeId, joined_at]);
+  useEffect(() => {
+    if (isLooking) load();
+  }, [isLooking, challengeId, joined_at]);
 
   const isActivitySupported = !activity || connectedTrackers.supportedActivities.includes(activity);
   const isReady = !leaderboard.retry && leaderboard.challengeId === challengeId && leaderboard.data !== undefined;

@@ -1,5 +1,6 @@
 import { act } from 'react';
 import { ActiveMinutesTypes } from '../../Activity/state/actions';
+import { AppSessionTypes } from '../../Core/state/appSession';
 import { simulatedPhone } from '../../Platform/simulatedPhone';
 import { LoginTypes } from '../../Session/state/login';
 import { showScreen, testId } from '../../Store/testingScreens';
@@ -112,16 +113,30 @@ test.each([
   expect([text('timeCopy'), text('timeValue'), Boolean(header())]).toEqual([copy, value, hasMenu]);
 });
 
-test('of another challenge nothing shows, nor of a join that has failed there', async () => {
-  const { text, page } = await open({}, '8', { joinChallenge: { retry: true } });
+test('who comes back to the app in the morning sees what a challenge has come to, and never a time that has passed', async () => {
+  const { dispatch, actions, text } = await open({ status: 'upcoming', starts_at: new Date(NOW + DAY).toISOString() });
+  const asked = () => actions.filter(({ type }) => /^GET_(SINGLE_CHALLENGE|CHALLENGE_LEADERBOARD)$/.test(type)).length;
+  const before = asked();
+  await dispatch(AppSessionTypes.setAppBackgrounded());
+  jest.setSystemTime(NOW + 2 * DAY);
+  await dispatch(AppSessionTypes.setAppForegrounded());
+  expect([asked() - before, text('timeValue')]).toEqual([2, 'a few seconds']);
+});
+
+test('of another challenge nothing shows, nor what becomes of a join there', async () => {
+  const { text, page } = await open({}, '8');
   expect(text('title')).toBeUndefined();
   expect(page.textContent).not.toContain('Walk on');
-  const { text: shown } = await open({}, '7', { joinChallenge: { retry: true } });
+
+  const { text: shown, dispatch, find } = await open({}, '7', { joinChallenge: { loading: true, id: '8' } });
+  expect(find('[role=button][aria-label="Join Challenge"]').getAttribute('aria-busy')).not.toBe('true');
+  await dispatch(ActiveMinutesTypes.joinChallengeFailure());
   expect(shown('animatedView')).toBe('Join Challenge');
 });
 
 test('who has joined is celebrated, then finds the button gone; who leaves finds it again', async () => {
   const { dispatch, text, pass } = await open();
+  await dispatch(ActiveMinutesTypes.joinChallenge('7'));
   await dispatch(ActiveMinutesTypes.joinChallengeSuccess());
   expect(text('animatedView')).toBe('Join Challenge');
   await dispatch(ActiveMinutesTypes.getSingleChallengeSuccess({ ...walk, joined_at: '2030-05-02' }));

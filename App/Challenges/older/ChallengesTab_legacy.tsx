@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OlderActiveMinutes } from '../../Activity/OlderActiveMinutes';
@@ -14,6 +13,7 @@ import { Metrics } from '../../Themes';
 import { NoChallenges, SectionHeader, useLeavingWidget } from '../ChallengesTab';
 import { CARD_SIZE } from '../ChallengeTile';
 import { OlderChallengeCard } from '../OlderChallengeCard';
+import { useIsLooking } from '../useIsLooking';
 
 /** The member's challenges at the wellness centre and those that they can join, below the week's active minutes. */
 export function Challenges_legacy() {
@@ -62,10 +62,10 @@ function ChallengeSection({ fetchAction, stateSelector, row = false, empty, anal
   const dispatch = useAppDispatch();
   const { loading, retry, data } = useAppSelector(stateSelector);
   const { eligibilityIntervals } = useAppSelector(selectPatientProfile);
-  const isFocused = useIsFocused();
+  const isLooking = useIsLooking();
   useEffect(() => {
-    if (isFocused) dispatch(fetchAction());
-  }, [isFocused, dispatch, fetchAction]);
+    if (isLooking) dispatch(fetchAction());
+  }, [isLooking, dispatch, fetchAction]);
 
   return (
     <View style={styles.section}>

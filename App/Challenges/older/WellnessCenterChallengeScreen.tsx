@@ -14,6 +14,7 @@ import { Modal } from '../../Components/windows/Modal';
 import { ModalWindow } from '../../Components/windows/ModalWindow';
 import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
 import { _Analytics } from '../../Core/analytics';
+import { DISPLAY_DATE } from '../../Core/dates';
 import { _Sprig } from '../../Core/surveys';
 import { dayjs } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
@@ -27,8 +28,9 @@ import { activityName, CHALLENGE_ACTIVITY_ICONS_legacy, CHALLENGE_TYPE_ICONS, ic
 import { Tag } from '../ChallengeTile';
 import { useChallengeKebabMenu } from '../challenge/useChallengeKebabMenu';
 import { useCountdown } from '../challenge/useCountdown';
-import { challengeOrganizationName } from '../olderMetrics';
+import { challengeOrganizationName, goalMetric } from '../olderMetrics';
 import { ProgressTracker } from '../ProgressTracker';
+import { timeUntil } from '../times';
 import { JoinButton } from './JoinButton';
 import { Leaderboard } from './Leaderboard';
 import { TeamList } from './TeamList';
@@ -86,7 +88,6 @@ export function WellnessCenterChallengeScreen({ navigation, route }: ScreenProps
         title={I18n.t(`${texts}.title`)}
         subtitle={I18n.t(`${texts}.subtitle`)}
         primaryActionText={I18n.t(`${texts}.primary`)}
-        primaryActionDisabled={leaving}
         handlePrimaryAction={close}
         secondaryActionText={I18n.t(`${texts}.secondary`)}
         secondaryActionColor={Colors.accent}
@@ -193,7 +194,7 @@ function Content({ challenge, chooseTeam }: ContentProps) {
 function Timing({ challenge }: { challenge: WellnessCenterChallenge }) {
   const { status, start_date, end_date } = challenge;
   const texts = 'WellnessCenter.challenges.countdown';
-  const range = () => [start_date, end_date].map((day) => dayjs.utc(day).format('MMMM D, YYYY')).join(' - ');
+  const range = () => [start_date, end_date].map((day) => dayjs.utc(day).format(DISPLAY_DATE)).join(' - ');
   const copy = {
     upcoming: () => I18n.t(`${texts}.fullUpcoming`),
     ongoing: () => I18n.t(`${texts}.fullOngoing`),
@@ -205,7 +206,7 @@ function Timing({ challenge }: { challenge: WellnessCenterChallenge }) {
       <Typography testID="timeCopy">{copy()}</Typography>
       {status === 'upcoming' && (
         <Typography variant="subheaderBold" testID="timeValue">
-          {dayjs.utc(start_date).from(clock.now(), true)}
+          {timeUntil(dayjs.utc(start_date))}
         </Typography>
       )}
       {status === 'ongoing' && <Countdown endsAt={end_date} />}
@@ -249,7 +250,7 @@ function TrackerPanels() {
   const { userHasTracker, userHasNoCompatibleTrackers, challenge } = useAppSelector(selectSelectedChallenge);
   const settings = <SecondaryButton title={I18n.t('WellnessCenter.trackers.settings')} onPress={openTrackerSettings} />;
   const alert = 'WellnessCenter.challenges.trackerSyncBrokenAlert';
-  const metric = I18n.t(`WellnessCenter.challenges.metric.${challenge.metric}`).toLocaleLowerCase(I18n.baseLocale);
+  const metric = goalMetric(challenge.status, challenge.metric);
   return (
     <>
       {!userHasTracker && (
@@ -260,7 +261,7 @@ function TrackerPanels() {
       )}
       {useHasNoProgress() && (
         <View style={styles.panel} testID="trackerSyncBrokenAlert">
-          <Typography variant="h4">{I18n.t(`${alert}.title`, { metric })}</Typography>
+          {metric && <Typography variant="h4">{I18n.t(`${alert}.title`, { metric })}</Typography>}
           <TessarinMarkdown markdown={I18n.t(`${alert}.markdown`)} />
         </View>
       )}

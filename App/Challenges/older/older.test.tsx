@@ -67,16 +67,29 @@ test('the team picker offers teams by name, takes one press, and after a failure
   expect([joined(), goBack.mock.calls.length]).toEqual([[3, 1], 1]);
 });
 
+async function openChallenge() {
+  const navigation = { setOptions: jest.fn(), setParams: jest.fn() };
+  const route = { key: 'k', name: 'wcChallenge', params: { id: '12' } };
+  const screen = await showScreen(
+    <WellnessCenterChallengeScreen navigation={navigation as never} route={route as never} />,
+  );
+  await screen.dispatch(Types.getChallengeSuccess(challenge, true, true, false, 0));
+  return screen;
+}
+
+test('who leaves while they are still being let in can join again', async () => {
+  const { dispatch, isDisabled } = await openChallenge();
+  await dispatch(Types.joinIndividualChallenge(12));
+  await dispatch(Types.leaveSelectedChallenge());
+  await dispatch(Types.leaveSelectedChallengeSuccess());
+  expect(isDisabled('[aria-label="Join Challenge"]')).toBe(false);
+});
+
 test.each([
   ['for a day', 2, true],
   ['for an hour', 1 / 24, false],
 ])('who has taken part %s without any progress is told why', async (_, days, isTold) => {
-  const navigation = { setOptions: jest.fn(), setParams: jest.fn() };
-  const route = { key: 'k', name: 'wcChallenge', params: { id: '12' } };
-  const { page, dispatch } = await showScreen(
-    <WellnessCenterChallengeScreen navigation={navigation as never} route={route as never} />,
-  );
-  await dispatch(Types.getChallengeSuccess(challenge, true, true, false, 0));
+  const { page, dispatch } = await openChallenge();
   const date_joined = new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 19);
   const own = { ...member, total_value: 0, date_joined, last_sync_time: synced };
   await dispatch(Types.getLeaderboardSuccess([own], [], { user: 5, team: null }));

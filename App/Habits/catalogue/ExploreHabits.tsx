@@ -43,7 +43,7 @@ export function ExploreHabits() {
   };
 
   return (
-    <NoticeBarContainer style={styles.page}>
+    <NoticeBarContainer>
       <ResponsiveScrollView contentContainerInnerStyle={styles.content}>
         {first && (
           <Toggles
@@ -100,7 +100,6 @@ function HabitItem({ habit }: { habit: HabitSummary }) {
 const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   content: { flexGrow: 1, gap: baseMargin * 1.5, paddingTop: baseMargin, paddingBottom: baseMargin + bottomSpace },
   waiting: { flexGrow: 1, minHeight: 200 },
   title: { marginHorizontal: baseMargin * 1.5, marginBottom: baseMargin / 2 },

@@ -1,12 +1,11 @@
 import { listOf, read } from '@tessarin/shape';
 import { today } from '../../Core/today';
 import { errors } from '../../Platform/errors';
-import { make } from '../../Session/routines/changes';
-import { alongside } from '../../Session/routines/sessionScope';
+import { make, readWhenPossible } from '../../Session/routines/changes';
 import { call, put, type Routine } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { habit, habitDayProgress, type NewPrompt } from '../state/records';
-import { readAgain, readWhenPossible } from './days';
+import { putRight, readAgain } from './days';
 import { removeLocalNotificationsForOneHabit } from './localNotifications';
 import { createHabits } from './service';
 
@@ -55,6 +54,8 @@ export function* removeHabit({ id, date }: OnDay): Routine {
   yield* put(HabitTypes.removeHabitSuccess());
 }
 
+const MARKS = [HabitTypes.doneHabit, HabitTypes.undoneHabit];
+
 /** Marks a habit as done on a day, or takes the mark back. */
 function* mark({ id, date }: OnDay, isDone: boolean): Routine {
   const { Habits } = yield* createHabits();
@@ -74,7 +75,7 @@ export function* doneHabit(action: OnDay): Routine {
   try {
     yield* mark(action, true);
   } catch {
-    yield* alongside(readWhenPossible, action.date);
+    yield* readWhenPossible(() => putRight(action.date), MARKS);
     return void (yield* put(HabitTypes.doneHabitFailure()));
   }
   yield* readAgain(action.date);
@@ -85,7 +86,7 @@ export function* undoneHabit(action: OnDay): Routine {
   try {
     yield* mark(action, false);
   } catch {
-    yield* alongside(readWhenPossible, action.date);
+    yield* readWhenPossible(() => putRight(action.date), MARKS);
     return void (yield* put(HabitTypes.undoneHabitFailure()));
   }
   yield* readAgain(action.date);

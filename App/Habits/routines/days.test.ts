@@ -1,6 +1,7 @@
 import { playServices, startSession } from '../../Store/testing';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
+import { doneHabit } from './changes';
 import { getHabitList } from './days';
 
 const habit = (identifier: string, percentage: number, started_at: string) => ({
@@ -57,4 +58,22 @@ test('the list stands although nobody can tell what there is to praise', async (
 
 test('an answer that is no list is a failure, and not the end of all habits', async () => {
   expect(await readOn('2030-04-30T12:00', { '/habits': 'maintenance' })).toMatchObject({ retry: true, loading: false });
+});
+
+test('after several marks that have failed, the day is read once the service is back, and only once', async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  let isDown = true;
+  const sent = playServices(() => (isDown ? { status: 503 } : { body: { data: [] } }));
+  const { dispatch, run } = startSession({ login: { accessToken: 'token' } });
+  const date = '2030-05-03';
+  dispatch(HabitTypes.getHabitList(date));
+  for (const id of ['a', 'b', 'c']) {
+    dispatch(HabitTypes.doneHabit(id, date));
+    await run(doneHabit, { id, date });
+  }
+  isDown = false;
+  sent.length = 0;
+  await jest.advanceTimersByTimeAsync(30_000);
+  jest.useRealTimers();
+  expect(sent.map(({ line }) => line.slice(line.lastIndexOf('/')))).toEqual(['/habits']);
 });

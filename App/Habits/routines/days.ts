@@ -4,7 +4,7 @@ import { today } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
 import { nextChance } from '../../Session/routines/sessionScope';
-import { call, put, type Routine, select } from '../../Store/effects';
+import { all, call, put, type Routine, select } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
 import { type Habit, type HabitProgressStats, habit, habitDayProgress, habitStats } from '../state/records';
@@ -59,9 +59,10 @@ function* readDay(date: string, reading: number): Routine {
   yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, progressStats));
   // What there is to praise takes two more requests for each habit. Nobody waits for it, or loses the list without it.
   try {
-    const stats: [string, HabitProgressStats][] = [];
-    for (const { identifier } of habits) stats.push([identifier, yield* getProgressStats(identifier)]);
-    yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, Object.fromEntries(stats)));
+    const stats = yield* all(
+      Object.fromEntries(habits.map(({ identifier }) => [identifier, getProgressStats(identifier)])),
+    );
+    yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, stats));
   } catch {
     // The next reading tells.
   }
@@ -82,18 +83,11 @@ export function* readAgain(date?: string): Routine {
   if (date && (yield* select(isShown(date)))) yield* getHabitList({ date });
 }
 
-/** Nobody knows what has become of a change: the rows stay as they are, and are put right as soon as the service tells. */
-export function* readWhenPossible(date: string): Routine {
-  for (let failures = 1; yield* select(isShown(date)); failures += 1) {
-    yield* nextChance(failures);
-    begun += 1;
-    const reading = begun;
-    try {
-      return yield* readDay(date, reading);
-    } catch {
-      // After a longer pause.
-    }
-  }
+/** The rows stay as they are until the service tells. */
+export function* putRight(date: string): Routine {
+  if (!(yield* select(isShown(date)))) return;
+  begun += 1;
+  yield* readDay(date, begun);
 }
 
 /** The strip of days offers no other try, so this goes on by itself. */

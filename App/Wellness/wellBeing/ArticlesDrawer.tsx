@@ -27,8 +27,8 @@ export function ArticlesDrawer({ category, subcategory, isVisible, title, onClos
     let isWanted = true;
     setState((state) => ({ ...state, loading: true, error: false }));
     CmsApi.getArticles(undefined, true, { category, subcategory }).then(
-      ({ items = [] }) => isWanted && setState({ loading: false, error: false, articles: items }),
-      () => isWanted && setState((state) => ({ ...state, loading: false, error: true })),
+      // A search that has failed brings no list, and one that has found nothing an empty one.
+      ({ items }) => isWanted && setState({ loading: false, error: !items, articles: items ?? [] }),
     );
     return () => {
       isWanted = false;

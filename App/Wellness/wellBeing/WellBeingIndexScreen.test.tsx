@@ -1,9 +1,11 @@
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import * as navigation from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
+import { CmsApi } from '../../Services/cmsApi';
 import { showScreen, testId } from '../../Store/testingScreens';
 import type { WbiRecommendation } from '../state/recommendations';
 import { WellBeingTypes } from '../state/wellBeing';
+import { ArticlesDrawer } from './ArticlesDrawer';
 import { slideGroups, WellBeingIndexScreen } from './WellBeingIndexScreen';
 
 jest.mock('../../Navigation/navigation', () => ({
@@ -86,4 +88,13 @@ test('advice leads where it says, and never sends the bot what came from outside
   const commands = actions.filter(({ type }) => type === PatientHistoryTypes.launchEpisodeCommand.type);
   expect(commands).toEqual([expect.objectContaining({ command: expect.stringMatching(/mh_intake/) })]);
   expect(jest.mocked(navigation.navigate).mock.calls).toEqual([['mindTab']]);
+});
+
+test('articles that could not be had are asked for again, and are not told to be missing', async () => {
+  const search = jest.spyOn(CmsApi, 'getArticles').mockResolvedValueOnce({}).mockResolvedValueOnce({ items: [] });
+  const { press } = await showScreen(<ArticlesDrawer category="Sleep" isVisible onClose={() => {}} />);
+  const saysNone = () => document.body.textContent?.includes('No items found');
+  expect(saysNone()).toBe(false);
+  await press(testId('refresh'));
+  expect([saysNone(), search.mock.calls.length]).toEqual([true, 2]);
 });

@@ -6,8 +6,7 @@ import { dayjs } from '../../../I18n/dates';
 import { I18n } from '../../../I18n/I18n';
 import { clock } from '../../../Platform/clock';
 import { errors } from '../../../Platform/errors';
-import { make } from '../../../Session/routines/changes';
-import { alongside, nextChance } from '../../../Session/routines/sessionScope';
+import { make, readWhenPossible } from '../../../Session/routines/changes';
 import { selectPatientProfile } from '../../../Session/state/patient';
 import { call, put, type Routine, select } from '../../../Store/effects';
 import {
@@ -212,19 +211,7 @@ function* readAgain(id: number): Routine {
   yield* getLeaderboard({ challengeId: id });
 }
 
-/** Nobody knows what has become of a change: what is shown is put right as soon as the service tells. */
-function* readWhenPossible(id: number): Routine {
-  const clients = yield* createWellnessCenter();
-  for (let failures = 1; ; failures += 1) {
-    yield* nextChance(failures);
-    try {
-      yield* call(findOwn, clients, id);
-      return yield* readAgain(id);
-    } catch {
-      // After a longer pause.
-    }
-  }
-}
+const CHANGES = [Types.joinIndividualChallenge, Types.joinTeamChallenge, Types.leaveSelectedChallenge];
 
 type Change = {
   send: (clients: Clients) => Promise<unknown>;
@@ -243,7 +230,10 @@ function* takePart(id: number, { send, isMade }: Change): Routine {
       async () => isMade(await findOwn(clients, id)),
     );
   } catch (error) {
-    yield* alongside(readWhenPossible, id);
+    yield* readWhenPossible(function* () {
+      yield* call(findOwn, clients, id);
+      yield* readAgain(id);
+    }, CHANGES);
     throw error;
   }
   yield* readAgain(id);
