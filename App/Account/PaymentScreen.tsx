@@ -23,16 +23,16 @@ function CardOnFile({ card: { name, last4Digits, expirationMonth, expirationYear
     );
   }
   const rows = [
-    ['name', name],
-    ['last4Digits', number],
-    ['expiration', expiry],
+    ['Name', 'name', name],
+    ['Card Number', 'last4Digits', number],
+    ['Expiration', 'expiration', expiry],
   ] as const;
   return (
     <List>
-      {rows.map(([analyticsName, value]) => (
+      {rows.map(([title, analyticsName, value]) => (
         <ListItem
-          key={analyticsName}
-          title={text(`card.${analyticsName}`)}
+          key={title}
+          title={title}
           rightTitle={value}
           hideIconComponent
           analyticsName={analyticsName}

@@ -78,11 +78,6 @@ export const en = {
   PaymentScreen: {
     title: 'Payment',
     body: '{{productName}} will use this credit card whenever you pay for a service that isn’t included in your coverage.',
-    card: {
-      name: 'Name',
-      last4Digits: 'Card Number',
-      expiration: 'Expiration',
-    },
     edit: {
       button: 'Edit card',
     },

@@ -81,11 +81,6 @@ export const fr: Texts<typeof en> = {
   PaymentScreen: {
     title: 'Paiement',
     body: '{{productName}} utilisera cette carte de crédit chaque fois que vous paierez pour un service qui n’est pas inclus dans votre couverture.',
-    card: {
-      name: 'Nom',
-      last4Digits: 'Numéro de carte',
-      expiration: 'Expiration',
-    },
     edit: {
       button: 'Modifier la carte',
     },
