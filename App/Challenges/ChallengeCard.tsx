@@ -4,7 +4,7 @@ import { dayjs } from '../I18n/dates';
 import { I18n } from '../I18n/I18n';
 import { activityName, iconOf } from './activities';
 import { ChallengeTile, type ChallengeTileProps } from './ChallengeTile';
-import { fromTo, timeUntil } from './times';
+import { timeUntil } from './timeUntil';
 
 export { CARD_SIZE } from './ChallengeTile';
 
@@ -33,7 +33,7 @@ export function ChallengeCard({ challenge, ...props }: Props) {
 
 function timeOf({ status, starts_at, ends_at }: ActiveMinutesChallenge): string {
   const [start, end] = [dayjs(starts_at), dayjs(ends_at)];
-  if (status === 'completed') return fromTo(start, end);
+  if (status === 'completed') return `${start.format('MMM D')} - ${end.format('MMM D')}`;
   const until = status === 'upcoming' ? start : end;
   return `${I18n.t(`WellnessCenter.challenges.countdown.${status}`)} ${timeUntil(until)}`;
 }

@@ -4,7 +4,7 @@ import type { EligibilityInterval } from '../Services/memberRecords';
 import { activityName, CHALLENGE_ACTIVITY_ICONS_legacy, CHALLENGE_TYPE_ICONS, iconOf } from './activities';
 import { CARD_SIZE, ChallengeTile, type ChallengeTileProps, type TileTag } from './ChallengeTile';
 import { challengeOrganizationName, cleanupMetric, goalMetric } from './olderMetrics';
-import { fromTo, timeUntil } from './times';
+import { timeUntil } from './timeUntil';
 
 /** What a card reads from a challenge of the wellness centre. */
 export type OlderChallenge = {
@@ -59,7 +59,7 @@ function typeTag(type: string, size?: ChallengeTileProps['size']): TileTag[] {
 
 /** The service gives no time zone. A range begins on the member's day and ends on that of UTC. */
 function timeOf({ status, start_date, end_date }: OlderChallenge): string {
-  if (status === 'complete') return fromTo(dayjs(start_date), dayjs.utc(end_date));
+  if (status === 'complete') return `${dayjs(start_date).format('MMM D')} - ${dayjs.utc(end_date).format('MMM D')}`;
   const until = dayjs.utc(status === 'upcoming' ? start_date : end_date);
   return `${I18n.t(`WellnessCenter.challenges.countdown.${status}`)} ${timeUntil(until)}`;
 }

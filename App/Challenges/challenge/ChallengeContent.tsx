@@ -4,14 +4,13 @@ import type { ActiveMinutesChallenge } from '../../Activity/state/records';
 import { TrackerStatusWrapper } from '../../Activity/TrackerStatusWrapper';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
-import { DISPLAY_DATE } from '../../Core/dates';
 import { dayjs } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
 import { activityName, CHALLENGE_TYPE_ICONS, iconOf } from '../activities';
 import { Tag } from '../ChallengeTile';
-import { timeUntil } from '../times';
+import { timeUntil } from '../timeUntil';
 import { JoinButton } from './JoinButton';
 import { useCountdown } from './useCountdown';
 
@@ -59,7 +58,7 @@ export function ChallengeContent({ challenge }: { challenge: ActiveMinutesChalle
 function Timing({ challenge }: { challenge: ActiveMinutesChallenge }) {
   const { status, starts_at, ends_at } = challenge;
   const texts = 'WellnessCenter.challenges.countdown';
-  const range = () => [starts_at, ends_at].map((day) => dayjs(day).format(DISPLAY_DATE)).join(' - ');
+  const range = () => [starts_at, ends_at].map((day) => dayjs(day).format('MMMM D, YYYY')).join(' - ');
   const copy = {
     upcoming: () => I18n.t(`${texts}.fullUpcoming`),
     ongoing: () => I18n.t(`${texts}.fullOngoing`),

@@ -14,7 +14,6 @@ import { Modal } from '../../Components/windows/Modal';
 import { ModalWindow } from '../../Components/windows/ModalWindow';
 import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
 import { _Analytics } from '../../Core/analytics';
-import { DISPLAY_DATE } from '../../Core/dates';
 import { _Sprig } from '../../Core/surveys';
 import { dayjs } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
@@ -30,7 +29,7 @@ import { useChallengeKebabMenu } from '../challenge/useChallengeKebabMenu';
 import { useCountdown } from '../challenge/useCountdown';
 import { challengeOrganizationName, goalMetric } from '../olderMetrics';
 import { ProgressTracker } from '../ProgressTracker';
-import { timeUntil } from '../times';
+import { timeUntil } from '../timeUntil';
 import { JoinButton } from './JoinButton';
 import { Leaderboard } from './Leaderboard';
 import { TeamList } from './TeamList';
@@ -194,7 +193,7 @@ function Content({ challenge, chooseTeam }: ContentProps) {
 function Timing({ challenge }: { challenge: WellnessCenterChallenge }) {
   const { status, start_date, end_date } = challenge;
   const texts = 'WellnessCenter.challenges.countdown';
-  const range = () => [start_date, end_date].map((day) => dayjs.utc(day).format(DISPLAY_DATE)).join(' - ');
+  const range = () => [start_date, end_date].map((day) => dayjs.utc(day).format('MMMM D, YYYY')).join(' - ');
   const copy = {
     upcoming: () => I18n.t(`${texts}.fullUpcoming`),
     ongoing: () => I18n.t(`${texts}.fullOngoing`),

@@ -48,7 +48,6 @@ export const en = {
         fullUpcoming: 'Starting in',
         fullOngoing: 'Ending in',
       },
-      shortDate: 'MMM D',
       rank: 'place',
       broughtBy: 'Brought to you by',
       join: 'Join Challenge',

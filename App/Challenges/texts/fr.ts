@@ -51,7 +51,6 @@ export const fr: Texts<typeof en> = {
         fullUpcoming: 'Débute dans',
         fullOngoing: 'Termine dans',
       },
-      shortDate: 'D MMM',
       rank: 'place',
       broughtBy: 'Présenté par',
       join: 'Rejoignez le défi',
