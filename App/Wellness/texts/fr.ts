@@ -1,11 +1,9 @@
 import type { Texts } from '../../I18n/texts';
 import type { en } from './en';
 
-/** Texts that exist in French alone. */
+/** Advice texts that exist in French alone. */
 type FrenchOnly = {
   readonly WellBeingIndexScreen: {
-    /** Within a sentence, where the names alone would be no French. */
-    readonly ownDomains: Readonly<Record<string, string>>;
     readonly recommendations: { readonly focus: { readonly title: string; readonly body: string } };
   };
 };
@@ -56,13 +54,6 @@ export const fr: Texts<typeof en> & FrenchOnly = {
       sleep: 'Sommeil',
       interest: 'But',
       default: 'Total',
-    },
-    ownDomains: {
-      mood: 'votre humeur',
-      stress: 'votre stress',
-      move: 'votre activité',
-      sleep: 'votre sommeil',
-      interest: 'votre but',
     },
     scores: {
       LOW: 'Faible',

@@ -29,8 +29,7 @@ function titleOf(type: string | undefined, { score, focus = '' }: Shared): strin
   const title = (name: string, values = {}) => I18n.t(`WellBeingIndexScreen.recommendationGroup.title.${name}`, values);
   if (type === 'wbi_progress') return title('progress', { score });
   if (type === 'wbi_compare') return title('compare');
-  const own = `WellBeingIndexScreen.ownDomains.${focus}`;
-  const domain = I18n.exists(own) ? I18n.t(own) : domainName(focus).toLowerCase();
+  const domain = domainName(focus).toLowerCase();
   return type === 'wbi_focus' && domain ? title('focus', { domain }) : title('default');
 }
 
