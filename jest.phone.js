@@ -62,6 +62,7 @@ jest.mock('expo-notifications', () => ({
   addNotificationReceivedListener() {},
   addNotificationResponseReceivedListener() {},
   addPushTokenListener() {},
+  dismissAllNotificationsAsync: async () => {},
   getAllScheduledNotificationsAsync: async () => [],
   getDevicePushTokenAsync: async () => ({ data: 'push-token' }),
   getLastNotificationResponse: () => null,

@@ -1,3 +1,6 @@
+// Before anybody takes a text from the toolkit.
+import './Config/textSize';
+
 import { registerRootComponent } from 'expo';
 import { App } from './App';
 import { initSentry } from './Core/errorReporting';

@@ -269,6 +269,18 @@ test('only the page that is shown can send messages', async ({ page, tessarin })
   await expect(page).not.toHaveTitle('taken');
 });
 
+test('a web page that cannot be reached can be asked for again', async ({ page, context, tessarin }) => {
+  const shown = page.getByTestId('web page');
+  await context.setOffline(true);
+  await shown.getByRole('textbox').fill(`${tessarin.url}/kit/`);
+  await press(page, 'Open the page');
+  await expect(shown.getByRole('alert')).toContainText('Something went wrong');
+  await context.setOffline(false);
+  await shown.getByRole('button', { name: 'Try again' }).click();
+  await expect(shown.frameLocator('iframe').getByRole('heading', { name: 'The kit' })).toBeVisible();
+  await expect(shown.getByRole('alert')).toHaveCount(0);
+});
+
 test('a link in a text opens a window that knows nothing of the app', async ({ page, context }) => {
   await context.route('https://www.example.com/**', (route) =>
     route.fulfill({ contentType: 'text/html', body: 'Sleep' }),

@@ -4,6 +4,7 @@ import { createRoot } from 'react-dom/client';
 const mockDevice = { platform: 'ios', languages: ['en'] };
 const mockContent: Record<string, unknown> = {};
 const mockRequests: unknown[] = [];
+const mockRegion = { baseUrl: 'https://content.example' };
 let mockConfigIsReady: () => void;
 
 jest.mock('../Platform/device', () => ({
@@ -21,7 +22,7 @@ jest.mock('../Config/AppConfig', () => ({
   AppConfig: {
     SUPPORTED_LANGUAGES: ['en', 'fr'],
     DEFAULT_LANGUAGE: 'en',
-    CMS: { baseUrl: 'https://content.example' },
+    CMS: mockRegion,
     isInitialized: () =>
       new Promise<void>((resolve) => {
         mockConfigIsReady = resolve;
@@ -145,4 +146,12 @@ test('texts of the content service are asked for when the environment is known, 
   mockConfigIsReady();
   await asked();
   expect(names()).toEqual(['Mal de tête', 'Rash', 'hit-unknown']);
+
+  // Another region has names of its own.
+  mockRegion.baseUrl = 'https://content.example.eu';
+  mockContent['/translations/health-issue-types/fr'] = { 'hit-migraine': 'Migraine' };
+  fetchContentTexts();
+  mockConfigIsReady();
+  await asked();
+  expect(I18n.t('health-issue-types:hit-migraine')).toBe('Migraine');
 });

@@ -48,8 +48,8 @@ function addTexts(more: Readonly<Record<Language, TextGroup>>): void {
 const onlyTexts = (data: Record<string, unknown>): TextGroup =>
   Object.fromEntries(Object.entries(data).filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
 
-/** What has been asked for, and has not failed. */
-const asked = new Set<string>();
+/** The service that each has been asked of, until that fails. */
+const asked = new Map<string, string>();
 
 /**
  * Texts that the content service keeps: names of health issues and of services. They are asked for in each session, since
@@ -58,15 +58,18 @@ const asked = new Set<string>();
  */
 export async function fetchContentTexts(): Promise<void> {
   await AppConfig.isInitialized();
-  const content = createHttpClient({ baseURL: AppConfig.CMS.baseUrl });
+  const { baseUrl } = AppConfig.CMS;
+  const content = createHttpClient({ baseURL: baseUrl });
   for (const language of new Set([baseLocale, ...SUPPORTED_LANGUAGES])) {
     // The member's own come first. What they lack is looked for in the other language.
     if (language !== baseLocale) await idle();
     for (const namespace of ['services-and-options', 'health-issue-types']) {
       const name = `${namespace} ${language}`;
-      if (asked.has(name)) continue;
-      asked.add(name);
+      if (asked.get(name) === baseUrl) continue;
+      asked.set(name, baseUrl);
       content.get(`/translations/${namespace}/`, { locale: language }).then(({ ok, data }) => {
+        // The member may have changed the region meanwhile.
+        if (asked.get(name) !== baseUrl) return;
         if (!ok) asked.delete(name);
         else if (isRecord(data)) texts[language] = { ...texts[language], [namespace]: onlyTexts(data) };
       });

@@ -18,7 +18,9 @@ dayjs.extend(calendar);
 dayjs.extend(isoWeek);
 dayjs.extend(relativeTime);
 /** The library writes French times as in Europe, "08:05". */
-dayjs.locale({ ...french, formats: { ...french.formats, LT: 'H\u00a0[h]\u00a0mm' } }, undefined, true);
+const time = 'H\u00a0[h]\u00a0mm';
+const formats = { ...french.formats, LT: time, LLL: `D MMMM YYYY ${time}` };
+dayjs.locale({ ...french, formats }, undefined, true);
 dayjs.locale(I18n.baseLocale);
 
 export type { Dayjs } from 'dayjs';

@@ -3,12 +3,11 @@ import { createRoot } from 'react-dom/client';
 import { AppThemeProvider } from '../Themes/AppThemeProvider';
 import { lazyScreen } from './lazyScreen';
 
+const Greeting = { default: ({ name }: { name: string }) => `Hello ${name}` };
+
 test('a screen that could not be fetched can be asked for again, and is then fetched no more', async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-  const load = jest
-    .fn()
-    .mockRejectedValueOnce(new Error('no connection'))
-    .mockResolvedValue({ default: ({ name }: { name: string }) => `Hello ${name}` });
+  const load = jest.fn().mockRejectedValueOnce(new Error('no connection')).mockResolvedValue(Greeting);
   const Screen = lazyScreen<{ name: string }>(load);
   const page = document.body.appendChild(document.createElement('div'));
   const draw = (name: string) =>
@@ -25,4 +24,15 @@ test('a screen that could not be fetched can be asked for again, and is then fet
   await act(async () => page.querySelector<HTMLElement>('[data-testid="loadScreenAgain"]')?.click());
   expect(page.textContent).toBe('Hello Ada');
   expect(load).toHaveBeenCalledTimes(2);
+});
+
+test('a part without a button to try again does so by itself', async () => {
+  jest.useFakeTimers();
+  const load = jest.fn().mockRejectedValueOnce(new Error('no connection')).mockResolvedValue(Greeting);
+  const Sheet = lazyScreen<{ name: string }>(load, { isQuiet: true });
+  const page = document.createElement('div');
+  await act(async () => createRoot(page).render(<Sheet name="Ada" />));
+  expect(page.textContent).toBe('');
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(page.textContent).toBe('Hello Ada');
 });

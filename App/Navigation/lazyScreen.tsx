@@ -6,6 +6,7 @@ import { idle } from '../Platform/idle';
 import { ScreenFailure } from './ScreenBoundary';
 
 const PATIENCE_MILLISECONDS = 300;
+const RETRY_MILLISECONDS = 5000;
 
 const toPreload: (() => Promise<void>)[] = [];
 
@@ -24,7 +25,7 @@ type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 /**
  * A screen whose code is fetched when it is first opened, or before that by `preloadScreens`. React's own `lazy` keeps
  * a member waiting for a third of a second even when the code is there, and cannot try again. One that `isQuiet` comes
- * by itself, over other screens: until it is there, nothing shows of it.
+ * by itself, over other screens: until it is there, nothing shows of it, not even a button to try again.
  */
 export function lazyScreen<Props extends object>(
   load: Load<Props>,
@@ -52,7 +53,11 @@ export function lazyScreen<Props extends object>(
     const [hasFailed, setHasFailed] = useState(false);
     const [, draw] = useReducer((count: number) => count + 1, 0);
     useEffect(() => {
-      if (!Screen && !hasFailed) fetchScreen().then(draw, () => setHasFailed(true));
+      if (Screen || hasFailed) return;
+      fetchScreen().then(draw, () => {
+        setHasFailed(true);
+        if (isQuiet) setTimeout(setHasFailed, RETRY_MILLISECONDS, false);
+      });
     }, [hasFailed]);
     if (Screen) return <Screen {...props} />;
     if (isQuiet) return null;

@@ -16,6 +16,7 @@ export const push: Push = {
   },
   getLaunchNotification: async () => simulatedPhone.launchNotification,
   setBadgeNumber: simulatedPhone.setBadge,
+  dismissAll: () => simulatedPhone.setBadge(0),
   finish: () => {},
   unregister: () => stopListening(),
   async requestPermissions() {

@@ -55,6 +55,10 @@ export const push: Push = {
     return opened(launch);
   },
   setBadgeNumber: (count) => void Notifications.setBadgeCountAsync(count).catch(() => false),
+  dismissAll() {
+    push.setBadgeNumber(0);
+    Notifications.dismissAllNotificationsAsync().catch(() => undefined);
+  },
   // The package tells iOS by itself as soon as its listeners have run.
   finish: () => {},
   unregister: () => void Notifications.unregisterForNotificationsAsync().catch(() => undefined),

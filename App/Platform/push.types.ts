@@ -20,6 +20,8 @@ export interface Push {
   /** The notification that started the app, if one did. */
   getLaunchNotification(): Promise<Notification | null>;
   setBadgeNumber(count: number): void;
+  /** Takes away the badge, and the notifications that still wait to be read. */
+  dismissAll(): void;
   /** iOS wants to be told that a notification has been handled. */
   finish(notification: Notification): void;
   /** Takes this device off remote notifications. */

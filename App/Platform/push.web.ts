@@ -5,6 +5,7 @@ export const push: Push = {
   configure: () => {},
   getLaunchNotification: async () => null,
   setBadgeNumber: () => {},
+  dismissAll: () => {},
   finish: () => {},
   unregister: () => {},
   requestPermissions: async () => ({ alert: 0 }),

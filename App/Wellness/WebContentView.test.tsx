@@ -37,7 +37,7 @@ test('the page tells its height, and all else that it says is for the owner', as
 
 test('the page stays, and its links open outside', async () => {
   await show();
-  await act(async () => frame?.onArrival?.(true));
+  await act(async () => frame?.onArrival?.('page'));
   expect(frame?.onNavigate?.('https://a.example/consent?name=Zo%C3%A9%20Roy')).toBe(true);
   expect(openLink).not.toHaveBeenCalled();
   expect(frame?.onNavigate?.('https://a.example/terms')).toBe(false);
@@ -46,12 +46,12 @@ test('the page stays, and its links open outside', async () => {
 
 test('an error page is no page, and can be asked for again', async () => {
   const { press, page } = await show();
-  await act(async () => frame?.onArrival?.(false));
+  await act(async () => frame?.onArrival?.('errorPage'));
   expect(onLoad).not.toHaveBeenCalled();
   frame = undefined;
   await press('[role=alert] [role=button]');
   expect(frame).toBeDefined();
-  await act(async () => frame?.onArrival?.(true));
+  await act(async () => frame?.onArrival?.('page'));
   expect(onLoad).toHaveBeenCalledTimes(1);
   expect(page.querySelector('[role=alert]')).toBeNull();
 });

@@ -1,13 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { TertiaryButton } from '../Components/buttons/Buttons';
-import { Typography } from '../Components/texts/Typography';
+import { StyleSheet, View } from 'react-native';
+import { PageCover, type PageStatus } from '../Components/web/PageCover';
 import { FRAME_MARGIN, WebFrame } from '../Components/web/WebFrame';
-import type { PageMessage } from '../Components/web/WebFrame.types';
+import type { Arrival, PageMessage } from '../Components/web/WebFrame.types';
 import { openLink } from '../Core/openLink';
 import { pageOrigin } from '../Core/pageOrigin';
-import { I18n } from '../I18n/I18n';
-import { ApplicationStyles, Colors, Metrics } from '../Themes';
+import { ApplicationStyles, Colors } from '../Themes';
 
 type WebContentViewProps = {
   uri: string;
@@ -43,8 +41,7 @@ const isSameAddress = (one: string, other: string) => new URL(one).href === new 
 /** One page of the web in the app's colours. It never goes elsewhere: its links open outside. */
 export function WebContentView({ uri, screen, autoHeight, showInnerShadow, onLoad, onMessage }: WebContentViewProps) {
   const [script] = useState(() => pageScript(screen === 'consent', autoHeight));
-  const [status, setStatus] = useState<'loading' | 'shown' | 'missing'>('loading');
-  const [attempt, setAttempt] = useState(0);
+  const [status, setStatus] = useState<PageStatus>('loading');
   const [height, setHeight] = useState(UNKNOWN_HEIGHT);
   const uncovering = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(uncovering.current), []);
@@ -55,8 +52,8 @@ export function WebContentView({ uri, screen, autoHeight, showInnerShadow, onLoa
     else if (typeof own.height === 'number' && own.height > 0) setHeight(own.height + 2 * FRAME_MARGIN);
   }
 
-  function arrive(isPage: boolean) {
-    if (!isPage) return setStatus('missing');
+  function arrive(arrival: Arrival) {
+    if (arrival !== 'page') return setStatus('missing');
     // The page needs a moment to be drawn, and would flash in its own colours.
     uncovering.current = setTimeout(() => setStatus('shown'), 250);
     onLoad?.();
@@ -66,20 +63,14 @@ export function WebContentView({ uri, screen, autoHeight, showInnerShadow, onLoa
     if (isSameAddress(url, uri)) return true;
     openLink(url);
     // A page that only leads on has done its work.
-    if (status === 'loading') arrive(true);
+    if (status === 'loading') arrive('page');
     return false;
-  }
-
-  function tryAgain() {
-    setStatus('loading');
-    setAttempt(attempt + 1);
   }
 
   return (
     <View style={[styles.container, autoHeight ? { height } : styles.fill]} testID="webContentView">
       {pageOrigin(uri) && status !== 'missing' && (
         <WebFrame
-          key={attempt}
           uri={uri}
           script={script}
           onLoadStart={() => setStatus('loading')}
@@ -88,17 +79,7 @@ export function WebContentView({ uri, screen, autoHeight, showInnerShadow, onLoa
           onMessage={receive}
         />
       )}
-      {status === 'loading' && (
-        <View style={styles.cover}>
-          <ActivityIndicator color={Colors.text} accessibilityLabel={I18n.t('LoadingScreen.title')} />
-        </View>
-      )}
-      {status === 'missing' && (
-        <View style={styles.cover} role="alert">
-          <Typography align="center">{I18n.t('Common.error.generic')}</Typography>
-          <TertiaryButton title={I18n.t('error.alert.tryAgain')} analyticsName="Try again" onPress={tryAgain} />
-        </View>
-      )}
+      <PageCover status={status} onRetry={() => setStatus('loading')} />
       {showInnerShadow && (
         <>
           <View style={[styles.innerShadowBar, styles.top]} />
@@ -137,14 +118,6 @@ true;`;
 const styles = StyleSheet.create({
   container: { overflow: 'hidden', backgroundColor: Colors.appBg },
   fill: { flex: 1 },
-  cover: {
-    ...StyleSheet.absoluteFill,
-    zIndex: 111,
-    backgroundColor: Colors.appBg,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: Metrics.baseMargin,
-  },
   // The bars lie outside: only their shadow falls into the view.
   innerShadowBar: {
     ...ApplicationStyles.shadow,

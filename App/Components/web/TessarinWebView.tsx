@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '../../Config/AppConfig';
 import { pageOrigin } from '../../Core/pageOrigin';
-import { I18n } from '../../I18n/I18n';
 import { Colors } from '../../Themes/colors';
+import { PageCover, type PageStatus } from './PageCover';
 import { WebFrame } from './WebFrame';
-import type { PageMessage } from './WebFrame.types';
+import type { Arrival, PageMessage } from './WebFrame.types';
 
 type TessarinWebViewProps = {
   uri: string;
@@ -18,38 +18,43 @@ type TessarinWebViewProps = {
 
 /** A web page over the whole space, in the app's colours where the platform lets us. */
 export function TessarinWebView({ uri, headers, onEvent, route }: TessarinWebViewProps) {
-  const [isLoading, setIsLoading] = useState(true);
+  const [status, setStatus] = useState<PageStatus>('loading');
   const uncovering = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(uncovering.current), []);
 
   const cover = () => {
     clearTimeout(uncovering.current);
-    setIsLoading(true);
+    setStatus('loading');
   };
   // The page needs a moment to be drawn, and would flash in its own colours.
   const uncover = () => {
     clearTimeout(uncovering.current);
-    uncovering.current = setTimeout(() => setIsLoading(false), 250);
+    uncovering.current = setTimeout(() => setStatus('shown'), 250);
+  };
+  // What a page answers in its own way, also with an error, is for the member to read.
+  const arrive = (arrival: Arrival) => {
+    if (arrival !== 'nothing') return;
+    clearTimeout(uncovering.current);
+    setStatus('missing');
   };
 
   // The address may come from a link that somebody else made. Nothing but a web page may run in here.
   if (!pageOrigin(uri)) return <View style={styles.container} />;
   return (
     <View style={styles.container}>
-      <WebFrame
-        uri={uri}
-        headers={headers}
-        script={route?.name === 'promotedContent' ? undefined : appColors}
-        trustedOrigins={[pageOrigin(AppConfig.KIVARA_APP_URL)]}
-        onMessage={onEvent}
-        onLoadStart={cover}
-        onLoadEnd={uncover}
-      />
-      {isLoading && (
-        <View style={styles.loadingOverlay} testID="TessarinWebView-loading-container">
-          <ActivityIndicator color={Colors.text} accessibilityLabel={I18n.t('LoadingScreen.title')} />
-        </View>
+      {status !== 'missing' && (
+        <WebFrame
+          uri={uri}
+          headers={headers}
+          script={route?.name === 'promotedContent' ? undefined : appColors}
+          trustedOrigins={[pageOrigin(AppConfig.KIVARA_APP_URL)]}
+          onMessage={onEvent}
+          onLoadStart={cover}
+          onLoadEnd={uncover}
+          onArrival={arrive}
+        />
       )}
+      <PageCover status={status} onRetry={cover} testID="TessarinWebView-loading-container" />
     </View>
   );
 }
@@ -67,19 +72,6 @@ const appColors = `(() => {
 })();
 true;`;
 
-const styles = StyleSheet.create({
-  container: { flex: 1, backgroundColor: Colors.appBg },
-  loadingOverlay: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
-    zIndex: 111,
-    backgroundColor: Colors.appBg,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-});
+const styles = StyleSheet.create({ container: { flex: 1, backgroundColor: Colors.appBg } });
 
 export default TessarinWebView;

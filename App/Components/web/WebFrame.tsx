@@ -5,7 +5,7 @@ import { openLink } from '../../Core/openLink';
 import { pageOrigin } from '../../Core/pageOrigin';
 import { isAllowedLink } from '../../Platform/allowedLink';
 import { Colors } from '../../Themes/colors';
-import type { WebFrameProps } from './WebFrame.types';
+import type { Arrival, WebFrameProps } from './WebFrame.types';
 
 /** Android first tells that a loading is over, and then that it has failed. */
 const FAILURE_FOLLOWS_MILLISECONDS = 100;
@@ -25,7 +25,7 @@ export function WebFrame({
   headers,
   script,
 }: WebFrameProps) {
-  const hasFailed = useRef(false);
+  const arrival = useRef<Arrival>('page');
   const judging = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(judging.current), []);
 
@@ -33,8 +33,8 @@ export function WebFrame({
     const origin = pageOrigin(url);
     if (origin && [pageOrigin(uri), ...trustedOrigins].includes(origin)) onMessage?.({ data, origin, url });
   };
-  const noteFailure = () => {
-    hasFailed.current = true;
+  const note = (what: Arrival) => () => {
+    arrival.current = what;
   };
 
   return (
@@ -47,14 +47,14 @@ export function WebFrame({
       allowsFullscreenVideo
       injectedJavaScript={script}
       onLoadStart={() => {
-        hasFailed.current = false;
+        arrival.current = 'page';
         onLoadStart?.();
       }}
-      onError={noteFailure}
-      onHttpError={noteFailure}
+      onError={note('nothing')}
+      onHttpError={note('errorPage')}
       onLoadEnd={() => {
         clearTimeout(judging.current);
-        judging.current = setTimeout(() => onArrival?.(!hasFailed.current), FAILURE_FOLLOWS_MILLISECONDS);
+        judging.current = setTimeout(() => onArrival?.(arrival.current), FAILURE_FOLLOWS_MILLISECONDS);
         onLoadEnd?.();
       }}
       onMessage={receive}

@@ -7,6 +7,9 @@ export type PageMessage = {
   url?: string;
 };
 
+/** What has come when a loading is over: the page itself, an error page in its place, or nothing at all. */
+export type Arrival = 'page' | 'errorPage' | 'nothing';
+
 export type WebFrameProps = {
   /** The caller has made sure that it is a web page. */
   uri: string;
@@ -17,8 +20,7 @@ export type WebFrameProps = {
   onLoadStart?: () => void;
   /** Also after a loading that has failed. */
   onLoadEnd?: () => void;
-  /** Tells whether the page itself has come, or an error page in its place. */
-  onArrival?: (isPage: boolean) => void;
+  onArrival?: (arrival: Arrival) => void;
   /** On phones only: whether the page may go to another address. A browser lets it go anywhere, and tells nobody. */
   onNavigate?: (url: string) => boolean;
   /** On phones only: headers of the page's request, and a script that runs in the loaded page. */

@@ -1,15 +1,16 @@
 import { type CSSProperties, useEffect, useRef } from 'react';
 import { pageOrigin } from '../../Core/pageOrigin';
-import type { WebFrameProps } from './WebFrame.types';
+import type { Arrival, WebFrameProps } from './WebFrame.types';
 
 /** A frame says that it has loaded after an error page too. Of pages that let nobody read them, reaching them is proof. */
-async function isThere(uri: string): Promise<boolean> {
+async function whatCame(uri: string): Promise<Arrival> {
   const ask = (mode: RequestMode) => fetch(uri, { mode, credentials: 'omit' });
   try {
     const { ok, type } = await ask('cors').catch(() => ask('no-cors'));
-    return ok || type === 'opaque';
+    return ok || type === 'opaque' ? 'page' : 'errorPage';
   } catch {
-    return false;
+    // A page that is shown in frames can still forbid that others ask for it.
+    return navigator.onLine ? 'errorPage' : 'nothing';
   }
 }
 
@@ -33,8 +34,8 @@ export function WebFrame({ uri, trustedOrigins = [], onMessage, onLoadEnd, onArr
   async function judge() {
     onLoadEnd?.();
     if (!onArrival) return;
-    const isPage = await isThere(uri);
-    if (frame.current) onArrival(isPage);
+    const arrival = await whatCame(uri);
+    if (frame.current) onArrival(arrival);
   }
 
   return (

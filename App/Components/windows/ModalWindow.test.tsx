@@ -14,12 +14,12 @@ const ofBrowsers = conversationIn(jest.requireActual('./ModalWindow.web.tsx').Mo
 
 const Lock = () => null;
 
-test.each<[string, ComponentType, string]>([
-  ['a phone', ofPhones, 'body'],
-  ['a browser', ofBrowsers, 'dialog[open]'],
+test.each([
+  { of: 'an iPhone', conversation: ofPhones, place: 'body', isBackAtOnce: false },
+  { of: 'a browser', conversation: ofBrowsers, place: 'dialog[open]', isBackAtOnce: true },
 ])(
-  'the window of %s gives way to the screen that covers its own, such as the app lock',
-  async (_, conversation, place) => {
+  'the window of $of gives way to the screen that covers its own, such as the app lock, and comes back after it',
+  async ({ conversation, place, isBackAtOnce }) => {
     document.body.replaceChildren();
     await drawStack({ conversation, applock: Lock });
     const shown = () => Boolean(document.querySelector(place)?.textContent?.includes('A photo for the nurse'));
@@ -27,6 +27,8 @@ test.each<[string, ComponentType, string]>([
     await act(async () => navigate('applock'));
     expect(shown()).toBe(false);
     await act(async () => pop());
+    expect(shown()).toBe(isBackAtOnce);
+    await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
     expect(shown()).toBe(true);
   },
 );

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { choiceKeys } from '../../Components/forms/choiceKeys';
 import { Icon } from '../../Components/pictures/Icon';
@@ -29,10 +29,15 @@ function Group({ group, ...props }: ChoicesProps & { group: ChoiceGroup<ImageMap
   const [isOpen, setIsOpen] = useState(false);
   return (
     <View>
-      <TessarinTouchableOpacity onPress={() => setIsOpen(!isOpen)} aria-expanded={isOpen} style={styles.header}>
+      <TouchableOpacity
+        onPress={() => setIsOpen(!isOpen)}
+        accessibilityRole="button"
+        aria-expanded={isOpen}
+        style={styles.header}
+      >
         <Text style={styles.title}>{String(display ?? '')}</Text>
         <Icon variant="material" src={isOpen ? 'chevron-up' : 'chevron-down'} size={24} color="accent" />
-      </TessarinTouchableOpacity>
+      </TouchableOpacity>
       {isOpen && (
         <View style={styles.content}>
           {choices.map((choice) => (

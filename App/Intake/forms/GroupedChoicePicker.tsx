@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Dimensions, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { device } from '../../Platform/device';
 import { Colors, Fonts, Metrics } from '../../Themes';
@@ -38,15 +38,16 @@ export function GroupedChoicePicker({
     return (
       // biome-ignore lint/suspicious/noArrayIndexKey: what is open is known by its place as well
       <View key={index}>
-        <TessarinTouchableOpacity
+        <TouchableOpacity
           style={styles.header}
           activeOpacity={0.8}
           onPress={() => toggle(index)}
+          accessibilityRole="button"
           aria-expanded={isOpen}
         >
           <Text style={styles.title}>{String(display ?? '')}</Text>
           <Arrow isActive={isOpen} color={arrowColor} />
-        </TessarinTouchableOpacity>
+        </TouchableOpacity>
         {isOpen &&
           choices.map((choice) => (
             <TessarinTouchableOpacity

@@ -79,7 +79,15 @@ export function IntakeAddressSearch({
   const [selected, setSelected] = useState<string>();
   const [isLookingUp, setIsLookingUp] = useState(false);
   const isBusy = useRef(false);
+  const hasGone = useRef(false);
   const [{ running, results, error }, search, lookUpPlace] = usePlacesSearch({ type: place_type });
+
+  useEffect(
+    () => () => {
+      hasGone.current = true;
+    },
+    [],
+  );
 
   useEffect(() => {
     search(text.trim());
@@ -95,7 +103,8 @@ export function IntakeAddressSearch({
       const place = await lookUpPlace(selected);
       sendAnswer(transformAnswer({ ...place, placeId: selected }));
     } catch (failure) {
-      AlertRoot.alert(I18n.t('AddressSearch.error.title'), getErrorMessage(failure));
+      // Elsewhere nobody could try again.
+      if (!hasGone.current) AlertRoot.alert(I18n.t('AddressSearch.error.title'), getErrorMessage(failure));
     }
     isBusy.current = false;
     setIsLookingUp(false);

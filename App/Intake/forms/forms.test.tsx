@@ -141,6 +141,13 @@ test('an address is looked up and sent once, and can be confirmed again when tha
     button?.click();
   });
   expect(sendAnswer.mock.calls).toEqual([[{ place_id: 'g1', address: '171 Kerr Street', address_components: [] }]]);
+
+  // Whoever has left the form could not confirm again.
+  lookUp.mockImplementationOnce(() => new Promise((_, fail) => setTimeout(fail, 1000)));
+  await press(submit);
+  await showScreen(<div />);
+  await act(async () => void (await jest.advanceTimersByTimeAsync(1000)));
+  expect(alerted).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
 

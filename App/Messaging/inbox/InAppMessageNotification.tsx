@@ -6,6 +6,7 @@ import { readOutOnIphones } from '../../Components/texts/readOutOnIphones';
 import { Typography } from '../../Components/texts/Typography';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName, navigate, navigationRef } from '../../Navigation/navigation';
+import { AboveScreens } from '../../Platform/AboveScreens';
 import { useAppDispatch } from '../../Store/hooks';
 import { ApplicationStyles, Colors, Images, Metrics } from '../../Themes';
 import { MattermostAvatar } from './MattermostAvatar';
@@ -111,27 +112,29 @@ export function InAppMessageNotification() {
   return (
     <View style={styles.host} pointerEvents="box-none" aria-live="polite">
       {isPresent && (
-        <Animated.View
-          {...drag.handlers}
-          style={[styles.container, { transform: [{ translateY: offset }] }]}
-          testID="inAppMessage"
-        >
-          <Pressable role="button" onPress={() => !drag.isDragging() && onPress()} style={styles.messageContainer}>
-            <View style={styles.avatarContainer}>
-              {avatarUrl ? (
-                <MattermostAvatar picture={avatarUrl} />
-              ) : (
-                <Image source={Images.logoNurse} style={styles.defaultAvatar} />
-              )}
-            </View>
-            <View style={styles.messageTextContainer}>
-              <Typography numberOfLines={1}>{name}</Typography>
-              <Typography variant="bodySmall" numberOfLines={1} style={styles.message}>
-                {message}
-              </Typography>
-            </View>
-          </Pressable>
-        </Animated.View>
+        <AboveScreens>
+          <Animated.View
+            {...drag.handlers}
+            style={[styles.container, { transform: [{ translateY: offset }] }]}
+            testID="inAppMessage"
+          >
+            <Pressable role="button" onPress={() => !drag.isDragging() && onPress()} style={styles.messageContainer}>
+              <View style={styles.avatarContainer}>
+                {avatarUrl ? (
+                  <MattermostAvatar picture={avatarUrl} />
+                ) : (
+                  <Image source={Images.logoNurse} style={styles.defaultAvatar} />
+                )}
+              </View>
+              <View style={styles.messageTextContainer}>
+                <Typography numberOfLines={1}>{name}</Typography>
+                <Typography variant="bodySmall" numberOfLines={1} style={styles.message}>
+                  {message}
+                </Typography>
+              </View>
+            </Pressable>
+          </Animated.View>
+        </AboveScreens>
       )}
     </View>
   );

@@ -2,6 +2,7 @@ import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { reset } from '../../Navigation/navigation';
 import { credentials } from '../../Platform/credentials';
+import { simulatedPhone } from '../../Platform/simulatedPhone';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
 import { startSession } from '../../Store/testing';
 import { PatientTypes } from '../state/patient';
@@ -19,7 +20,7 @@ test('whoever closes the page at the sight of the welcome stays signed out', asy
   expect(removedBefore).toEqual(['login.refreshToken', 'login.accessToken', 'login.idToken']);
 });
 
-test('a sign-out takes along what a link has brought, and keeps what belongs to the device', async () => {
+test('a sign-out takes along what links and notifications have brought, and keeps what belongs to the device', async () => {
   const known = {
     login: { accessToken: 'token', deviceId: 'd1' },
     app: { userSettings: { m1: { hideChangeEmailModal: true } } },
@@ -30,7 +31,9 @@ test('a sign-out takes along what a link has brought, and keeps what belongs to 
   dispatch(DeeplinkTypes.setDeferredDeeplink('verifyemail', { token: 'secret' }));
   dispatch(PatientTypes.setChangeEmailToken({ old_email: 'ada@a.example', token: 'secret' }));
   const directory = PractitionersInfoClient.create(known.login);
+  simulatedPhone.setBadge(1);
   await run(logout);
+  expect(simulatedPhone.settings.badge).toBe(0);
   expect(PractitionersInfoClient.create(known.login)).not.toBe(directory);
   expect(JSON.stringify(getState())).not.toMatch(/secret|ada@/);
   expect(getState()).toMatchObject({ ...known, login: { accessToken: null, deviceId: 'd1' } });

@@ -5,6 +5,7 @@ import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
 import { filePicker } from '../../Platform/filePicker';
+import { push } from '../../Platform/push';
 import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
 import { describeFailure } from '../../Services/describeFailure';
@@ -67,6 +68,7 @@ export function* endSession(reason: string | undefined): Routine {
   // A link that was followed but is still kept can name the member.
   yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   yield* put(LoginTypes.stopRefreshAuthPoll());
+  push.dismissAll();
   _Sprig.logout();
   _Analytics.detachEntity('tenant');
   filePicker.forget?.();

@@ -1,0 +1,38 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { I18n } from '../../I18n/I18n';
+import { Colors } from '../../Themes/colors';
+import { Metrics } from '../../Themes/metrics';
+import { TertiaryButton } from '../buttons/Buttons';
+import { Typography } from '../texts/Typography';
+
+export type PageStatus = 'loading' | 'shown' | 'missing';
+
+type Props = { status: PageStatus; onRetry: () => void; testID?: string };
+
+/** Lies over a web page until it can be seen, and says so when it has not come. */
+export const PageCover = ({ status, onRetry, testID }: Props) => (
+  <>
+    {status === 'loading' && (
+      <View style={styles.cover} testID={testID}>
+        <ActivityIndicator color={Colors.text} accessibilityLabel={I18n.t('LoadingScreen.title')} />
+      </View>
+    )}
+    {status === 'missing' && (
+      <View style={styles.cover} role="alert">
+        <Typography align="center">{I18n.t('Common.error.generic')}</Typography>
+        <TertiaryButton title={I18n.t('error.alert.tryAgain')} analyticsName="Try again" onPress={onRetry} />
+      </View>
+    )}
+  </>
+);
+
+const styles = StyleSheet.create({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 111,
+    backgroundColor: Colors.appBg,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: Metrics.baseMargin,
+  },
+});

@@ -1,0 +1,2 @@
+/** A browser's zoom belongs to the member. */
+export {};
