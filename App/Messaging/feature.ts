@@ -41,6 +41,7 @@ function* startChat(): Routine {
 function* refreshChat(): Routine {
   yield* startChat();
   yield* put(PatientHistoryTypes.fetchChannelsRequest(false));
+  yield* put(PatientHistoryTypes.refreshAppointmentsRequest());
 }
 
 const Conversation = lazyScreen(() => import('./conversation/ConversationScreen'));
@@ -92,7 +93,6 @@ export const messaging: Feature = {
     { at: 'unasked', run: lazily(code, 'askAboutHealth') },
     { at: 'loaded', run: lazily(code, 'fetchAppointments') },
     { at: 'returned', run: refreshChat },
-    { at: 'returned', run: lazily(code, 'fetchAppointments') },
     { at: 'online', run: refreshChat },
   ],
   screens: [

@@ -103,3 +103,17 @@ test('a consult shows before the page of whoever it is with, which changes no ne
   await second;
   expect(seen()).toEqual([]);
 });
+
+test.each([
+  ['could not be read', false, 1],
+  ['are none', true, 0],
+])('when the conversations %s, appointments are asked for accordingly', async (_, isEpisodesKnown, asked) => {
+  const requests = playServices(() => ({ body: { data: [] } }));
+  const { run } = startSession({
+    login: { accessToken: 'token' },
+    patient: { profile: { id: '7001' } },
+    history: { isEpisodesKnown },
+  });
+  await run(fetchAppointments);
+  expect(requests).toHaveLength(asked);
+});
