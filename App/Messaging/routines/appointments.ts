@@ -42,7 +42,8 @@ const withKnownPage =
   (known: readonly MemberAppointment[]) =>
   (appointment: MemberAppointment): MemberAppointment => {
     const { practitioner } = appointment;
-    const before = known.find((one) => one.practitioner?.id === practitioner?.id);
+    if (!practitioner?.id) return appointment;
+    const before = known.find((one) => one.practitioner?.id === practitioner.id);
     return { ...appointment, practitioner: { ...before?.practitioner, ...practitioner } };
   };
 
