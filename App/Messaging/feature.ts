@@ -1,5 +1,6 @@
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { forMember } from '../Session/memberWork';
+import { PatientTypes } from '../Session/state/patient';
 import { every, first, latest, latestOther, lazily } from '../Store/bindings';
 import { put, type Routine } from '../Store/effects';
 import type { Feature } from '../Store/feature';
@@ -74,6 +75,8 @@ export const messaging: Feature = {
     first(PatientHistoryTypes.rescheduleAppointmentRequest, ...chat('rescheduleAppointment')),
     first(PatientHistoryTypes.cancelAppointmentRequest, ...chat('cancelAppointment')),
     first(PatientHistoryTypes.cancelAppointmentFromCalendarRequest, ...chat('cancelAppointmentFromCalendar')),
+    // What the care team has found and advised is part of the member's record.
+    latest(PatientTypes.patientProfileFetchRequest, ...chat('fetchEncounters')),
     latest(PatientHistoryTypes.refreshAppointmentsRequest, ...chat('fetchAppointments')),
     latest(PatientHistoryTypes.fetchPractitionerBio, ...chat('fetchPractitionerBio')),
     latest(PatientHistoryTypes.resetTypingEventData, ...chat('resetTypingEventDataAfterDelay')),
@@ -94,6 +97,7 @@ export const messaging: Feature = {
     { at: 'loaded', run: lazily(code, 'fetchAppointments') },
     { at: 'returned', run: refreshChat },
     { at: 'online', run: refreshChat },
+    { at: 'online', run: lazily(code, 'fetchEncounters') },
   ],
   screens: [
     { name: 'conversation', group: 'plain', screen: Conversation, reportedAs: 'chat', opensFromLinks: true },

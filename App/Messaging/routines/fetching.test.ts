@@ -1,4 +1,6 @@
+import { PatientTypes } from '../../Session/state/patient';
 import { playServices, startSession } from '../../Store/testing';
+import { messaging } from '../feature';
 import { fetchPractitioners } from './appointments';
 import { fetchEncounters, fetchNewPostsForChannel } from './fetching';
 
@@ -31,4 +33,16 @@ test('a care plan that was written while the member was away comes with the mess
   await run(fetchNewPostsForChannel, { channelId: 'ep1' });
   await new Promise((resolve) => setTimeout(resolve));
   expect(Object.keys(getState().history.encounters)).toEqual(['301']);
+});
+
+test('what the care team has corrected in a care plan comes with the rest of the member’s record', async () => {
+  playServices(() => ({ body: { data: [{ id: '301', note: 'Rest for a week' }] } }));
+  const { run, dispatch, getState } = startSession({
+    login: { accessToken: 'token' },
+    history: { encounters: { 301: { id: '301', note: 'Rest for a day' } } },
+  });
+  for (const binding of messaging.routines ?? []) run(binding);
+  dispatch(PatientTypes.patientProfileFetchRequest());
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(getState().history.encounters[301]).toMatchObject({ note: 'Rest for a week' });
 });
