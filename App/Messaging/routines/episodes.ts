@@ -22,11 +22,13 @@ import { call, delay, put, type Routine, select } from '../../Store/effects';
 import { isPatientVisiblePost } from '../posts/classify';
 import { addCommandSlots } from '../posts/commands';
 import { PatientHistoryTypes, type SurveyData } from '../state/actions';
+import { selectChannel } from '../state/history';
 import {
   chatApi,
   fetchEpisodes,
   fetchNewPostsForChannel,
   fetchNewPostsRequestHelper,
+  POSTS_PER_PAGE,
   selectMemberId,
 } from './fetching';
 
@@ -126,7 +128,10 @@ const CREATED = 201;
 
 /** Whether nobody has said anything in a conversation yet. */
 function* isSilent(channelId: string): Routine<boolean> {
-  const { error, posts = {} } = yield* fetchNewPostsRequestHelper({ channelId }, yield* chatApi());
+  // They have this one for good, and must not wait for all that was ever said in it.
+  if ((yield* select(selectChannel, channelId))?.order.length) return false;
+  const newest = { limit: POSTS_PER_PAGE };
+  const { error, posts = {} } = yield* fetchNewPostsRequestHelper({ channelId }, yield* chatApi(), newest);
   return !error && !Object.values(posts).some(isPatientVisiblePost);
 }
 
