@@ -14,8 +14,13 @@ import { en } from './texts/en';
 import { fr } from './texts/fr';
 import { UnreadMessages } from './UnreadMessages';
 
-/** `exitAlert`: what a questionnaire asks whoever leaves it. */
-type ConversationParams = { channelId?: string | null; exitAlert?: unknown };
+type ConversationParams = {
+  channelId?: string | null;
+  /** What a questionnaire asks whoever leaves it. */
+  exitAlert?: unknown;
+  /** It could not be created. */
+  hasFailed?: boolean;
+};
 
 declare module '../Store/rootReducer' {
   interface LateSlices {

@@ -48,6 +48,31 @@ test('a second press begins nothing, and who goes back for another kind of care 
 });
 
 test.each([
+  ['says so', false, true],
+  ['says nothing on one that is being created meanwhile', true, undefined],
+])('a conversation that could not be created %s', async (_, hasGoneOn, hasFailed) => {
+  await showScreens(['tabbar', 'newConversation']);
+  standAt('tabbar');
+  let refuse = () => {};
+  const refusal = new Promise<{ status: number }>((resolve) => {
+    refuse = () => resolve({ status: 503 });
+  });
+  playServices(() => refusal);
+  const { run } = startSession({ login: { accessToken: 'token' }, patient: { profile: { id: '7001' } } });
+  const creation = run(launchEpisodeCommand, { command: '/r prescriptions' });
+  await act(async () => {});
+  if (hasGoneOn) {
+    act(() => pop());
+    act(() => navigate('newConversation', { about: '/r mental_health' }));
+  }
+  await act(async () => {
+    refuse();
+    await creation;
+  });
+  expect(openConversations()?.map(({ params }) => (params as { hasFailed?: true }).hasFailed)).toEqual([hasFailed]);
+});
+
+test.each([
   ['is empty, since the first command was lost', [], 1],
   ['has begun', ['p1'], 0],
 ])('the coach is called into a conversation that %s', async (_, order, commands) => {

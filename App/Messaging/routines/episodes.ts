@@ -60,13 +60,13 @@ function* sendCommand(episodeId: string, command: string, slots: Record<string, 
 /** Whether the bot may ask its questions on a full screen. */
 const mayUseFullScreen = () => flags.booleanVariation('request-fsui-from-bm', true);
 
-/** Tells the conversation that waits for its episode. The member may have opened another one by now. */
-function nameChannel(channelId: string, about?: string): void {
+/** Tells the conversation that waits for its episode what has come of it. The member may have opened another one by now. */
+function tellConversation(outcome: { channelId: string } | { hasFailed: true }, about?: string): void {
   const { routes = [] } = navigationRef.getRootState() ?? {};
   const isWaiting = ({ name, params }: { name: string; params?: { channelId?: string; about?: string } }) =>
     CONVERSATION_ROUTES.includes(name) && !params?.channelId && params?.about === about;
   const conversation = routes.findLast(isWaiting);
-  if (conversation) navigationRef.dispatch({ ...CommonActions.setParams({ channelId }), source: conversation.key });
+  if (conversation) navigationRef.dispatch({ ...CommonActions.setParams(outcome), source: conversation.key });
 }
 
 /** What the conversations that are just being created are about. */
@@ -83,9 +83,10 @@ function* open(about: string, begin: () => Routine<Episode>, replaceCurrentScene
   beginning.add(about);
   try {
     const { id } = yield* begin();
-    nameChannel(id, about);
+    tellConversation({ channelId: id }, about);
     yield* alongside(fetchNewPostsForChannel, { channelId: id });
   } catch (error) {
+    tellConversation({ hasFailed: true }, about);
     yield* put(createEpisodeFailure(error));
     yield* put(LoggerTypes.error(`Error creating a new episode: ${describeFailure(error)}`));
   } finally {
@@ -220,7 +221,7 @@ export function* getOrCreateHealthProfileEpisode({ ctaId }: { ctaId?: string }):
     const slots = { exit_to_link: ctaId === 'onboarding' ? 'commitment' : 'profile' };
     const kind: Kind = { command: 'healthProfile', name: 'health profile', service_id: 'health_profile', slots };
     const episode = yield* restartQuestionnaire(request, kind, ctaId);
-    nameChannel(episode.id);
+    tellConversation({ channelId: episode.id });
     return episode;
   } catch (error) {
     yield* failQuestionnaire(error);
