@@ -21,13 +21,13 @@ const Form = ({ sendAnswer }: { sendAnswer: typeof answerWith }) => {
 
 receiveAnswerForms({ prompt_choice_single: IntakeSingleChoice, prompt_booking: Form, prompt_file: Form });
 
+let mockIsFocused = true;
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
+  useIsFocused: () => mockIsFocused,
 }));
 jest.mock('../Navigation/navigation', () => ({
   ...jest.requireActual('../Navigation/navigation'),
-  getCurrentRouteName: () => 'conversation',
   pop: jest.fn(),
 }));
 
@@ -201,10 +201,15 @@ test.each<[string, Leaving, string | undefined, string]>([
   expect(surveyed).toHaveBeenCalledWith(survey, { intake_utterance: 'utter_ask_fever', intake_message: 'Fever?' });
 });
 
-test('the back key of an Android phone asks as well', async () => {
+test.each([
+  ['asks as well', true, 1],
+  ['leaves first what lies above an intake', false, 0],
+])('the back key of an Android phone %s', async (_, isFocused, questions) => {
+  mockIsFocused = isFocused;
   await open();
   await act(async () => simulatedPhone.pressBackKey());
-  expect(alerted).toHaveBeenCalledTimes(1);
+  expect(alerted).toHaveBeenCalledTimes(questions);
+  mockIsFocused = true;
 });
 
 test('a chat is cancelled for good only after a second question', async () => {

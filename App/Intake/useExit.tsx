@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { isRecord } from '../Config/merge';
 import AlertRoot from '../Core/AlertRoot';
@@ -12,8 +13,7 @@ import {
 import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { selectChannel, selectHistory } from '../Messaging/state/history';
 import type { AnyPost } from '../Messaging/state/records';
-import { getCurrentRouteName, pop } from '../Navigation/navigation';
-import { CONVERSATION_ROUTES } from '../Navigation/routes';
+import { pop } from '../Navigation/navigation';
 import { backKey } from '../Platform/backKey';
 import { device } from '../Platform/device';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
@@ -82,15 +82,16 @@ export function useExit({ channelId, question, posts, exitAlert, exitAction }: L
     else showAlert();
   }
 
-  const newestExit = useRef(exit);
-  newestExit.current = exit;
+  const isFocused = useIsFocused();
+  const newest = useRef({ exit, isFocused });
+  newest.current = { exit, isFocused };
   useEffect(
     () =>
       backKey.onPress(() => {
-        // Whatever lies above the intake is left first.
-        if (!CONVERSATION_ROUTES.includes(getCurrentRouteName() ?? '')) return false;
-        newestExit.current();
-        return true;
+        const { exit, isFocused } = newest.current;
+        // Whatever lies above the intake is left first, another conversation too.
+        if (isFocused) exit();
+        return isFocused;
       }),
     [],
   );
