@@ -5,6 +5,7 @@ import AlertRoot from '../Core/AlertRoot';
 import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
 import { I18n } from '../I18n/I18n';
+import { closeConversation } from '../Messaging/closeConversation';
 import {
   checkIsGynOrSexualHealthFlow,
   checkIsIntakeCancelable,
@@ -13,7 +14,6 @@ import {
 import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { selectChannel, selectHistory } from '../Messaging/state/history';
 import type { AnyPost } from '../Messaging/state/records';
-import { pop } from '../Navigation/navigation';
 import { backKey } from '../Platform/backKey';
 import { device } from '../Platform/device';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
@@ -66,7 +66,7 @@ export function useExit({ channelId, question, posts, exitAlert, exitAction }: L
       text: textOf('exit'),
       onPress() {
         track('Intake exit', exit.text);
-        pop();
+        closeConversation(channelId);
         const survey = checkIsPrescriptionFlow(posts, question) ? 'MX_NC_PRESCRIPTION_DROPOFF' : undefined;
         trackSprigSurvey(question, survey ?? (isGynFlow ? 'MX_GYN_DROPOFF' : undefined));
       },
@@ -110,7 +110,7 @@ export function useExit({ channelId, question, posts, exitAlert, exitAction }: L
     handOver.current = setTimeout(() => setSheet(next), HAND_OVER_MILLISECONDS);
   }
   function saveChat() {
-    pop();
+    closeConversation(channelId);
     trackSprigSurvey(question);
   }
   const archive = () =>

@@ -6,7 +6,7 @@ import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
 import { I18n } from '../../I18n/I18n';
-import { getCurrentRouteName, navigate, navigationRef, pop, replace } from '../../Navigation/navigation';
+import { getCurrentRouteName, navigate, navigationRef, replace } from '../../Navigation/navigation';
 import { CONVERSATION_ROUTES } from '../../Navigation/routes';
 import { errors } from '../../Platform/errors';
 import { flags } from '../../Platform/flags';
@@ -19,6 +19,7 @@ import { alongside } from '../../Session/routines/sessionScope';
 import { selectAccessToken } from '../../Session/state/login';
 import { PatientTypes, selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { closeConversation } from '../closeConversation';
 import { isPatientVisiblePost } from '../posts/classify';
 import { addCommandSlots } from '../posts/commands';
 import { PatientHistoryTypes, type SurveyData } from '../state/actions';
@@ -240,10 +241,8 @@ export function* askAboutHealth(): Routine {
 /** The screen that is left would take a toast away with it. */
 const LEAVING = 500;
 
-/** Closes a conversation, if it is still the one that the member looks at. */
 function* leave(channelId: string): Routine {
-  const { channelId: shownId } = (navigationRef.getCurrentRoute()?.params ?? {}) as { channelId?: string };
-  if (shownId === channelId) pop();
+  closeConversation(channelId);
   yield* delay(LEAVING);
 }
 
