@@ -2,11 +2,11 @@ import { act } from 'react';
 import AlertRoot from '../Core/AlertRoot';
 import { featuresActions } from '../Core/state/features';
 import { _Sprig } from '../Core/surveys';
+import { closeConversation } from '../Messaging/closeConversation';
 import { receiveAnswerForms } from '../Messaging/intakeForms';
 import { PatientHistoryTypes as Types } from '../Messaging/state/actions';
 import { selectChannel } from '../Messaging/state/history';
 import type { ChatPost } from '../Messaging/state/records';
-import { pop } from '../Navigation/navigation';
 import { simulatedPhone } from '../Platform/simulatedPhone';
 import { showScreen, testId } from '../Store/testingScreens';
 import { IntakeSingleChoice } from './forms/IntakeSingleChoice';
@@ -21,15 +21,12 @@ const Form = ({ sendAnswer }: { sendAnswer: typeof answerWith }) => {
 
 receiveAnswerForms({ prompt_choice_single: IntakeSingleChoice, prompt_booking: Form, prompt_file: Form });
 
+let mockIsFocused = true;
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
+  useIsFocused: () => mockIsFocused,
 }));
-jest.mock('../Navigation/navigation', () => ({
-  ...jest.requireActual('../Navigation/navigation'),
-  getCurrentRouteName: () => 'conversation',
-  pop: jest.fn(),
-}));
+jest.mock('../Messaging/closeConversation', () => ({ closeConversation: jest.fn() }));
 
 const surveyed = jest.spyOn(_Sprig, 'track').mockReturnValue();
 const alerted = jest.spyOn(AlertRoot, 'alert').mockReturnValue();
@@ -197,14 +194,19 @@ test.each<[string, Leaving, string | undefined, string]>([
     expect(alerted).not.toHaveBeenCalled();
     await screen.press('Save Chat');
   }
-  expect(pop).toHaveBeenCalledTimes(1);
+  expect(jest.mocked(closeConversation).mock.calls).toEqual([['ep1']]);
   expect(surveyed).toHaveBeenCalledWith(survey, { intake_utterance: 'utter_ask_fever', intake_message: 'Fever?' });
 });
 
-test('the back key of an Android phone asks as well', async () => {
+test.each([
+  ['asks as well', true, 1],
+  ['leaves first what lies above an intake', false, 0],
+])('the back key of an Android phone %s', async (_, isFocused, questions) => {
+  mockIsFocused = isFocused;
   await open();
   await act(async () => simulatedPhone.pressBackKey());
-  expect(alerted).toHaveBeenCalledTimes(1);
+  expect(alerted).toHaveBeenCalledTimes(questions);
+  mockIsFocused = true;
 });
 
 test('a chat is cancelled for good only after a second question', async () => {

@@ -1,9 +1,11 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { isRecord } from '../Config/merge';
 import AlertRoot from '../Core/AlertRoot';
 import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
 import { I18n } from '../I18n/I18n';
+import { closeConversation } from '../Messaging/closeConversation';
 import {
   checkIsGynOrSexualHealthFlow,
   checkIsIntakeCancelable,
@@ -12,8 +14,6 @@ import {
 import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { selectChannel, selectHistory } from '../Messaging/state/history';
 import type { AnyPost } from '../Messaging/state/records';
-import { getCurrentRouteName, pop } from '../Navigation/navigation';
-import { CONVERSATION_ROUTES } from '../Navigation/routes';
 import { backKey } from '../Platform/backKey';
 import { device } from '../Platform/device';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
@@ -66,7 +66,7 @@ export function useExit({ channelId, question, posts, exitAlert, exitAction }: L
       text: textOf('exit'),
       onPress() {
         track('Intake exit', exit.text);
-        pop();
+        closeConversation(channelId);
         const survey = checkIsPrescriptionFlow(posts, question) ? 'MX_NC_PRESCRIPTION_DROPOFF' : undefined;
         trackSprigSurvey(question, survey ?? (isGynFlow ? 'MX_GYN_DROPOFF' : undefined));
       },
@@ -82,15 +82,16 @@ export function useExit({ channelId, question, posts, exitAlert, exitAction }: L
     else showAlert();
   }
 
-  const newestExit = useRef(exit);
-  newestExit.current = exit;
+  const isFocused = useIsFocused();
+  const newest = useRef({ exit, isFocused });
+  newest.current = { exit, isFocused };
   useEffect(
     () =>
       backKey.onPress(() => {
-        // Whatever lies above the intake is left first.
-        if (!CONVERSATION_ROUTES.includes(getCurrentRouteName() ?? '')) return false;
-        newestExit.current();
-        return true;
+        const { exit, isFocused } = newest.current;
+        // Whatever lies above the intake is left first, another conversation too.
+        if (isFocused) exit();
+        return isFocused;
       }),
     [],
   );
@@ -109,7 +110,7 @@ export function useExit({ channelId, question, posts, exitAlert, exitAction }: L
     handOver.current = setTimeout(() => setSheet(next), HAND_OVER_MILLISECONDS);
   }
   function saveChat() {
-    pop();
+    closeConversation(channelId);
     trackSprigSurvey(question);
   }
   const archive = () =>

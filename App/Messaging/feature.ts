@@ -1,5 +1,6 @@
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { forMember } from '../Session/memberWork';
+import { PatientTypes } from '../Session/state/patient';
 import { every, first, latest, latestOther, lazily } from '../Store/bindings';
 import { put, type Routine } from '../Store/effects';
 import type { Feature } from '../Store/feature';
@@ -13,8 +14,13 @@ import { en } from './texts/en';
 import { fr } from './texts/fr';
 import { UnreadMessages } from './UnreadMessages';
 
-/** `exitAlert`: what a questionnaire asks whoever leaves it. */
-type ConversationParams = { channelId?: string | null; exitAlert?: unknown };
+type ConversationParams = {
+  channelId?: string | null;
+  /** What a questionnaire asks whoever leaves it. */
+  exitAlert?: unknown;
+  /** It could not be created. */
+  hasFailed?: boolean;
+};
 
 declare module '../Store/rootReducer' {
   interface LateSlices {
@@ -41,6 +47,7 @@ function* startChat(): Routine {
 function* refreshChat(): Routine {
   yield* startChat();
   yield* put(PatientHistoryTypes.fetchChannelsRequest(false));
+  yield* put(PatientHistoryTypes.refreshAppointmentsRequest());
 }
 
 const Conversation = lazyScreen(() => import('./conversation/ConversationScreen'));
@@ -73,6 +80,8 @@ export const messaging: Feature = {
     first(PatientHistoryTypes.rescheduleAppointmentRequest, ...chat('rescheduleAppointment')),
     first(PatientHistoryTypes.cancelAppointmentRequest, ...chat('cancelAppointment')),
     first(PatientHistoryTypes.cancelAppointmentFromCalendarRequest, ...chat('cancelAppointmentFromCalendar')),
+    // What the care team has found and advised is part of the member's record.
+    latest(PatientTypes.patientProfileFetchRequest, ...chat('fetchEncounters')),
     latest(PatientHistoryTypes.refreshAppointmentsRequest, ...chat('fetchAppointments')),
     latest(PatientHistoryTypes.fetchPractitionerBio, ...chat('fetchPractitionerBio')),
     latest(PatientHistoryTypes.resetTypingEventData, ...chat('resetTypingEventDataAfterDelay')),
@@ -92,8 +101,8 @@ export const messaging: Feature = {
     { at: 'unasked', run: lazily(code, 'askAboutHealth') },
     { at: 'loaded', run: lazily(code, 'fetchAppointments') },
     { at: 'returned', run: refreshChat },
-    { at: 'returned', run: lazily(code, 'fetchAppointments') },
     { at: 'online', run: refreshChat },
+    { at: 'online', run: lazily(code, 'fetchEncounters') },
   ],
   screens: [
     { name: 'conversation', group: 'plain', screen: Conversation, reportedAs: 'chat', opensFromLinks: true },

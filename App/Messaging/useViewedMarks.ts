@@ -1,13 +1,25 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
+import { useStore } from 'react-redux';
 import { selectIsActive } from '../Core/state/appSession';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import type { RootState } from '../Store/rootReducer';
 import { PatientHistoryTypes } from './state/actions';
+import { selectHistory } from './state/history';
 
 /** A new post is shown first, and only then counts as seen: that changes much of the state again. */
 const DRAWN_MILLISECONDS = 50;
 
 const { updateChannelLastViewed } = PatientHistoryTypes;
+
+/**
+ * Whether no other conversation has come in the place of this one. On Android a closed screen goes only when it has slid
+ * away, and by then must leave alone what belongs to the next.
+ */
+export function useIsCurrent(): (channelId: string) => boolean {
+  const store = useStore<RootState>();
+  return useCallback((channelId) => selectHistory(store.getState()).currentChannelId === channelId, [store]);
+}
 
 /** Newest first. */
 type Shown = { channelId: string; order: readonly (string | number)[] };
@@ -18,15 +30,16 @@ export function useViewedMarks({ channelId, order }: Shown) {
   const isActive = useAppSelector(selectIsActive);
   const isFocused = useIsFocused();
   const isLooking = isActive && isFocused;
+  const isCurrent = useIsCurrent();
   const [newestId] = order;
 
   useEffect(() => {
     if (!channelId) return;
     dispatch(updateChannelLastViewed(channelId));
     return () => {
-      dispatch(updateChannelLastViewed(channelId));
+      if (isCurrent(channelId)) dispatch(updateChannelLastViewed(channelId));
     };
-  }, [channelId, dispatch]);
+  }, [channelId, isCurrent, dispatch]);
 
   const seen = useRef({ isLooking, newestId });
   useEffect(() => {

@@ -94,6 +94,7 @@ function TabButton({ options, isSelected, onPress }: ButtonProps) {
     <Pressable
       role="tab"
       aria-selected={isSelected}
+      aria-label={options.tabBarAccessibilityLabel}
       onPress={onPress}
       style={[tabBarStyles.tabBarItemStyle, styles.item, isSelected && styles.selected, edgeOf(isSelected)]}
     >

@@ -39,6 +39,7 @@ export function MenuItem({ name, options, focused = false, onPress }: ItemProps)
     <Pressable
       testID={`menuItem-${name}`}
       role="button"
+      aria-label={options.tabBarAccessibilityLabel}
       {...{ 'aria-current': focused ? 'page' : undefined }}
       onPress={onPress}
       onHoverIn={() => setIsHovered(true)}

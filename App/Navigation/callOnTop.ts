@@ -6,7 +6,7 @@ import {
   type StackNavigationState,
 } from '@react-navigation/native';
 import type { Practitioner } from '../Services/practitionersInfo';
-import { lockOnTop, opensLock } from '../Session/locks';
+import { goesBackFrom, lockOnTop, opensLock } from '../Session/locks';
 import { navigationRef } from './navigation';
 import { CALL_ROUTES } from './routes';
 
@@ -16,7 +16,6 @@ export type CallParams = { caller?: Caller };
 
 const SHOW_CALL = 'SHOW_CALL';
 const DISMISS_CALL = 'DISMISS_CALL';
-const BACK = ['GO_BACK', 'POP', 'POP_TO_TOP'];
 
 type Stack = StackNavigationState<ParamListBase>;
 
@@ -46,7 +45,7 @@ const callOnTop = <Action extends NavigationAction>(original: Router<Stack, Acti
       const left = beneathCall(state);
       return left.routes.length > 0 ? left : instead(state, StackActions.replace('tabbar'));
     }
-    if (BACK.includes(action.type)) return state;
+    if (goesBackFrom(call, action)) return state;
 
     const next = original.getStateForAction(beneathCall(state), action, options);
     // Where "welcome" is at the bottom, nobody is signed in.

@@ -54,6 +54,7 @@ test('a tab without a title bears its name, and unread messages mark the chat al
     ['moveTab', null],
     ['Chat', true],
   ]);
+  expect(tabs.map(({ options }) => options.tabBarAccessibilityLabel)).toEqual([undefined, 'Chat, Unread Messages']);
 });
 
 test('the well-being score is listed for those who have it', () => {

@@ -25,6 +25,7 @@ export type TabOptions = {
   tabBarIcon?: (state: { focused: boolean }) => ReactNode;
   /** True shows the unread dot. */
   tabBarBadge?: true | null;
+  tabBarAccessibilityLabel?: string;
   headerShown?: boolean;
 };
 
@@ -78,7 +79,7 @@ export function primaryTabs(
     const screen = screens.find(({ name }) => name === mobile_scene_key);
     // Two tabs of one name would take the whole home down, so the first one holds.
     if (!screen || tabs.has(screen.name)) continue;
-    const isChat = screen.name === RootScreens.chat;
+    const isUnread = screen.name === RootScreens.chat && hasUnreadChannels;
     const ownTitle = `NavigationNameOverwrite.${screen.name}`;
     const label = I18n.exists(ownTitle) ? I18n.t(ownTitle) : title || screen.name;
     tabs.set(screen.name, {
@@ -89,7 +90,9 @@ export function primaryTabs(
         ...screen.options,
         title: label,
         tabBarLabel: label,
-        tabBarBadge: isChat && hasUnreadChannels ? true : null,
+        tabBarBadge: isUnread ? true : null,
+        // A dot says nothing to those who listen.
+        tabBarAccessibilityLabel: isUnread ? `${label}, ${I18n.t('ConversationScreen.unreadMessages')}` : undefined,
       },
     });
   }

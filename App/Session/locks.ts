@@ -14,6 +14,10 @@ const isLock = ({ name }: { name: string }) => name === LOCK;
 export const opensLock = ({ type, payload }: NavigationAction): boolean =>
   type === 'NAVIGATE' && (payload as { name?: string } | undefined)?.name === LOCK;
 
+/** Back leaves the screen on top, and no other. One further down may still close itself. */
+export const goesBackFrom = ({ key }: { key: string }, { type, source = key }: NavigationAction): boolean =>
+  BACK.includes(type) && source === key;
+
 function beneathLock(state: Stack): Stack {
   const routes = state.routes.filter((route) => !isLock(route));
   return { ...state, routes, index: routes.length - 1 };
@@ -28,7 +32,7 @@ export const lockOnTop = <Action extends NavigationAction>(original: Router<Stac
     if (action.type === UNLOCK) return beneathLock(state);
     const lock = state.routes.find(isLock);
     if (!lock) return original.getStateForAction(state, action, options);
-    if (opensLock(action) || BACK.includes(action.type)) return state;
+    if (opensLock(action) || goesBackFrom(lock, action)) return state;
 
     const next = original.getStateForAction(beneathLock(state), action, options);
     // Where "welcome" is at the bottom, nobody is signed in.

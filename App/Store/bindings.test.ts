@@ -40,13 +40,14 @@ test.each<[string, (worker: never) => Binding, string[]]>([
   expect(done).toEqual(expected);
 });
 
-test('a repeated question leaves the first one its time for an answer, and another one takes its place', async () => {
+test('a repeated question waits for the answer to the first one, and another one takes its place', async () => {
   const { done, send } = start((worker) => latestOther('GO', worker));
   for (const id of ['1', '1', '1', '2', '2', '2']) {
     send(id);
     await jest.advanceTimersByTimeAsync(40);
   }
-  expect(done).toEqual(['1', '2']);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(done).toEqual(['1', '2', '2']);
 });
 
 test('a run that fails is reported once, and its binding goes on listening', async () => {

@@ -38,16 +38,27 @@ export const latest = (on: Patterns, worker: Worker, ...args: unknown[]): Bindin
     yield saga.takeLatest(typesOf(on), guarded, worker, ...args);
   };
 
-/** Latest wins, but what only asks again for the same is dropped: a poll would cancel its own slow answers for ever. */
+/**
+ * Latest wins, but what only asks again for the same waits for the answer that is on its way: a poll would cancel its own
+ * slow ones for ever. Then it is asked once more, since that answer may not know yet what has made somebody ask.
+ */
 export const latestOther = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     let running: { task: Task; question: string } | undefined;
+    let isAsked = false;
     while (true) {
       const action = yield* take(typesOf(on));
       const question = JSON.stringify(action);
+      isAsked = true;
       if (running?.task.isRunning() && running.question === question) continue;
       if (running) yield* cancel(running.task);
-      running = { task: yield* fork(guarded, worker, ...args, action), question };
+      const task = yield* fork(function* () {
+        while (isAsked) {
+          isAsked = false;
+          yield* guarded(worker, ...args, action);
+        }
+      });
+      running = { task, question };
     }
   };
 

@@ -112,6 +112,7 @@ export const common = {
     next: 'Next',
     offlineWarning: "You're offline, please check your connection",
   },
+  ConversationScreen: { unreadMessages: 'Unread Messages' },
   error: {
     generic: 'Something went wrong. Please try again.',
     internet: 'Please check your internet connection and try again.',

@@ -117,6 +117,7 @@ export const common: Texts<typeof en> = {
     next: 'Continuer',
     offlineWarning: 'Vous êtes hors ligne, vérifiez votre connexion internet',
   },
+  ConversationScreen: { unreadMessages: 'Messages non lus' },
   error: {
     generic: 'Quelque chose ne fonctionne pas. Veuillez réessayer.',
     internet: 'Veuillez vérifier votre connexion internet et réessayer.',

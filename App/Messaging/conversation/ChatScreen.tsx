@@ -34,15 +34,14 @@ function useIsMissing(channelId: string): boolean {
   return !isKnown && lookedFor === channelId && !fetchChannelsRunning && !fetchChannelsError;
 }
 
-type Props = { channelId?: string; navigation: ScreenNavigation };
+type Props = { channelId?: string; hasCreationFailed?: boolean; navigation: ScreenNavigation };
 
 /** One conversation with the care team. Without a channel it is still being created. */
-export function ChatScreen({ channelId = '', navigation }: Props) {
+export function ChatScreen({ channelId = '', hasCreationFailed = false, navigation }: Props) {
   const chat = useChatContext(channelId);
-  const hasCreationFailed = useAppSelector((state) => !channelId && Boolean(selectHistory(state).createEpisodeError));
   const isMissing = useIsMissing(channelId);
   const isEmpty = !chat.conversation?.order.length;
-  const hasFailed = hasCreationFailed || (isEmpty && isMissing);
+  const hasFailed = (hasCreationFailed && !channelId) || (isEmpty && isMissing);
   const isLoading = isEmpty && !hasFailed;
 
   useViewedMarks(chat);

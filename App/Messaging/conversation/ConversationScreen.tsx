@@ -16,5 +16,5 @@ export default function ConversationScreen({ channelId, navigation, route }: Con
   );
   const { IntakeScreen } = fromOtherFeatures;
   if (IntakeScreen && isFullScreen) return <IntakeScreen channelId={shownId} navigation={navigation} route={route} />;
-  return <ChatScreen channelId={shownId} navigation={navigation} />;
+  return <ChatScreen channelId={shownId} hasCreationFailed={route.params?.hasFailed} navigation={navigation} />;
 }

@@ -71,28 +71,26 @@ async function open(posts: ChatPost[]) {
   const page = document.body.appendChild(document.createElement('div'));
   const setOptions = jest.fn();
   const navigation = { setOptions };
-  const draw = (channelId?: string) =>
+  const draw = (params: { channelId?: string; hasFailed?: boolean }) =>
     act(async () =>
       root.render(
         <AppThemeProvider>
           <Provider store={store as never}>
-            <ConversationScreen
-              navigation={navigation as never}
-              route={{ key: 'a', name: 'a', params: { channelId } }}
-            />
+            <ConversationScreen navigation={navigation as never} route={{ key: 'a', name: 'a', params }} />
           </Provider>
         </AppThemeProvider>,
       ),
     );
   root = createRoot(page);
-  await draw(posts.length > 0 ? 'ep1' : undefined);
+  await draw(posts.length > 0 ? { channelId: 'ep1' } : {});
   return {
     page,
     setOptions,
     async goTo(channelId: string, ...list: ChatPost[]) {
       await act(async () => void receive(list, channelId));
-      await draw(channelId);
+      await draw({ channelId });
     },
+    fail: () => draw({ hasFailed: true }),
     receive: (...list: ChatPost[]) => act(async () => void receive(list)),
     dispatch: (action: { type: string }) => act(async () => void store.dispatch(action)),
     rows: () => Array.from(page.querySelectorAll('[role=log] > section'), (row) => row as HTMLElement),
@@ -211,18 +209,16 @@ test('only a member whose coverage is known to have ended can write no more', as
 });
 
 test('a conversation that could not be created says so, and can be left', async () => {
-  const { page, setOptions, dispatch } = await open([]);
+  const { page, setOptions, fail } = await open([]);
   expect(page.querySelector('[data-testid=spinner]')).not.toBeNull();
   expect(setOptions).toHaveBeenLastCalledWith(expect.objectContaining({ headerShown: false }));
-  await dispatch(Types.createEpisodeFailure(new Error('no')));
+  await fail();
   expect(page.textContent).toBe('Something went wrong. Please try again or contact support.');
   expect(setOptions).toHaveBeenLastCalledWith(expect.objectContaining({ headerShown: true }));
 });
 
-test('a conversation that is none of the member’s says so, and an earlier failure says nothing about others', async () => {
+test('a conversation that is none of the member’s says so', async () => {
   const { page, goTo, dispatch } = await open([post('a', 0, 'nurse')]);
-  await dispatch(Types.createEpisodeFailure(new Error('no')));
-  expect(page.querySelector('textarea')).not.toBeNull();
   await goTo('nowhere');
   expect(page.querySelector('[data-testid=spinner]')).not.toBeNull();
   await dispatch(Types.fetchChannelsSuccess([]));

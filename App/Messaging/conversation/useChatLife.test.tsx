@@ -28,5 +28,13 @@ test('who goes back to a conversation finds its care team again, and is the one 
     Types.fetchOneEpisodeRequest('ep1'),
   ]);
   expect(store.getState().history.currentChannelId).toBe('ep1');
+
+  // On Android the one beneath is on the screen before the closed one has gone.
+  await go(() => navigate('conversation', { channelId: 'ep2' }));
+  store.dispatch(Types.updateChannelLastViewed('ep1'));
+  store.actions.length = 0;
+  await go(pop);
+  expect(store.actions).not.toContainEqual(Types.fetchOneEpisodeSuccess({}));
+  expect(store.actions).not.toContainEqual(expect.objectContaining({ channelId: 'ep2' }));
   jest.useRealTimers();
 });

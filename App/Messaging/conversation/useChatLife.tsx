@@ -10,6 +10,7 @@ import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { getEpisodeTitle } from '../inbox/formatting';
 import { PatientHistoryTypes } from '../state/actions';
 import { selectHistory } from '../state/history';
+import { useIsCurrent } from '../useViewedMarks';
 import type { ChatContextValue } from './contexts';
 import { EpisodeAssignee } from './EpisodeAssignee';
 
@@ -31,6 +32,7 @@ export function useEpisodeDetail(channelId: string) {
   const dispatch = useAppDispatch();
   const features = useAppSelector((state) => state.features);
   const isFocused = useIsFocused();
+  const isCurrent = useIsCurrent();
 
   // Whoever comes back may have read another conversation on top of this one.
   useEffect(() => {
@@ -44,10 +46,11 @@ export function useEpisodeDetail(channelId: string) {
     if (!channelId) return;
     return () => {
       dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
+      if (!isCurrent(channelId)) return;
       dispatch(PatientHistoryTypes.fetchOneEpisodeSuccess({}));
       dispatch(PatientHistoryTypes.fetchEpisodeMembersSuccess([]));
     };
-  }, [channelId, dispatch]);
+  }, [channelId, isCurrent, dispatch]);
 
   usePoll(isFocused && features.showEstimationComponent, channelId, fetchOneEpisodeRequest);
   usePoll(isFocused && features.readReceipts, channelId, fetchEpisodeMembersRequest);

@@ -13,8 +13,8 @@ import { _Sprig } from '../../Core/surveys';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
-import { selectPatientProfile } from '../../Session/state/patient';
-import { useAppSelector } from '../../Store/hooks';
+import { PatientTypes, selectPatientProfile } from '../../Session/state/patient';
+import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
 import { getEmptyPractitioner, getImage, getPractitionerName } from '../practitionerDisplay';
 import { selectHistory } from '../state/history';
@@ -25,6 +25,12 @@ export function CarePlanScreen({ route }: ScreenProps<'carePlan'>) {
   const { encounterId = '', channelId, ...given } = route.params ?? {};
   const held = useAppSelector((state) => entryOf(selectHistory(state).encounters, encounterId));
   const carePlan: CarePlan | undefined = held ?? given.carePlan;
+  const dispatch = useAppDispatch();
+  const isWritten = Boolean(carePlan?.note);
+  // The message that tells of a plan may come a little before the plan itself.
+  useEffect(() => {
+    if (!isWritten) dispatch(PatientTypes.patientProfileFetchRequest());
+  }, [isWritten, dispatch]);
   useEffect(() => () => _Sprig.track(`CARE_PLAN_CLOSED_${I18n.baseLocale.toUpperCase()}`), []);
 
   return (

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { Card } from '../../Components/cards/Card';
@@ -7,6 +8,7 @@ import { InactiveChatInfoCard } from '../../Home/InactiveChatInfoCard';
 import { selectHasEligibleServices } from '../../Home/state/coverage';
 import { TabScreens } from '../../Home/state/layout';
 import { I18n } from '../../I18n/I18n';
+import { LateSpinner } from '../../Navigation/lazyScreen';
 import { selectHasEpisodes } from '../../Navigation/memberState';
 import { ScreenFailure } from '../../Navigation/ScreenBoundary';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
@@ -24,7 +26,6 @@ export function InboxScreen({ goToTabByName }: Props) {
   const hasEpisodes = useAppSelector(selectHasEpisodes);
   const isKnown = useAppSelector((state) => selectHistory(state).isEpisodesKnown);
   const isLoading = useAppSelector((state) => selectHistory(state).fetchEpisodeRequestRunning);
-  const dispatch = useAppDispatch();
 
   if (hasEpisodes) {
     return (
@@ -42,12 +43,25 @@ export function InboxScreen({ goToTabByName }: Props) {
     );
   }
   if (isKnown) return <NoEpisodes onGetCare={() => goToTabByName?.(TabScreens.chat.getCare)} />;
-  if (isLoading) return null;
-  const askAgain = () => dispatch(PatientHistoryTypes.fetchChannelsRequest());
-  return <ScreenFailure text={I18n.t('error.generic')} onRetry={askAgain} />;
+  return isLoading ? null : <MissingEpisodes />;
 }
 
 export default InboxScreen;
+
+/** They could not be read. The chat tries again by itself as well, of which nothing shows here. */
+function MissingEpisodes() {
+  const dispatch = useAppDispatch();
+  const isRefreshing = useAppSelector((state) => selectHistory(state).fetchChannelsRunning);
+  const [isAsked, setIsAsked] = useState(false);
+  if (isAsked && !isRefreshing) setIsAsked(false);
+  if (isAsked) return <LateSpinner />;
+
+  function askAgain() {
+    dispatch(PatientHistoryTypes.fetchChannelsRequest());
+    setIsAsked(true);
+  }
+  return <ScreenFailure text={I18n.t('error.generic')} onRetry={askAgain} />;
+}
 
 const NoEpisodes = ({ onGetCare }: { onGetCare: () => void }) => (
   <ResponsiveScrollView testID="NO_EPISODES_VIEW">

@@ -7,6 +7,7 @@ import { Typography } from '../../Components/texts/Typography';
 import { TabScreens } from '../../Home/state/layout';
 import { useWaitingForData } from '../../Home/useWaitingForData';
 import { I18n } from '../../I18n/I18n';
+import { LateSpinner } from '../../Navigation/lazyScreen';
 import { navigate } from '../../Navigation/navigation';
 import { useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
@@ -35,7 +36,7 @@ export function RecentCarePlans({ style, fromChatScreen = false, goToTabByName }
   // It would say that there are none, and Today would then move everything below to make room for them.
   const isComing = useAppSelector((state) => !selectHistory(state).isCarePlansKnown);
   useWaitingForData(isComing);
-  if (isComing) return null;
+  if (isComing) return fromChatScreen ? <LateSpinner /> : null;
   return (
     <ResponsiveFlatList
       style={style}

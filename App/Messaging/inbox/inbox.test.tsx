@@ -64,6 +64,14 @@ test.each<[string, DeepPartial<RootState>, string[]]>([
   expect(Array.from(views, (view) => (view as HTMLElement).dataset.testid)).toEqual(expected);
 });
 
+test('who asks again for the conversations can press again when there is an answer', async () => {
+  const { page, dispatch, press } = await show(<InboxScreen />, { patient: { profile: covered } });
+  await press('button');
+  expect(page.querySelector('button')).toBeNull();
+  await dispatch(PatientHistoryTypes.fetchChannelsFailure('no answer'));
+  expect(page.querySelector('button')).not.toBeNull();
+});
+
 test('conversations stay when the coverage has ended, and a message draws only its own row anew', async () => {
   const { page, all, dispatch, press } = await show(<InboxScreen />, { patient: { profile: wasCovered } });
   await dispatch(episodes('e1', 'e2', 'e3'));

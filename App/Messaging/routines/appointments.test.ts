@@ -15,13 +15,13 @@ import {
 
 const appointment = { id: 'a1', episode_id: 'ep1', hx_appointment: { id: 'h1' } } as MemberAppointment;
 
+beforeAll(() => showScreens(['tabbar', 'appointment', 'conversation']));
 afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['still waits', ['tabbar', 'appointment'], ['tabbar', 'conversation']],
   ['has gone to Today', ['tabbar'], ['tabbar']],
 ])('a cancellation whose first answer is lost has worked, and leads on who %s', async (_, later, expected) => {
-  await showScreens(['tabbar', 'appointment', 'conversation']);
   standAt('tabbar', 'appointment');
   let isLost = true;
   const requests = playServices((line) => {
@@ -46,7 +46,6 @@ test.each([
   ['cancel', cancelAppointment],
   ['move', rescheduleAppointment],
 ])('who could not %s an appointment is told, and sees how it stands', async (_, change) => {
-  await showScreens(['tabbar', 'appointment']);
   standAt('tabbar', 'appointment');
   playServices((line) => ({ status: line.endsWith('/h1') ? 200 : 503 }));
   const tell = jest.spyOn(toast, 'show');
@@ -102,4 +101,18 @@ test('a consult shows before the page of whoever it is with, which changes no ne
   openPage[1]?.({ job_title: 'Nurse' });
   await second;
   expect(seen()).toEqual([]);
+});
+
+test.each([
+  ['could not be read', false, 1],
+  ['are none', true, 0],
+])('when the conversations %s, appointments are asked for accordingly', async (_, isEpisodesKnown, asked) => {
+  const requests = playServices(() => ({ body: { data: [] } }));
+  const { run } = startSession({
+    login: { accessToken: 'token' },
+    patient: { profile: { id: '7001' } },
+    history: { isEpisodesKnown },
+  });
+  await run(fetchAppointments);
+  expect(requests).toHaveLength(asked);
 });

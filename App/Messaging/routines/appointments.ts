@@ -42,7 +42,8 @@ const withKnownPage =
   (known: readonly MemberAppointment[]) =>
   (appointment: MemberAppointment): MemberAppointment => {
     const { practitioner } = appointment;
-    const before = known.find((one) => one.practitioner?.id === practitioner?.id);
+    if (!practitioner?.id) return appointment;
+    const before = known.find((one) => one.practitioner?.id === practitioner.id);
     return { ...appointment, practitioner: { ...before?.practitioner, ...practitioner } };
   };
 
@@ -65,9 +66,10 @@ function* tryToFetchAppointments(): Routine<boolean> {
   }
 }
 
+/** An appointment belongs to a conversation: whoever is known to have none has no appointment either. */
 export function* fetchAppointments(): Routine {
-  const { orderedEpisodes } = yield* select(selectHistory);
-  if (orderedEpisodes.length > 0) yield* patiently(tryToFetchAppointments);
+  const { orderedEpisodes, isEpisodesKnown } = yield* select(selectHistory);
+  if (orderedEpisodes.length > 0 || !isEpisodesKnown) yield* patiently(tryToFetchAppointments);
 }
 
 /** In the place of the screen on top, which the conversation itself may have opened. */

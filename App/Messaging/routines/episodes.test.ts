@@ -10,10 +10,11 @@ import {
   launchEpisodeCommand,
 } from './episodes';
 
+beforeAll(() => showScreens(['loading', 'tabbar', 'conversation', 'newConversation', 'healthProfileConversation']));
+
 const openConversations = () => navigationRef.getRootState()?.routes.slice(1);
 
 test('a new conversation that comes late does not take the place of the one that was opened meanwhile', async () => {
-  await showScreens(['tabbar', 'conversation', 'newConversation']);
   standAt('tabbar');
   playServices((line) => {
     if (line.endsWith('/episodes')) act(() => navigate('conversation', { channelId: 'ep1' }));
@@ -28,7 +29,6 @@ test('a new conversation that comes late does not take the place of the one that
 });
 
 test('a second press begins nothing, and who goes back for another kind of care gets the conversation about that', async () => {
-  await showScreens(['tabbar', 'newConversation']);
   standAt('tabbar');
   const created: string[] = [];
   playServices((line) => {
@@ -48,10 +48,33 @@ test('a second press begins nothing, and who goes back for another kind of care 
 });
 
 test.each([
+  ['says so', false, true],
+  ['says nothing on one that is being created meanwhile', true, undefined],
+])('a conversation that could not be created %s', async (_, hasGoneOn, hasFailed) => {
+  standAt('tabbar');
+  let refuse = () => {};
+  const refusal = new Promise<{ status: number }>((resolve) => {
+    refuse = () => resolve({ status: 503 });
+  });
+  playServices(() => refusal);
+  const { run } = startSession({ login: { accessToken: 'token' }, patient: { profile: { id: '7001' } } });
+  const creation = run(launchEpisodeCommand, { command: '/r prescriptions' });
+  await act(async () => {});
+  if (hasGoneOn) {
+    act(() => pop());
+    act(() => navigate('newConversation', { about: '/r mental_health' }));
+  }
+  await act(async () => {
+    refuse();
+    await creation;
+  });
+  expect(openConversations()?.map(({ params }) => (params as { hasFailed?: true }).hasFailed)).toEqual([hasFailed]);
+});
+
+test.each([
   ['is empty, since the first command was lost', [], 1],
   ['has begun', ['p1'], 0],
 ])('the coach is called into a conversation that %s', async (_, order, commands) => {
-  await showScreens(['tabbar', 'newConversation']);
   const post = { id: 'p1', channel_id: 'ep1', user_id: 'bot', create_at: 1, update_at: 1, type: '', message: 'Hi' };
   const posts = Object.fromEntries(order.map((id) => [id, post]));
   const requests = playServices(() => ({
@@ -67,7 +90,6 @@ test.each([
   [201, 'is asked', ['healthProfileConversation'], false],
   [500, 'gets into the app all the same', ['loading'], true],
 ])('when the service answers %d, a new member %s', async (status, _, screens, goesOn) => {
-  await showScreens(['loading', 'healthProfileConversation']);
   standAt('loading');
   jest.spyOn(console, 'error').mockReturnValue();
   playServices((line) => ({
@@ -86,7 +108,6 @@ test.each([
   ['the cancelled chat', 'ep1', []],
   ['another one', 'ep2', ['conversation']],
 ])('a cancellation leaves the screen when it shows %s', async (_, channelId, left) => {
-  await showScreens(['tabbar', 'conversation']);
   standAt('tabbar');
   act(() => navigate('conversation', { channelId }));
   playServices();

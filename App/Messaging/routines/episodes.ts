@@ -6,7 +6,7 @@ import { AppConfig } from '../../Config/AppConfig';
 import { LoggerTypes } from '../../Core/state/logger';
 import { _Sprig } from '../../Core/surveys';
 import { I18n } from '../../I18n/I18n';
-import { getCurrentRouteName, navigate, navigationRef, pop, replace } from '../../Navigation/navigation';
+import { getCurrentRouteName, navigate, navigationRef, replace } from '../../Navigation/navigation';
 import { CONVERSATION_ROUTES } from '../../Navigation/routes';
 import { errors } from '../../Platform/errors';
 import { flags } from '../../Platform/flags';
@@ -19,14 +19,17 @@ import { alongside } from '../../Session/routines/sessionScope';
 import { selectAccessToken } from '../../Session/state/login';
 import { PatientTypes, selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { closeConversation } from '../closeConversation';
 import { isPatientVisiblePost } from '../posts/classify';
 import { addCommandSlots } from '../posts/commands';
 import { PatientHistoryTypes, type SurveyData } from '../state/actions';
+import { selectChannel } from '../state/history';
 import {
   chatApi,
   fetchEpisodes,
   fetchNewPostsForChannel,
   fetchNewPostsRequestHelper,
+  POSTS_PER_PAGE,
   selectMemberId,
 } from './fetching';
 
@@ -58,13 +61,13 @@ function* sendCommand(episodeId: string, command: string, slots: Record<string, 
 /** Whether the bot may ask its questions on a full screen. */
 const mayUseFullScreen = () => flags.booleanVariation('request-fsui-from-bm', true);
 
-/** Tells the conversation that waits for its episode. The member may have opened another one by now. */
-function nameChannel(channelId: string, about?: string): void {
+/** Tells the conversation that waits for its episode what has come of it. The member may have opened another one by now. */
+function tellConversation(outcome: { channelId: string } | { hasFailed: true }, about?: string): void {
   const { routes = [] } = navigationRef.getRootState() ?? {};
   const isWaiting = ({ name, params }: { name: string; params?: { channelId?: string; about?: string } }) =>
     CONVERSATION_ROUTES.includes(name) && !params?.channelId && params?.about === about;
   const conversation = routes.findLast(isWaiting);
-  if (conversation) navigationRef.dispatch({ ...CommonActions.setParams({ channelId }), source: conversation.key });
+  if (conversation) navigationRef.dispatch({ ...CommonActions.setParams(outcome), source: conversation.key });
 }
 
 /** What the conversations that are just being created are about. */
@@ -81,9 +84,10 @@ function* open(about: string, begin: () => Routine<Episode>, replaceCurrentScene
   beginning.add(about);
   try {
     const { id } = yield* begin();
-    nameChannel(id, about);
+    tellConversation({ channelId: id }, about);
     yield* alongside(fetchNewPostsForChannel, { channelId: id });
   } catch (error) {
+    tellConversation({ hasFailed: true }, about);
     yield* put(createEpisodeFailure(error));
     yield* put(LoggerTypes.error(`Error creating a new episode: ${describeFailure(error)}`));
   } finally {
@@ -126,7 +130,10 @@ const CREATED = 201;
 
 /** Whether nobody has said anything in a conversation yet. */
 function* isSilent(channelId: string): Routine<boolean> {
-  const { error, posts = {} } = yield* fetchNewPostsRequestHelper({ channelId }, yield* chatApi());
+  // They have this one for good, and must not wait for all that was ever said in it.
+  if ((yield* select(selectChannel, channelId))?.order.length) return false;
+  const newest = { limit: POSTS_PER_PAGE };
+  const { error, posts = {} } = yield* fetchNewPostsRequestHelper({ channelId }, yield* chatApi(), newest);
   return !error && !Object.values(posts).some(isPatientVisiblePost);
 }
 
@@ -215,7 +222,7 @@ export function* getOrCreateHealthProfileEpisode({ ctaId }: { ctaId?: string }):
     const slots = { exit_to_link: ctaId === 'onboarding' ? 'commitment' : 'profile' };
     const kind: Kind = { command: 'healthProfile', name: 'health profile', service_id: 'health_profile', slots };
     const episode = yield* restartQuestionnaire(request, kind, ctaId);
-    nameChannel(episode.id);
+    tellConversation({ channelId: episode.id });
     return episode;
   } catch (error) {
     yield* failQuestionnaire(error);
@@ -234,10 +241,8 @@ export function* askAboutHealth(): Routine {
 /** The screen that is left would take a toast away with it. */
 const LEAVING = 500;
 
-/** Closes a conversation, if it is still the one that the member looks at. */
 function* leave(channelId: string): Routine {
-  const { channelId: shownId } = (navigationRef.getCurrentRoute()?.params ?? {}) as { channelId?: string };
-  if (shownId === channelId) pop();
+  closeConversation(channelId);
   yield* delay(LEAVING);
 }
 

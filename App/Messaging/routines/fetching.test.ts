@@ -1,6 +1,8 @@
+import { PatientTypes } from '../../Session/state/patient';
 import { playServices, startSession } from '../../Store/testing';
+import { messaging } from '../feature';
 import { fetchPractitioners } from './appointments';
-import { fetchEncounters, fetchNewPostsForChannel } from './fetching';
+import { fetchChannels, fetchEncounters, fetchNewPostsForChannel } from './fetching';
 
 test('care plans, and the names of those who wrote them, come although the first answers are lost', async () => {
   jest.useFakeTimers();
@@ -31,4 +33,43 @@ test('a care plan that was written while the member was away comes with the mess
   await run(fetchNewPostsForChannel, { channelId: 'ep1' });
   await new Promise((resolve) => setTimeout(resolve));
   expect(Object.keys(getState().history.encounters)).toEqual(['301']);
+});
+
+test('what the care team has corrected in a care plan comes with the rest of the member’s record', async () => {
+  playServices(() => ({ body: { data: [{ id: '301', note: 'Rest for a week' }] } }));
+  const { run, dispatch, getState } = startSession({
+    login: { accessToken: 'token' },
+    history: { encounters: { 301: { id: '301', note: 'Rest for a day' } } },
+  });
+  for (const binding of messaging.routines ?? []) run(binding);
+  dispatch(PatientTypes.patientProfileFetchRequest());
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(getState().history.encounters[301]).toMatchObject({ note: 'Rest for a week' });
+});
+
+test.each([
+  ['not read yet', 0, 'p1'],
+  ['read on another device', 21, null],
+])('a refresh announces a message only when it was %s', async (_, last_viewed_at, announced) => {
+  const post = {
+    id: 'p1',
+    channel_id: 'ep1',
+    user_id: 'u-nurse',
+    create_at: 20,
+    update_at: 20,
+    type: '',
+    message: 'Hi',
+  };
+  playServices((line) => {
+    if (line.endsWith('/posts')) return { body: { order: ['p1'], posts: { p1: post } } };
+    if (line.endsWith('/channels')) return { body: [{ id: 'ep1', total_msg_count: 1, update_at: 20 }] };
+    if (line.endsWith('/members')) return { body: [{ channel_id: 'ep1', last_viewed_at }] };
+    return { body: { items: [{ id: 'ep1', created_at: '2030-01-01T00:00:00Z', state: 'in_progress' }] } };
+  });
+  const { run, getState } = startSession({
+    login: { accessToken: 'token', messagingTeamId: 't1' },
+    patient: { profile: { id: '7001' } },
+  });
+  await run(fetchChannels, {});
+  expect(getState().history.inAppNotificationPostId).toBe(announced);
 });

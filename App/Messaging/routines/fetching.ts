@@ -174,8 +174,10 @@ function* refreshChannels(bootstrap: boolean): Routine {
   // A start fetches all care plans anyway.
   if (bootstrap) return;
   for (const list of Object.values(fetched)) yield* fetchNewCarePlans(list);
-  const unread = changes.flatMap(({ channel }) => newestOf(fetched[channel.channelId] ?? {}) ?? []);
-  const newest = unread.find((post) => post.create_at > (channels[post.channel_id]?.lastViewedAt ?? 0));
+  const received = changes.flatMap(({ channel }) => newestOf(fetched[channel.channelId] ?? {}) ?? []);
+  // The member may have read it on another device, of which this refresh has told.
+  const { channels: refreshed } = yield* select(selectHistory);
+  const newest = received.find((post) => post.create_at > (refreshed[post.channel_id]?.lastViewedAt ?? 0));
   if (newest) yield* handleNewMessage(newest);
 }
 

@@ -147,6 +147,12 @@ describe('a refresh', () => {
     Types.fetchChannelsSuccess([{ channelId: 'ep1', channelInfo: info, postData }], { items: [episode('ep1')] });
   const broken = { ...list(post('a', 10, { missingData: true })), missingData: true };
 
+  test('does not make a conversation unread that was read while its answer was on the way', () => {
+    const asked = { channelId: 'ep1', channelInfo: info, memberInfo: { last_viewed_at: 5 } };
+    const read = Types.updateChannelLastViewed('ep1');
+    expect(channelAfter(fetched(list(post('a', 10))), read, Types.fetchChannelsSuccess([asked])).lastViewedAt).toBe(11);
+  });
+
   test('that could not fetch a channel’s posts leaves it to the next one', () => {
     expect(channelAfter(refresh({ error: new Error('no'), order: [], posts: {} })).msgCount).toBe(0);
     expect(channelAfter(refresh(list(post('a', 10)))).msgCount).toBe(7);

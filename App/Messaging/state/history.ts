@@ -174,7 +174,8 @@ function refreshed(channel: ChatChannel, set: ChannelSet, episode?: Episode): Ch
     header: channelInfo.header,
     active: episode?.state === 'in_progress',
     ...(!hasFailed && { msgCount: channelInfo.total_msg_count || 0, updateAt: channelInfo.update_at }),
-    ...(memberInfo && { lastViewedAt: memberInfo.last_viewed_at }),
+    // What the member has read while the answer was on its way stays read.
+    ...(memberInfo && { lastViewedAt: Math.max(channel.lastViewedAt, memberInfo.last_viewed_at) }),
     missingData: replaces || !channel.missingData ? Boolean(postData?.missingData) : true,
   });
 }

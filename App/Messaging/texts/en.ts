@@ -7,7 +7,6 @@ export const en = {
   ConversationScreen: {
     loading: 'Loading...',
     genericError: 'Something went wrong. Please try again or contact support.',
-    unreadMessages: 'Unread Messages',
     missingData: {
       title: 'Oops! Failed to load additional resources',
       text: 'Press to retry or contact support',

@@ -10,7 +10,6 @@ export const fr: Texts<typeof en> = {
   ConversationScreen: {
     loading: 'Chargement en cours...',
     genericError: 'Quelque chose a mal tourné. Veuillez réessayer ou contacter le support.',
-    unreadMessages: 'Messages non lus',
     missingData: {
       title: 'Oops! Échec du chargement des ressources supplémentaires',
       text: "Appuyez pour réessayer ou contacter l'assistance",

@@ -156,7 +156,8 @@ export function* navigateToCommitmentScreen(): Routine {
 export function* submitHealthProfileCompleted(): Routine {
   const { isOnboarding } = yield* select(selectPatientState);
   if (isOnboarding) yield* navigateToCommitmentScreen();
-  else pop();
+  // A closing screen still takes presses on Android, and the second one must not close the next.
+  else if (getCurrentRouteName() === 'healthProfileConversation') pop();
 }
 
 export function* navigateToGeolocationCheck(): Routine {

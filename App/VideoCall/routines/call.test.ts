@@ -1,3 +1,4 @@
+import { CommonActions } from '@react-navigation/native';
 import { act } from 'react';
 import { dismissCall, keepOnTop, showCall } from '../../Navigation/callOnTop';
 import { getCurrentRouteName, navigate, navigationRef, pop, reset } from '../../Navigation/navigation';
@@ -55,8 +56,15 @@ test.each<[string, string[], string[], rings: boolean]>([
   if (rings) expect(navigationRef.getCurrentRoute()?.params).toEqual({ caller: helene });
 });
 
+/** As a screen does when it has done its work. */
+function closeItself(name: string) {
+  const source = navigationRef.getRootState()?.routes.find((route) => route.name === name)?.key;
+  navigationRef.dispatch({ ...CommonActions.goBack(), source });
+}
+
 test.each<[string, () => void, string[]]>([
   ['Back', () => pop(), ['tabbar', 'account', 'videoCall']],
+  ['the end of a screen beneath', () => closeItself('account'), ['tabbar', 'videoCall']],
   ['a tapped banner', () => navigate('account'), ['tabbar', 'account', 'videoCall']],
   ['a start that goes on', () => reset({ index: 0, routes: [{ name: 'tabbar' }] }), ['tabbar', 'videoCall']],
   ['the app lock', () => navigate('applock'), ['tabbar', 'account', 'videoCall', 'applock']],
