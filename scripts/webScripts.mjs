@@ -90,7 +90,10 @@ function inEqualParts(modules) {
 const loader = (members, shared, membersStart) => `(() => {
   let load;
   const membersStart = ${JSON.stringify(membersStart)};
-  const fetchAhead = (href) => document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }));
+  const fetchAhead = (href) => document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', fetchPriority: 'low', href }));
+  try {
+    if (localStorage.getItem('persist:patient')) ['${members}', ...membersStart].forEach(fetchAhead);
+  } catch {}
   const loadAll = (path) => {
     const needed = ['${members}'];
     if (!membersStart.includes(path)) needed.push('${shared}');
