@@ -91,6 +91,7 @@ const loader = (members, shared, membersStart) => `(() => {
   let load;
   const membersStart = ${JSON.stringify(membersStart)};
   const fetchAhead = (href) => document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', fetchPriority: 'low', href }));
+  // The record of a member is there: they are signed in.
   try {
     if (localStorage.getItem('persist:patient')) ['${members}', ...membersStart].forEach(fetchAhead);
   } catch {}
