@@ -7,12 +7,12 @@ import { Spinner } from '../Components/motion/Spinner';
 import { Icon } from '../Components/pictures/Icon';
 import { Typography } from '../Components/texts/Typography';
 import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
+import { QRCodeAppModal } from '../Components/windows/QRCodeAppModal';
 import { AppConfig } from '../Config/AppConfig';
 import { StartupTypes } from '../Core/state/app';
 import { selectIsConnected } from '../Core/state/appSession';
 import { useServiceFeatures } from '../Home/useServiceFeatures';
 import { I18n } from '../I18n/I18n';
-import { lazyScreen } from '../Navigation/lazyScreen';
 import { navigate } from '../Navigation/navigation';
 import { findScreen } from '../Navigation/screens';
 import { device } from '../Platform/device';
@@ -25,9 +25,6 @@ import { AccountPage } from './AccountPage';
 import { benefitsOf } from './benefits';
 import { ProfileHeaderCard } from './ProfileHeaderCard';
 import { openStore } from './rateApp';
-
-// The welcome screen fetches it late, and would find no file of its own for a part that is loaded with another screen.
-const QRCodeAppModal = lazyScreen(() => import('../Components/windows/QRCodeAppModal'), { isQuiet: true });
 
 const text = (key: string) => I18n.t(`AccountScreen.${key}`);
 
