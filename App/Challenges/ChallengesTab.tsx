@@ -18,10 +18,10 @@ import { _Analytics } from '../Core/analytics';
 import { I18n } from '../I18n/I18n';
 import { selectEligibleServices } from '../Navigation/memberState';
 import { navigate } from '../Navigation/navigation';
+import { useIsLooking } from '../Navigation/useIsLooking';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { CARD_SIZE, ChallengeCard } from './ChallengeCard';
-import { useIsLooking } from './useIsLooking';
 
 /** The member's challenges and those that they can join, below the week's active minutes. */
 export function ChallengesTab() {

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { useStore } from 'react-redux';
-import { selectIsActive } from '../Core/state/appSession';
-import { useAppDispatch, useAppSelector } from '../Store/hooks';
+import { useIsLooking } from '../Navigation/useIsLooking';
+import { useAppDispatch } from '../Store/hooks';
 import type { RootState } from '../Store/rootReducer';
 import { PatientHistoryTypes } from './state/actions';
 import { selectHistory } from './state/history';
@@ -27,9 +27,8 @@ type Shown = { channelId: string; order: readonly (string | number)[] };
 /** Tells everybody that the member has seen the conversation: coming, leaving, and whenever there is more to see. */
 export function useViewedMarks({ channelId, order }: Shown) {
   const dispatch = useAppDispatch();
-  const isActive = useAppSelector(selectIsActive);
   const isFocused = useIsFocused();
-  const isLooking = isActive && isFocused;
+  const isLooking = useIsLooking();
   const isCurrent = useIsCurrent();
   const [newestId] = order;
 

@@ -12,11 +12,9 @@ import {
   providerBookingActions,
   selectBookAppointmentRequest,
 } from '../state/providerBooking';
+import { useAfterFailure } from '../useAfterFailure';
 import type { BookingFlow } from '../useCompatibility';
 import { ProviderSelection } from './ProviderSelection';
-
-/** How long the member is told that somebody else was faster. */
-const FAILURE_SHOWN_MILLISECONDS = 2000;
 
 /** Somebody of the member's choice, and one of their times. */
 export function ProviderAppointmentBooking({ booking, question, isBusy, decline }: BookingFlow) {
@@ -55,14 +53,10 @@ export function ProviderAppointmentBooking({ booking, question, isBusy, decline 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever is searched for starts a new search
   useEffect(() => newest.current(), [appointment_type, province, language, start, date_until, provider_id]);
 
-  useEffect(() => {
-    if (!hasFailed) return;
-    const timer = setTimeout(() => {
-      dispatch(providerBookingActions.resetAppointment());
-      newest.current();
-    }, FAILURE_SHOWN_MILLISECONDS);
-    return () => clearTimeout(timer);
-  }, [dispatch, hasFailed]);
+  useAfterFailure(hasFailed, () => {
+    dispatch(providerBookingActions.resetAppointment());
+    search();
+  });
 
   function confirm(availability: ProviderAvailability) {
     if (isBusy) return;

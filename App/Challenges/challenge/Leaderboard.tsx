@@ -4,10 +4,10 @@ import { getLocalUnitLabelForMetric } from '../../Activity/metrics';
 import { ActiveMinutesTypes } from '../../Activity/state/actions';
 import { selectActiveMinutes } from '../../Activity/state/activeMinutes';
 import { I18n } from '../../I18n/I18n';
+import { useIsLooking } from '../../Navigation/useIsLooking';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { RankedList, type RankedListItem } from '../RankedList';
-import { useIsLooking } from '../useIsLooking';
 import { prepareLeaderboard } from './prepareLeaderboard';
 
 type Props = Pick<FlatListProps<RankedListItem>, 'refreshControl'> & {

@@ -7,13 +7,13 @@ import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { selectEligibleServices } from '../../Navigation/memberState';
 import { navigate } from '../../Navigation/navigation';
+import { useIsLooking } from '../../Navigation/useIsLooking';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
 import { NoChallenges, SectionHeader, useLeavingWidget } from '../ChallengesTab';
 import { CARD_SIZE } from '../ChallengeTile';
 import { OlderChallengeCard } from '../OlderChallengeCard';
-import { useIsLooking } from '../useIsLooking';
 
 /** The member's challenges at the wellness centre and those that they can join, below the week's active minutes. */
 export function Challenges_legacy() {
