@@ -1,5 +1,8 @@
 const browserPreset = require('jest-expo/web/jest-preset.js');
 
+// Where most members live. Tests of other places travel there.
+process.env.TZ = 'America/Toronto';
+
 const shared = {
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/build/'],
   modulePathIgnorePatterns: ['<rootDir>/build/'],
@@ -27,6 +30,7 @@ function phone(platform) {
     ...preset,
     ...shared,
     moduleNameMapper: { ...settings, ...preset.moduleNameMapper },
+    testEnvironment: '<rootDir>/jest.phoneEnvironment.js',
     setupFiles: ['<rootDir>/jest.phone.js', ...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
     testMatch: ['**/*.phone.test.ts', '**/*.phone.test.tsx'],
     // These too give phones code that Node does not read.

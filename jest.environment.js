@@ -1,7 +1,8 @@
 const { TestEnvironment } = require('jest-environment-jsdom');
+const { atFixedMoment } = require('./jest.clock');
 
 /** A page, with what every browser has and the simulated one lacks. */
-module.exports = class extends TestEnvironment {
+module.exports = class extends atFixedMoment(TestEnvironment) {
   async setup() {
     await super.setup();
     for (const name of ['fetch', 'Headers', 'Request', 'Response', 'TextEncoder', 'TextDecoder', 'structuredClone']) {

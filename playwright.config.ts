@@ -1,6 +1,22 @@
 import { defineConfig } from '@playwright/test';
 
-export default defineConfig({
+// Where most members live. The sandbox and the browser are there, too.
+process.env.TZ = process.env.ZONE ?? 'America/Toronto';
+
+export default defineConfig<object, { moment: string }>({
+  projects: [
+    { name: 'morning' },
+    // What depends on dates runs a second time on the evening after a change of clocks, when nobody works.
+    ...(process.env.MOMENT
+      ? []
+      : [
+          {
+            name: 'sunday',
+            testMatch: /(booking|habits|wellness|activity)\.journey/i,
+            use: { moment: '2027-11-07T19:00' },
+          },
+        ]),
+  ],
   testDir: 'e2e',
   testMatch: '*.journey.ts',
   fullyParallel: true,

@@ -15,6 +15,16 @@ const chooseWorkday = (page: Page) =>
     .locator('visible=true')
     .nth(1)
     .click();
+/** Where days go by their dates. Nobody works on Sundays. */
+async function chooseNextDay(page: Page) {
+  const day = new Date();
+  do day.setDate(day.getDate() + 1);
+  while (day.getDay() === 0);
+  const name = day.toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
+  await page.getByRole('button', { name }).click();
+}
+/** As the app writes it behind a time, such as "EST". */
+const zoneName = () => new Date().toLocaleTimeString('en-CA', { timeZoneName: 'short' }).replace(/^.*[ap]\.m\. /, '');
 const upcoming = (page: Page) => page.getByTestId('UPCOMING_APPOINTMENT_CARD');
 const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm Appointment' });
 
@@ -54,7 +64,7 @@ test('a consult is booked, put into the calendar and moved, and then stands on T
 
   // The card now leads to its appointment, and not to a second one.
   await card(page).click();
-  await expect(upcoming(page).last()).toContainText('UTC');
+  await expect(upcoming(page).last()).toContainText(zoneName());
   const [file] = await Promise.all([
     page.waitForEvent('download'),
     page.getByRole('button', { name: 'Add to Calendar' }).last().click(),
@@ -75,6 +85,7 @@ test('a consult is booked, put into the calendar and moved, and then stands on T
 
 test('on a phone a child meets somebody of the mother’s choice, until it is cancelled', async ({ page, tessarin }) => {
   await beOffered(page, tessarin, { appointmentType: 'eap_mhs_initial', memberId: '7202' }, 'phone');
+  await chooseNextDay(page);
   await page.getByRole('button', { name: 'Priya Raman' }).click();
   await confirm(page).click();
   await expect(card(page)).toBeVisible();

@@ -15,7 +15,7 @@ const without = (page: Page, missing: string) =>
     const valuesOf = Object.values;
     Object.values = (record: object) => {
       if (!('messaging' in record && 'home' in record)) return valuesOf(record);
-      document.title = `without ${missing}`;
+      Object.assign(window, { missing });
       return valuesOf(Object.fromEntries(Object.entries(record).filter(([name]) => name !== missing)));
     };
   }, missing);
@@ -25,7 +25,7 @@ for (const name of names) {
     await without(page, name);
     await signIn(page, tessarin, 'maya@courriel.example');
     await page.reload();
-    await page.waitForFunction((title) => document.title === title, `without ${name}`);
+    await page.waitForFunction((name) => (window as { missing?: string }).missing === name, name);
     await home(page).waitFor();
   });
 }

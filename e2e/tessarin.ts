@@ -1,5 +1,6 @@
 import { test as base, type Page } from '@playwright/test';
 import { type RunningSandbox, startSandbox } from '../sandbox/server';
+import { MOMENT, millisecondsUntil, turnClock } from './moment';
 
 type Recorded = Record<string, unknown>;
 
@@ -13,16 +14,31 @@ export type Tessarin = RunningSandbox & {
  * Journeys run against the built app. Each worker has a sandbox of its own, and each journey finds it as new. A journey
  * fails on any error that nobody has caught.
  */
-export const test = base.extend<{ tessarin: Tessarin; uncaught: string[] }, { running: RunningSandbox }>({
+export const test = base.extend<
+  { tessarin: Tessarin; uncaught: string[] },
+  { moment: string; ahead: number; running: RunningSandbox }
+>({
+  moment: [MOMENT, { scope: 'worker', option: true }],
+  ahead: [
+    async ({ moment }, use) => {
+      const ahead = millisecondsUntil(moment);
+      turnClock(ahead);
+      await use(ahead);
+    },
+    { scope: 'worker', auto: true },
+  ],
   running: [
-    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names of the fixtures that are needed
-    async ({}, use) => {
+    async ({ ahead: _ }, use) => {
       const running = await startSandbox();
       await use(running);
       await running.close();
     },
     { scope: 'worker' },
   ],
+  context: async ({ context, ahead }, use) => {
+    await context.addInitScript(turnClock, ahead);
+    await use(context);
+  },
   tessarin: async ({ running }, use) => {
     running.sandbox.reset();
     await use({

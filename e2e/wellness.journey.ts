@@ -95,7 +95,7 @@ test('after the well-being check, the new score has its place in the chart and b
   await page.getByRole('button', { name: 'Check in' }).click();
   for (const question of ['good mood', 'calm', 'moving', 'rested', 'interest you']) {
     await expect(page.getByText(question)).toBeVisible();
-    await page.getByText('1', { exact: true }).click();
+    await page.getByRole('button', { name: '1', exact: true }).click();
   }
   await page.getByRole('button', { name: 'See my score' }).click();
 

@@ -1,5 +1,5 @@
 // Builds the app: for the browser, for the simulated phone (a browser that plays one), for Android and iOS.
-import { copyFileSync, existsSync, readdirSync, statSync } from 'node:fs';
+import { copyFileSync, existsSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { npx } from './npx.mjs';
 import { root } from './prepare.mjs';
@@ -51,21 +51,29 @@ const isFresh = (name) => {
 };
 
 /** The bundler can't read the video client for browsers, which finds more of its own code beside itself. */
-const addVideoClient = (name) =>
-  copyFileSync(
-    join(root, 'node_modules/@opentok/client/dist/js/opentok.min.js'),
-    join(root, 'build', name, 'opentok.min.js'),
-  );
+const addVideoClient = (folder) =>
+  copyFileSync(join(root, 'node_modules/@opentok/client/dist/js/opentok.min.js'), join(folder, 'opentok.min.js'));
 
 /** Rejects with what the bundler said when the build failed. What is up to date is not built again. */
 export async function build(name) {
   if (isFresh(name)) return;
   const { platform, env } = BUILDS[name];
   const isWebApp = platform === 'web' && !env?.TESSARIN_ENTRY;
-  const args = ['expo', 'export', '--platform', platform, '--output-dir', `build/${name}`];
+  // Built beside its place and moved there when it is complete: a build that failed leaves nothing that looks finished,
+  // and two commands at once don't disturb each other.
+  const place = join(root, 'build', name);
+  const unfinished = `${place}.${process.pid}`;
+  const args = ['expo', 'export', '--platform', platform, '--output-dir', unfinished];
   if (isWebApp) args.push('--source-maps');
-  await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });
-  if (!isWebApp) return;
-  arrangeScripts(join(root, 'build', name));
-  addVideoClient(name);
+  try {
+    await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });
+    if (isWebApp) {
+      arrangeScripts(unfinished);
+      addVideoClient(unfinished);
+    }
+    rmSync(place, { recursive: true, force: true });
+    renameSync(unfinished, place);
+  } finally {
+    rmSync(unfinished, { recursive: true, force: true });
+  }
 }

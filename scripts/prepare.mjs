@@ -1,6 +1,6 @@
 // Brings a fresh machine to the point where the project runs. Plain JavaScript: nothing is installed yet.
 import { spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -33,10 +33,46 @@ export async function checkPorts() {
   stop(`Port ${port} or ${port + 1} is in use. End the other program, or choose a port: PORT=4200 npm start`);
 }
 
-export function installPackages() {
+function isInstalled() {
   const installed = join(root, 'node_modules/.package-lock.json');
-  const wanted = join(root, 'package-lock.json');
-  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(wanted).mtimeMs) return;
+  return existsSync(installed) && statSync(installed).mtimeMs >= statSync(join(root, 'package-lock.json')).mtimeMs;
+}
+
+const INSTALLING = join(root, 'build/installing');
+
+/** Whether the command that left this note still runs: one that was interrupted doesn't. */
+function isInstalling() {
+  try {
+    return process.kill(Number(readFileSync(INSTALLING, 'utf8')), 0);
+  } catch {
+    return false;
+  }
+}
+
+/** Two terminals on a fresh clone: the second one waits, since two installations at once destroy each other. */
+function takeTurn() {
+  mkdirSync(join(root, 'build'), { recursive: true });
+  for (;;) {
+    try {
+      return writeFileSync(INSTALLING, String(process.pid), { flag: 'wx' });
+    } catch {
+      if (!isInstalling()) rmSync(INSTALLING, { force: true });
+      Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 500);
+    }
+  }
+}
+
+export function installPackages() {
+  if (isInstalled() && !isInstalling()) return;
+  takeTurn();
+  try {
+    if (!isInstalled()) install();
+  } finally {
+    rmSync(INSTALLING, { force: true });
+  }
+}
+
+function install() {
   console.log('Installing packages …');
   const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,

@@ -5,7 +5,8 @@ import { checkNode, installPackages, prepareChromium, stop } from './prepare.mjs
 
 checkNode();
 installPackages();
-const chromium = prepareChromium();
+const wanted = process.argv.slice(2);
+const chromium = wanted.length === 0 || wanted.includes('journeys') ? prepareChromium() : '';
 
 const run = (command) => () => npx(command.split(' '), { CHROMIUM: chromium, FORCE_COLOR: '0' });
 
@@ -29,7 +30,6 @@ const STAGES = [
   { journeys: runJourneys },
 ];
 
-const wanted = process.argv.slice(2);
 const steps = STAGES.flatMap(Object.keys);
 const unknown = wanted.find((name) => !steps.includes(name));
 if (unknown) stop(`There is no step "${unknown}". These are: ${steps.join(', ')}`);

@@ -10,7 +10,7 @@ const spring = { night: '2027-03-14', before: '2027-03-13', after: '2027-03-15' 
 const autumn = { night: '2027-11-07', before: '2027-11-06', after: '2027-11-08' };
 
 describe.each([
-  ['America/Vancouver', '-08:00', '-07:00'],
+  ['America/New_York', '-05:00', '-04:00'],
   ['America/St_Johns', '-03:30', '-02:30'],
 ])('in %s', (zone, winter, summer) => {
   beforeEach(() => setTimeZone(zone));

@@ -1,6 +1,6 @@
 import { boardName } from './boardName';
 import { type Challenge, colleagueName, challenges as known } from './content/challenges';
-import { addDays, daysBetween, mondayOf, today, weekdayOf } from './days';
+import { addDays, dayOf, daysBetween, mondayOf, today, weekdayOf } from './days';
 import type { World } from './world';
 
 export const TRACKERS = ['FITBIT', 'SAMSUNG', 'GOOGLE', 'APPLE', 'GARMIN', 'STRAVA', 'WITHINGS'];
@@ -103,7 +103,7 @@ function syncTrackers({ trackers, exercise }: MemberActivity): void {
   for (const tracker of trackers) {
     if (tracker.status !== 'connected' || now - tracker.createdAt < FIRST_SYNC_MS) continue;
     tracker.syncedAt = now;
-    for (const day of daysBetween(mondayOf(new Date(tracker.createdAt).toISOString().slice(0, 10)), today())) {
+    for (const day of daysBetween(mondayOf(dayOf(tracker.createdAt)), today())) {
       if (!exercise.has(day)) exercise.set(day, usualWeek[weekdayOf(day)] ?? []);
     }
   }

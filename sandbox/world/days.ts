@@ -14,10 +14,9 @@ export const weekdayOf = (day: string) => (new Date(day).getUTCDay() + 6) % 7;
 export const mondayOf = (day: string) => addDays(day, -weekdayOf(day));
 
 /** Where the sandbox runs, which is where its members live. */
-export const today = () => {
-  const now = new Date();
-  return new Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString().slice(0, 10);
-};
+export const dayOf = (time: number) =>
+  new Date(time - new Date(time).getTimezoneOffset() * 60_000).toISOString().slice(0, 10);
+export const today = () => dayOf(Date.now());
 
 /** Both ends included. At most ten years, whatever is asked for. */
 export function daysBetween(from: string, to: string): string[] {

@@ -1,4 +1,4 @@
-import { type Appointment, EASTERN_HOURS } from './appointments';
+import type { Appointment } from './appointments';
 import type { Practitioner } from './careTeam';
 import { profiles } from './content/profiles';
 import { familyOf } from './families';
@@ -66,9 +66,9 @@ export function losesItsLast(world: World, slots: readonly Slot[]): void {
   if (slots.length > 1 && last) world.chat.clock.later(UNDECIDED_MILLISECONDS, 'agenda', () => takeAway(world, last));
 }
 
-/** How far the member's own clock is ahead of UTC. */
+/** How far the member's own clock is ahead of UTC. Until their device has told, it is that of the sandbox. */
 export const clockOfMember = ({ agenda }: World, { id }: Member) =>
-  agenda.clocks.get(id) ?? EASTERN_HOURS * 2 * HALF_HOUR;
+  agenda.clocks.get(id) ?? -new Date().getTimezoneOffset() * 60_000;
 
 type Booking = { memberId: string; practitioner: Practitioner; type: string; start: number; episodeId: string };
 

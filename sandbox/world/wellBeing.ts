@@ -20,7 +20,7 @@ export function createWellBeing(): WellBeingWorld {
   const checks = A_YEAR.trim().split(/\s+/);
   checks.forEach((digits, index) => {
     const answers = Object.fromEntries(AREAS.map((area, position) => [area, Number(digits[position])])) as Answers;
-    const daysAgo = 14 * (checks.length - index) - 9;
+    const daysAgo = 14 * (checks.length - index) - 7;
     addAssessment(world, '7041', answers, new Date(Date.now() - daysAgo * 86_400_000));
   });
   return world;
