@@ -1,9 +1,9 @@
-import { features } from './features';
-import './Navigation/RootStack';
-import { findScreen, screens } from './Navigation/screens';
-import { guardLink } from './Session/linkGuard';
+import { messaging } from '../Messaging/feature';
+import { guardLink } from '../Session/linkGuard';
+import './RootStack';
+import { findScreen, screens } from './screens';
 
-screens.add(Object.values(features).flatMap((feature) => feature.screens ?? []));
+screens.add(messaging.screens ?? []);
 
 test.each([
   ['services that were not unlocked', 'claimAccessSuccessScreen'],
