@@ -4,6 +4,7 @@ import { controls, meetFaults, refuseStrangers } from './controls';
 import { createSandboxState, type Region, type Sandbox } from './sandbox';
 import { foreignServices, services, sharedServices } from './services';
 import { APP_HEADERS, serveFolder } from './staticFiles';
+import { carryOutTwice, isLost } from './twice';
 import { endChat } from './world/chat/channels';
 import { endVideo } from './world/video';
 
@@ -14,7 +15,7 @@ export type RunningSandbox = { url: string; foreignUrl: string; sandbox: Sandbox
 function logRequests(app: FastifyInstance, { recorder }: Sandbox): void {
   app.addHook('onResponse', async (request, reply) => {
     const [path = ''] = request.url.split('?');
-    if (!/^\/((ca|eu)\/(?!collector|errors)|uploads)/.test(path)) return;
+    if (isLost(request) || !/^\/((ca|eu)\/(?!collector|errors)|uploads)/.test(path)) return;
     const { method, headers, body } = request;
     const query = request.query as Record<string, unknown>;
     recorder.add('requests', { at: Date.now(), method, path, query, headers, body, status: reply.statusCode });
@@ -67,6 +68,7 @@ function createApp(sandbox: Sandbox): FastifyInstance {
   allowOtherOrigins(app);
   meetFaults(app, sandbox);
   logRequests(app, sandbox);
+  carryOutTwice(app, sandbox);
   return app;
 }
 
@@ -85,8 +87,12 @@ function createServices(sandbox: Sandbox): FastifyInstance {
 }
 
 /** The services and the built app on one port; the next port plays all foreign origins. */
-export async function startSandbox({ port = 0, root = join(__dirname, '..') } = {}): Promise<RunningSandbox> {
-  const sandbox = createSandboxState();
+export async function startSandbox({
+  port = 0,
+  root = join(__dirname, '..'),
+  isTwice = false,
+} = {}): Promise<RunningSandbox> {
+  const sandbox = createSandboxState(isTwice);
   const app = createServices(sandbox);
   serveFolder(app, '/phone/app/', join(root, 'build/phone'), APP_HEADERS);
   serveFolder(app, '/phone/', join(root, 'sandbox/phone'));

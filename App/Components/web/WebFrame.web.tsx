@@ -14,6 +14,10 @@ async function whatCame(uri: string): Promise<Arrival> {
   }
 }
 
+/** All that pages may do here. What is missing: a page that is shown in the app must not put another one in the app's place. */
+const ALLOWED =
+  'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals';
+
 /** What the frame needs around its page. */
 export const FRAME_MARGIN = 32;
 
@@ -39,7 +43,15 @@ export function WebFrame({ uri, trustedOrigins = [], onMessage, onLoadEnd, onArr
   }
 
   return (
-    <iframe ref={frame} src={uri} title={new URL(uri).hostname} allowFullScreen onLoad={judge} style={frameStyle} />
+    <iframe
+      ref={frame}
+      src={uri}
+      title={new URL(uri).hostname}
+      sandbox={ALLOWED}
+      allowFullScreen
+      onLoad={judge}
+      style={frameStyle}
+    />
   );
 }
 

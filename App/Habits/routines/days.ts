@@ -3,6 +3,7 @@ import { STORE_DATE } from '../../Core/dates';
 import { today } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
+import { spreadNewDay } from '../../Session/routines/newDay';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { all, call, put, type Routine, select } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
@@ -69,6 +70,7 @@ function* readDay(date: string, reading: number): Routine {
 }
 
 export function* getHabitList({ date }: { date: string }): Routine {
+  yield* spreadNewDay();
   begun += 1;
   const reading = begun;
   try {
@@ -92,6 +94,7 @@ export function* putRight(date: string): Routine {
 
 /** The strip of days offers no other try, so this goes on by itself. */
 export function* getDailyProgressList(days: { fromDate: string; toDate: string }): Routine {
+  yield* spreadNewDay();
   for (let failures = 1; ; failures += 1) {
     try {
       const { Habits } = yield* createHabits();
