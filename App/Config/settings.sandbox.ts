@@ -2,7 +2,8 @@ import type { DeploymentSettings, RegionSettings } from './settings.types';
 
 /**
  * Settings for the sandbox, which plays every service of the app on one address. To deploy the app, copy this file to
- * settings.ts beside it, which is not tracked and takes its place, and fill in your own; settings.types.ts explains them.
+ * settings.ts beside it, which is not tracked, and fill in your own; settings.types.ts explains them. The variable
+ * TESSARIN_SETTINGS names the file that a build uses.
  */
 
 // The sandbox also serves the built app, so a browser finds it where the page came from. A phone has no page.
