@@ -83,6 +83,7 @@ module.exports = ({ config }) => {
           microphonePermission: reasons.en.NSMicrophoneUsageDescription,
         },
       ],
+      ['react-native-google-cast', { expandedController: true, androidPlayServicesCastFrameworkVersion: '22.1.0' }],
       ['react-native-permissions', { iosPermissions: ['Camera', 'LocationWhenInUse', 'Microphone', 'Notifications'] }],
       [
         'expo-location',
