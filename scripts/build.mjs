@@ -18,6 +18,7 @@ const SOURCES = [
   'metro.config.js',
   'package-lock.json',
   'scripts/build.mjs',
+  'scripts/settings.cjs',
   'scripts/webScripts.mjs',
 ];
 

@@ -1,5 +1,6 @@
 // Everything that must hold, from the types to journeys in a real browser. A name runs that step alone: npm test types
 import { build } from './build.mjs';
+import { checkNative } from './native/check.mjs';
 import { npx } from './npx.mjs';
 import { checkNode, installPackages, prepareChromium, stop } from './prepare.mjs';
 
@@ -23,6 +24,7 @@ const STAGES = [
     lint: run('biome check --diagnostic-level=error'),
     imports: run('depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
     unit: run('jest --silent'),
+    native: checkNative,
     ...Object.fromEntries(
       ['web', 'phone', 'kit', 'android', 'ios'].map((name) => [`bundle-${name}`, () => build(name)]),
     ),
