@@ -6,6 +6,8 @@ import { checkNode, installPackages, prepareChromium, stop } from './prepare.mjs
 
 checkNode();
 installPackages();
+// A terminal in which a release was made may still name real services, and tests must never reach them.
+delete process.env.TESSARIN_SETTINGS;
 const wanted = process.argv.slice(2);
 const chromium = wanted.length === 0 || wanted.includes('journeys') ? prepareChromium() : '';
 
