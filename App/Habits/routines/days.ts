@@ -117,9 +117,9 @@ export function* getSingleHabitStats({ id }: { id: string }): Routine {
 export function* getSingleHabitProgress({ id, fromDate }: { id: string; fromDate: string }): Routine {
   try {
     const { Habits } = yield* createHabits();
+    // East of Greenwich the member's day begins before the service's, and a habit marked early belongs to it.
     const utcDay = dayjs(clock.now()).utc().format(STORE_DATE);
-    // East of Greenwich the member's day begins first.
-    const toDate = utcDay > today() ? utcDay : today();
+    const toDate = today() > utcDay ? today() : utcDay;
     const progress = yield* call(Habits.getDailyProgress, { habitId: id, fromDate, toDate });
     yield* put(HabitTypes.getSingleHabitProgressSuccess(id, read(progressOfDays, progress)));
   } catch {
