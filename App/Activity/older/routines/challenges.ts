@@ -177,6 +177,15 @@ export function* getLeaderboard({ challengeId }: Pick<Action<'getLeaderboard'>, 
   }
 }
 
+/** The member may have joined or left on another device. What is shown stays until the answers come. */
+export function* readOpenChallenge(): Routine {
+  const { challengeId } = yield* select(selectSelectedChallenge);
+  if (!challengeId) return;
+  // The challenge comes first, since it tells what kind of board it has.
+  yield* getChallenge({ challengeId });
+  yield* getLeaderboard({ challengeId });
+}
+
 const textOf = (id: unknown) => (id === undefined || id === null ? undefined : String(id));
 
 /** Whichever team it is, the member is looked for in it. */
@@ -206,9 +215,7 @@ function* readAgain(id: number): Routine {
   yield* put(Types.getMyChallenges());
   yield* put(Types.getNewChallenges());
   if (!(yield* isOpen(id))) return;
-  // First the challenge: it tells of what kind its board is.
-  yield* getChallenge({ challengeId: id });
-  yield* getLeaderboard({ challengeId: id });
+  yield* readOpenChallenge();
 }
 
 const CHANGES = [Types.joinIndividualChallenge, Types.joinTeamChallenge, Types.leaveSelectedChallenge];
