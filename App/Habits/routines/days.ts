@@ -1,4 +1,4 @@
-import { listOf, read } from '@tessarin/shape';
+import { knownListOf, listOf, read } from '@tessarin/shape';
 import { STORE_DATE } from '../../Core/dates';
 import { today } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
@@ -55,7 +55,7 @@ function* show(date: string, reading: number, outcome: { type: string }): Routin
 /** Answers whether the weekly figures could be read, too. */
 function* readDay(date: string, reading: number): Routine<boolean> {
   const { Habits } = yield* createHabits();
-  const habits = inOrder(read(listOf(habit), yield* call(Habits.getHabitList, { date })));
+  const habits = inOrder(read(knownListOf(habit), yield* call(Habits.getHabitList, { date })));
   const { progressStats } = (yield* select(selectHabits)).habits;
   yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, progressStats));
   // What there is to praise takes two more requests for each habit. Nobody waits for it, or loses the list without it.

@@ -1,5 +1,5 @@
 import type { ChallengeFilters } from '@tessarin/service-clients/wellnessChallenges.types';
-import { listOf, read } from '@tessarin/shape';
+import { knownListOf, listOf, read } from '@tessarin/shape';
 import { toast } from '../../../Components/windows/toasts';
 import { STORE_DATE } from '../../../Core/dates';
 import { dayjs } from '../../../I18n/dates';
@@ -23,7 +23,7 @@ import { type Clients, createWellnessCenter, language, selectPlanTags } from './
 
 type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 
-const challengeList = listOf(wellnessCenterChallenge);
+const challengeList = knownListOf(wellnessCenterChallenge);
 
 // Lists
 
