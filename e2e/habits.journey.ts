@@ -29,6 +29,11 @@ test('a member finds a habit, does it, looks back on it, ties it to a moment, an
   await done.click();
   await expect(done).toBeChecked();
   await expect(page.getByTestId('confetti')).toBeAttached();
+  // It must not hang there when the tab is left while it flies.
+  await page.getByRole('tab', { name: 'Move' }).click();
+  await page.getByRole('button', { name: 'Keep current target' }).click();
+  await page.getByRole('tab', { name: 'Today' }).click();
+  await expect(page.getByTestId('confetti').getByText('💯').first()).toBeHidden();
 
   // What one hears of it.
   const today = new Date().toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
