@@ -11,6 +11,10 @@ const suffix = { 'simulated-phone': 'sim', kit: 'kit' }[TESSARIN_DEVICE];
 if (suffix) config.resolver.sourceExts = [`${suffix}.ts`, `${suffix}.tsx`, ...config.resolver.sourceExts];
 config.cacheVersion = `${TESSARIN_DEVICE} ${TESSARIN_ENTRY}`;
 
+// In development, a saved component is exchanged in the open page. Everything else reloads the page: much of it keeps
+// state, such as the store, and would then exist twice.
+config.resolver.unstable_forceFullRefreshPatterns = [/\.ts$/, /\/[a-z]\w*\.tsx$/];
+
 // The settings of a real deployment are never tracked; without them the app points at the sandbox.
 const settings = ['App/Config/settings.ts', 'App/Config/settings.sandbox.ts'].map(file).find(fs.existsSync);
 

@@ -21,7 +21,7 @@ const SOURCES = [
   'scripts/webScripts.mjs',
 ];
 
-const BUILDS = {
+export const BUILDS = {
   web: { platform: 'web' },
   phone: { platform: 'web', env: { TESSARIN_DEVICE: 'simulated-phone', TESSARIN_BASE_URL: '/phone/app' } },
   android: { platform: 'android' },
@@ -51,8 +51,7 @@ const isFresh = (name) => {
 };
 
 /** The bundler can't read the video client for browsers, which finds more of its own code beside itself. */
-const addVideoClient = (folder) =>
-  copyFileSync(join(root, 'node_modules/@opentok/client/dist/js/opentok.min.js'), join(folder, 'opentok.min.js'));
+export const VIDEO_CLIENT = join(root, 'node_modules/@opentok/client/dist/js/opentok.min.js');
 
 /** Rejects with what the bundler said when the build failed. What is up to date is not built again. */
 export async function build(name) {
@@ -69,7 +68,7 @@ export async function build(name) {
     await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });
     if (isWebApp) {
       arrangeScripts(unfinished);
-      addVideoClient(unfinished);
+      copyFileSync(VIDEO_CLIENT, join(unfinished, 'opentok.min.js'));
     }
     rmSync(place, { recursive: true, force: true });
     renameSync(unfinished, place);
