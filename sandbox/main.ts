@@ -62,10 +62,14 @@ const networkAddress = process.env.NETWORK
       .find(({ family, internal }) => family === 'IPv4' && !internal)?.address
   : undefined;
 
-startSandbox({ port, networkAddress }).then(({ url }) => {
+// `npm run dev` stands between the browser and the sandbox, and runs the app either in the browser or on the phone.
+const { SHOWN_AT, SHOWN_ON = 'browser phone' } = process.env;
+
+startSandbox({ port, networkAddress }).then((running) => {
+  const url = SHOWN_AT ?? running.url;
   const places = [
-    [texts.app, url],
-    [texts.phone, `${url}/phone/`],
+    ...(SHOWN_ON.includes('browser') ? [[texts.app, url]] : []),
+    ...(SHOWN_ON.includes('phone') ? [[texts.phone, `${url}/phone/`]] : []),
     [texts.mail, `${url}/mailbox`],
     [texts.call, `${url}/practitioner/`],
     ...(existsSync(join(__dirname, '../build/kit')) ? [[texts.kit, `${url}/kit/`]] : []),

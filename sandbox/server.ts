@@ -64,8 +64,9 @@ function createApp(sandbox: Sandbox): FastifyInstance {
     console.warn(`sandbox: nothing answers ${request.method} ${request.url}`);
     return reply.code(404).send({ error: 'no such route' });
   });
-  refuseStrangers(app);
+  // First, since a browser asks before it lets a page of another origin report anything.
   allowOtherOrigins(app);
+  refuseStrangers(app);
   meetFaults(app, sandbox);
   logRequests(app, sandbox);
   carryOutTwice(app, sandbox);

@@ -33,7 +33,7 @@ const SOURCES = [
   'scripts/webScripts.mjs',
 ];
 
-const BUILDS = {
+export const BUILDS = {
   web: { platform: 'web' },
   phone: { platform: 'web', env: { TESSARIN_DEVICE: 'simulated-phone', TESSARIN_BASE_URL: '/phone/app' } },
   android: { platform: 'android' },
@@ -72,8 +72,7 @@ const isFresh = (place, note, variables) =>
   statSync(note).mtimeMs > Math.max(...SOURCES.map((source) => newest(join(root, source))));
 
 /** The bundler can't read the video client for browsers, which finds more of its own code beside itself. */
-const addVideoClient = (folder) =>
-  copyFileSync(join(root, 'node_modules/@opentok/client/dist/js/opentok.min.js'), join(folder, 'opentok.min.js'));
+export const VIDEO_CLIENT = join(root, 'node_modules/@opentok/client/dist/js/opentok.min.js');
 
 function replace(place, folder) {
   rmSync(place, { recursive: true, force: true });
@@ -116,7 +115,7 @@ export async function build(name) {
     if (isWebApp) {
       arrangeScripts(unfinished);
       moveSourceMaps(unfinished, name);
-      addVideoClient(unfinished);
+      copyFileSync(VIDEO_CLIENT, join(unfinished, 'opentok.min.js'));
     }
     rmSync(note, { force: true });
     replace(place, unfinished);
