@@ -46,6 +46,7 @@ export function HistoricalWeeklySummary({
         )}
         <Typography
           variant="h4"
+          role="none"
           style={[styles.label, { color: isAchieved ? Colors.accessiblePeppermintText : Colors.accent }]}
         >{`${minutes} ${unit}`}</Typography>
         <Typography>{`${weekly_goal} ${unit}`}</Typography>
