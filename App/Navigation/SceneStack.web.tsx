@@ -1,6 +1,8 @@
 import { NavigationProvider } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Frame, FrameContent } from '../Components/layout/Frame';
+import { focusOnOpened, type Place, placeOf, returnTo } from '../Components/web/focus';
 import { Colors } from '../Themes';
 import { DrawnWhileVisible } from './DrawnWhileVisible';
 import type { SceneStackProps } from './SceneStack.types';
@@ -27,17 +29,21 @@ function useEscapeToClose({ options, navigation }: Descriptor) {
   }, [isClosable, navigation]);
 }
 
-/** Keeps keyboard and screen reader out of covered screens, and brings the keyboard back to where it was. */
+/**
+ * Keeps keyboard and screen reader out of covered screens. They go to the heading of a screen that opens, and back to where
+ * they were in one that is uncovered.
+ */
 function useInertWhileCovered(isFocused: boolean) {
   const scene = useRef<View>(null);
-  const lastFocused = useRef<Element | null>(null);
+  const lastPlace = useRef<Place>(undefined);
   useLayoutEffect(() => {
     const element = scene.current as unknown as HTMLElement;
     if (isFocused) {
       element.inert = false;
-      if (lastFocused.current instanceof HTMLElement) lastFocused.current.focus({ preventScroll: true });
+      if (lastPlace.current?.length) returnTo(lastPlace.current);
+      else focusOnOpened(element);
     } else {
-      lastFocused.current = element.contains(document.activeElement) ? document.activeElement : null;
+      lastPlace.current = placeOf(document.activeElement);
       element.inert = true;
     }
   }, [isFocused]);
@@ -55,12 +61,14 @@ function Scene({ descriptor, isFocused, isVisible }: SceneProps) {
       style={[StyleSheet.absoluteFill, !isTransparent(options) && styles.opaque, !isVisible && styles.hidden]}
     >
       <DrawnWhileVisible isVisible={isVisible || !options.freezeOnBlur}>
-        {options.headerShown && (
-          <NavigationProvider navigation={navigation} route={route}>
-            {options.header?.({ navigation, options, route })}
-          </NavigationProvider>
-        )}
-        <View style={[styles.content, options.contentStyle]}>{descriptor.render()}</View>
+        <Frame style={styles.content}>
+          {options.headerShown && (
+            <NavigationProvider navigation={navigation} route={route}>
+              {options.header?.({ navigation, options, route })}
+            </NavigationProvider>
+          )}
+          <FrameContent style={[styles.content, options.contentStyle]}>{descriptor.render()}</FrameContent>
+        </Frame>
       </DrawnWhileVisible>
     </View>
   );
