@@ -111,7 +111,7 @@ test('after the well-being check, the new score has its place in the chart and b
   const score = page.getByRole('button', { name: 'Your well-being assessment' });
   await expect(score).toContainText('85');
   await score.click();
-  const chart = page.getByRole('slider', { name: 'Your scores of the last six months' });
+  const chart = page.getByRole('slider', { name: 'Your scores over the last six months' });
   await expect(chart).toHaveAttribute('aria-valuetext', /^85, /);
   await page.getByRole('button', { name: 'Check in' }).click();
   for (const question of ['good mood', 'calm', 'moving', 'rested', 'interest you']) {

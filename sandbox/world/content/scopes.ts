@@ -72,7 +72,7 @@ export const scopes: Record<string, Scope> = {
   [scopeIds.familyRelationships]: {
     title: { en: 'Family and relationships', fr: 'Famille et relations' },
     examples: [
-      { en: 'Quarrels that come back', fr: 'Disputes qui reviennent' },
+      { en: 'Arguments that keep coming back', fr: 'Disputes qui reviennent' },
       { en: 'Parenting, from diapers to driving', fr: 'Éducation, des couches au permis de conduire' },
       { en: 'Care for elders', fr: 'Soins aux aînés' },
     ],
