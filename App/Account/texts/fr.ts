@@ -176,19 +176,19 @@ export const fr: Texts<typeof en> = {
     title: 'Veuillez vérifier votre adresse courriel',
     description:
       'Nous venons d’envoyer un courriel à {{email}} pour vérifier votre nouvelle adresse. Votre lien expirera dans 24 heures.',
-    resend: 'Cliquez ici pour renvoyer votre courriel de vérification',
+    resend: 'Cliquez ici pour renvoyer votre courriel de confirmation',
     support: {
       title: 'Joindre notre équipe de soutien',
-      subtitle: 'Contactez-nous pour obtenir de l’aide si vous n’avez pas accès à votre courriel de vérification',
+      subtitle: 'Contactez-nous pour obtenir de l’aide si vous n’avez pas accès à votre courriel de confirmation',
     },
     alert: {
       resent: {
-        title: 'Le courriel de vérification a été renvoyé',
-        body: 'Veuillez chercher le courriel de vérification dans votre boîte de réception',
+        title: 'Le courriel de confirmation a été renvoyé',
+        body: 'Veuillez chercher le courriel de confirmation dans votre boîte de réception',
         accept: 'D’accord',
       },
       spamBlock: {
-        title: 'Le courriel de vérification a été renvoyé trop de fois',
+        title: 'Le courriel de confirmation a été renvoyé trop de fois',
         body: 'Veuillez contacter notre équipe de soutien pour régler votre problème',
         accept: 'Contacter le soutien',
       },

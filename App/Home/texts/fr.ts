@@ -155,7 +155,7 @@ export const fr: Texts<typeof en> = {
       description:
         'Si la vie d’une personne est en danger ou si les symptômes sont graves, appelez immédiatement le 911 (au Canada et aux États-Unis) ou le 112 (en Europe).',
     },
-    learnMore: 'En savoir plus',
+    learnMore: 'En savoir plus :',
     scopeOfPractice: {
       title: 'Pour quelles raisons pouvez-vous consulter?',
     },
