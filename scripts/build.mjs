@@ -1,9 +1,12 @@
 // Builds the app: for the browser, for the simulated phone (a browser that plays one), for Android and iOS.
-import { copyFileSync, existsSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs';
+import { copyFileSync, existsSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
 import { join } from 'node:path';
 import { npx } from './npx.mjs';
-import { root } from './prepare.mjs';
+import { isRunning, root } from './prepare.mjs';
 import { arrangeScripts } from './webScripts.mjs';
+
+const BUILT = join(root, 'build');
+const METADATA = 'metadata.json';
 
 const SOURCES = [
   'App',
@@ -44,7 +47,7 @@ function newest(path) {
 }
 
 const isFresh = (name) => {
-  const built = join(root, 'build', name, 'metadata.json');
+  const built = join(BUILT, name, METADATA);
   return (
     existsSync(built) && statSync(built).mtimeMs > Math.max(...SOURCES.map((source) => newest(join(root, source))))
   );
@@ -53,15 +56,37 @@ const isFresh = (name) => {
 /** The bundler can't read the video client for browsers, which finds more of its own code beside itself. */
 export const VIDEO_CLIENT = join(root, 'node_modules/@opentok/client/dist/js/opentok.min.js');
 
-/** Rejects with what the bundler said when the build failed. What is up to date is not built again. */
+/** Folders of builds that were interrupted. */
+function removeRemains() {
+  for (const folder of existsSync(BUILT) ? readdirSync(BUILT) : []) {
+    const [, id] = /^\w+\.(\d+)$/.exec(folder) ?? [];
+    if (id && !isRunning(Number(id))) rmSync(join(BUILT, folder), { recursive: true, force: true });
+  }
+}
+
+/** Replaces the earlier build. Another command may do so at the same moment. */
+function putInPlace(folder, place) {
+  for (;;) {
+    rmSync(place, { recursive: true, force: true });
+    try {
+      return renameSync(folder, place);
+    } catch (error) {
+      if (!existsSync(place)) throw error;
+    }
+  }
+}
+
+/**
+ * Rejects with what the bundler said when the build failed. What is up to date is not built again. Each build has a folder
+ * of its own until it is complete, so that half a build never counts as one, and two commands can build at once.
+ */
 export async function build(name) {
   if (isFresh(name)) return;
+  removeRemains();
   const { platform, env } = BUILDS[name];
   const isWebApp = platform === 'web' && !env?.TESSARIN_ENTRY;
-  // Built beside its place and moved there when it is complete: a build that failed leaves nothing that looks finished,
-  // and two commands at once don't disturb each other.
-  const place = join(root, 'build', name);
-  const unfinished = `${place}.${process.pid}`;
+  const unfinished = join(BUILT, `${name}.${process.pid}`);
+  const started = new Date();
   const args = ['expo', 'export', '--platform', platform, '--output-dir', unfinished];
   if (isWebApp) args.push('--source-maps');
   try {
@@ -70,8 +95,9 @@ export async function build(name) {
       arrangeScripts(unfinished);
       copyFileSync(VIDEO_CLIENT, join(unfinished, 'opentok.min.js'));
     }
-    rmSync(place, { recursive: true, force: true });
-    renameSync(unfinished, place);
+    // What was saved since the start may be missing from this build, which then counts as older.
+    utimesSync(join(unfinished, METADATA), started, started);
+    putInPlace(unfinished, join(BUILT, name));
   } finally {
     rmSync(unfinished, { recursive: true, force: true });
   }
