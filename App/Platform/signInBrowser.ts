@@ -33,6 +33,7 @@ export const signInBrowser: SignInBrowser = {
     return { accessToken, idToken, refreshToken, expiresIn: Math.round(expiresAt - clock.now() / 1000) };
   },
   needsPress: () => false,
+  returnToPage: () => undefined,
   clearSession: (issuer, clientId) =>
     void pagesOf(issuer, clientId)
       .clearSession({}, LEGACY_CALLBACK)
