@@ -31,6 +31,9 @@ test('a member finds something to read by its category and with filters, in eith
   await page.getByRole('button', { name: /Show \d+ items/ }).click();
   await expect(page.getByTestId('filter-badge')).toBeVisible();
   await expect(library(page)).not.toContainText('Four slow breaths');
+  await page.getByTestId('toggles').getByRole('button', { pressed: false }).first().click();
+  await page.getByRole('button', { name: 'Calm' }).click();
+  await expect(library(page)).toContainText('Four slow breaths');
 
   await page.getByRole('button', { name: 'Filters' }).click();
   await page.getByRole('button', { name: 'Language settings' }).click();
