@@ -1,10 +1,11 @@
 import { NavigationProvider } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '../Themes';
 import { DrawnWhileVisible } from './DrawnWhileVisible';
 import type { SceneStackProps } from './SceneStack.types';
 import type { ScreenOptions } from './screenOptions';
+import { useInertWhileCovered } from './useInertWhileCovered';
 
 type Descriptor = SceneStackProps['descriptors'][string];
 
@@ -27,28 +28,11 @@ function useEscapeToClose({ options, navigation }: Descriptor) {
   }, [isClosable, navigation]);
 }
 
-/** Keeps keyboard and screen reader out of covered screens, and brings the keyboard back to where it was. */
-function useInertWhileCovered(isFocused: boolean) {
-  const scene = useRef<View>(null);
-  const lastFocused = useRef<Element | null>(null);
-  useLayoutEffect(() => {
-    const element = scene.current as unknown as HTMLElement;
-    if (isFocused) {
-      element.inert = false;
-      if (lastFocused.current instanceof HTMLElement) lastFocused.current.focus({ preventScroll: true });
-    } else {
-      lastFocused.current = element.contains(document.activeElement) ? document.activeElement : null;
-      element.inert = true;
-    }
-  }, [isFocused]);
-  return scene;
-}
-
 type SceneProps = { descriptor: Descriptor; isFocused: boolean; isVisible: boolean };
 
 function Scene({ descriptor, isFocused, isVisible }: SceneProps) {
   const { navigation, options, route } = descriptor;
-  const scene = useInertWhileCovered(isFocused);
+  const scene = useInertWhileCovered(!isFocused);
   return (
     <View
       ref={scene}
