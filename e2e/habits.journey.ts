@@ -29,6 +29,11 @@ test('a member finds a habit, does it, looks back on it, ties it to a moment, an
   await done.click();
   await expect(done).toBeChecked();
   await expect(page.getByTestId('confetti')).toBeAttached();
+  // It must not hang there when the tab is left while it flies.
+  await page.getByRole('tab', { name: 'Move' }).click();
+  await page.getByRole('button', { name: 'Keep current target' }).click();
+  await page.getByRole('tab', { name: 'Today' }).click();
+  await expect(page.getByTestId('confetti').getByText('💯').first()).toBeHidden();
 
   // What one hears of it.
   const today = new Date().toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
@@ -57,7 +62,9 @@ test('a page left open overnight shows the habits of the new day', async ({ page
   const count = await today.count();
   tessarin.sandbox.world.accounts.expireAccessTokens();
   await page.clock.fastForward(22 * 60 * 60_000);
-  await expect(page.getByRole('button', { name: 'January 14, 2027' })).toHaveAttribute('aria-current', 'true');
+  const tomorrow = new Date(Date.now() + 22 * 60 * 60_000);
+  const name = tomorrow.toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
+  await expect(page.getByRole('button', { name })).toHaveAttribute('aria-current', 'true');
   await expect(today).toHaveCount(count);
   await expect(page.getByTestId('retry')).toHaveCount(0);
 });

@@ -102,9 +102,10 @@ function* confirmTarget(waiting: Channel<TargetChange>): Routine<TargetChange | 
     next: takeNext(waiting),
   });
   if (week) {
+    const dailyGoal = week.activeMinutes.daily_goal;
     toast.show({
       text1: I18n.t('ActiveMinutes.promptNewTarget.updated.title'),
-      text2: I18n.t('ActiveMinutes.promptNewTarget.updated.copy', { dailyGoal: week.activeMinutes.daily_goal ?? 0 }),
+      text2: dailyGoal === undefined ? undefined : I18n.t('ActiveMinutes.promptNewTarget.updated.copy', { dailyGoal }),
     });
   }
   return next;
