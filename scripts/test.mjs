@@ -1,6 +1,7 @@
 // Checks everything, from the types to journeys in a real browser. `npm test unit` runs one step, and
 // `npm test unit App/Booking` only its tests in that folder.
 import { build } from './build.mjs';
+import { checkNative } from './native/check.mjs';
 import { npx } from './npx.mjs';
 import { checkNode, installPackages, prepareChromium, stop } from './prepare.mjs';
 import { createProgress } from './progress.mjs';
@@ -23,6 +24,7 @@ const STAGES = [
     lint: (name) => run(name, 'biome check --diagnostic-level=error'),
     imports: (name) => run(name, 'depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
     unit: (name, chosen) => run(name, UNIT_TESTS, ...chosen),
+    native: checkNative,
     ...Object.fromEntries(
       ['web', 'phone', 'kit', 'android', 'ios'].map((bundle) => [`bundle-${bundle}`, () => build(bundle)]),
     ),
@@ -62,6 +64,8 @@ const wanted =
 
 checkNode();
 installPackages();
+// A terminal in which a release was made may still name real services, and tests must never reach them.
+delete process.env.TESSARIN_SETTINGS;
 if (wanted.includes('journeys')) chromium = prepareChromium();
 
 let passed = 0;
