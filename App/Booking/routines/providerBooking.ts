@@ -1,5 +1,5 @@
 import { AppointmentBookingExperience } from '@tessarin/service-clients/horlix.types';
-import { id, listOf, number, record, type Shape, text } from '@tessarin/shape';
+import { id, listOf, moment, number, record, type Shape, text } from '@tessarin/shape';
 import { I18n } from '../../I18n/I18n';
 import { errors } from '../../Platform/errors';
 import { CmsApi } from '../../Services/cmsApi';
@@ -24,8 +24,6 @@ function* horlix() {
 
 /** The service puts every answer's content into one field. */
 const contentOf = ({ data }: { data: unknown }) => (data as { data?: unknown } | undefined)?.data;
-
-const moment: Shape<string> = (value) => (Number.isNaN(Date.parse(String(value))) ? undefined : text(value));
 
 const readTypes = listOf((value) => {
   const appointment_type = text(value) ?? record({ appointment_type: text })(value)?.appointment_type;

@@ -104,7 +104,7 @@ export const en = {
     },
   },
   GetCareScreen: {
-    stillAsking: "We can't see yet which care your coverage includes. We're still trying.",
+    stillAsking: 'We’re still checking which care your coverage includes.',
   },
   ZeroEligibilityInfoCard: {
     title: "It looks like you haven't added a coverage yet!",
