@@ -82,6 +82,27 @@ test('a video reports what its player does, and nobody else can', async ({ page,
   expect(events).not.toContain('WELLNESS_CENTER_VIDEO_PROGRESS_PERCENT_99');
 });
 
+test('a page that is shown in the app cannot put another one in its place', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  await page.getByRole('button', { name: 'Watch a fitness video' }).click();
+  await library(page).getByText('Ten gentle stretches for the morning').click();
+  const shown = page.frameLocator('iframe');
+  await shown.locator('body').evaluate((body) => {
+    const button = document.createElement('button');
+    button.textContent = 'Session expired. Log in';
+    button.onclick = () => {
+      try {
+        Object.assign(window.top?.location ?? {}, { href: '/mailbox' });
+      } catch {
+        button.textContent = 'Refused';
+      }
+    };
+    body.prepend(button);
+  });
+  await shown.getByRole('button', { name: 'Session expired. Log in' }).click();
+  await expect(shown.getByRole('button', { name: 'Refused' })).toBeVisible();
+});
+
 test('after the well-being check, the new score has its place in the chart and brings advice', async ({
   page,
   tessarin,

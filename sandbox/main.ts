@@ -1,4 +1,5 @@
 import { existsSync } from 'node:fs';
+import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { startSandbox } from './server';
 import { PASSWORD, people } from './world/people';
@@ -15,6 +16,7 @@ const texts = {
     mail: 'and its mail arrives at',
     call: 'The care team calls at',
     kit: 'Its components are at',
+    network: 'Everybody in this network can open it at',
     people: `Sign in as one of these, with the password ${PASSWORD}:`,
     help: [
       'Maya has conversations already, under Chat › Inbox, and her nurse answers. A new one begins under Chat › Get care.',
@@ -30,6 +32,7 @@ const texts = {
     mail: 'et son courrier arrive à',
     call: 'L’équipe de soins appelle depuis',
     kit: 'Ses composants sont à',
+    network: 'Tout le monde sur ce réseau peut l’ouvrir à',
     people: `Connectez-vous comme l’une de ces personnes, avec le mot de passe ${PASSWORD} :`,
     help: [
       'Maya a déjà des conversations, sous Discussion › Messages, et son infirmière répond. Une nouvelle commence sous Discussion › Soins.',
@@ -52,13 +55,25 @@ function peopleTable(): string {
     .join('\n');
 }
 
-startSandbox({ port }).then(({ url }) => {
+/** Phones without a cable to this computer find it in their network. */
+const networkAddress = process.env.NETWORK
+  ? Object.values(networkInterfaces())
+      .flatMap((addresses) => addresses ?? [])
+      .find(({ family, internal }) => family === 'IPv4' && !internal)?.address
+  : undefined;
+
+// `npm run dev` stands between the browser and the sandbox, and runs the app either in the browser or on the phone.
+const { SHOWN_AT, SHOWN_ON = 'browser phone' } = process.env;
+
+startSandbox({ port, networkAddress }).then((running) => {
+  const url = SHOWN_AT ?? running.url;
   const places = [
-    [texts.app, url],
-    [texts.phone, `${url}/phone/`],
+    ...(SHOWN_ON.includes('browser') ? [[texts.app, url]] : []),
+    ...(SHOWN_ON.includes('phone') ? [[texts.phone, `${url}/phone/`]] : []),
     [texts.mail, `${url}/mailbox`],
     [texts.call, `${url}/practitioner/`],
     ...(existsSync(join(__dirname, '../build/kit')) ? [[texts.kit, `${url}/kit/`]] : []),
+    ...(networkAddress ? [[texts.network, `http://${networkAddress}:${port}`]] : []),
   ] as [string, string][];
   const column = width(places.map(([name]) => name));
   console.log(`\n${places.map(([name, address]) => `  ${name.padEnd(column)}${address}`).join('\n')}`);

@@ -26,11 +26,21 @@ const isFree = (port) =>
     server.listen(port, '127.0.0.1', () => server.close(() => resolve(true)));
   });
 
-/** Asked first: nobody should wait for a build to hear of it. */
-export async function checkPorts() {
-  const port = Number(process.env.PORT ?? 4100);
-  if ((await isFree(port)) && (await isFree(port + 1))) return;
-  stop(`Port ${port} or ${port + 1} is in use. End the other program, or choose a port: PORT=4200 npm start`);
+export const firstPort = Number(process.env.PORT ?? 4100);
+
+/** Run before anything is built, so that a port in use is reported at once. */
+export async function checkPorts(count) {
+  const ports = Array.from({ length: count }, (_, index) => firstPort + index);
+  const free = await Promise.all(ports.map(isFree));
+  const taken = ports.find((_, index) => !free[index]);
+  if (taken === undefined) return;
+  stop(`Port ${taken} is in use. End the other program, or choose other ports: PORT=4200 npm ${scriptTyped()}`);
+}
+
+/** As it was typed after "npm": "start", or "run dev". */
+function scriptTyped() {
+  const name = process.env.npm_lifecycle_event ?? 'start';
+  return ['start', 'test'].includes(name) ? name : `run ${name}`;
 }
 
 function isInstalled() {

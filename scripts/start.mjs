@@ -3,7 +3,7 @@ import { build } from './build.mjs';
 import { checkNode, checkPorts, installPackages, root, stop } from './prepare.mjs';
 
 checkNode();
-await checkPorts();
+await checkPorts(2);
 installPackages();
 const terminal = process.env.LC_ALL || process.env.LC_MESSAGES || process.env.LANG || '';
 console.log(terminal.startsWith('fr') ? 'L’application est en construction …' : 'Building the app …');

@@ -1,10 +1,13 @@
 // Everything that must hold, from the types to journeys in a real browser. A name runs that step alone: npm test types
 import { build } from './build.mjs';
+import { checkNative } from './native/check.mjs';
 import { npx } from './npx.mjs';
 import { checkNode, installPackages, prepareChromium, stop } from './prepare.mjs';
 
 checkNode();
 installPackages();
+// A terminal in which a release was made may still name real services, and tests must never reach them.
+delete process.env.TESSARIN_SETTINGS;
 const wanted = process.argv.slice(2);
 const chromium = wanted.length === 0 || wanted.includes('journeys') ? prepareChromium() : '';
 
@@ -23,6 +26,7 @@ const STAGES = [
     lint: run('biome check --diagnostic-level=error'),
     imports: run('depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
     unit: run('jest --silent'),
+    native: checkNative,
     ...Object.fromEntries(
       ['web', 'phone', 'kit', 'android', 'ios'].map((name) => [`bundle-${name}`, () => build(name)]),
     ),

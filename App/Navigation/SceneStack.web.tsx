@@ -1,11 +1,12 @@
 import { NavigationProvider } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Frame, FrameContent } from '../Components/layout/Frame';
+import { focusOnOpened, type Place, placeOf, returnTo } from '../Components/web/focus';
 import { Colors } from '../Themes';
 import { DrawnWhileVisible } from './DrawnWhileVisible';
 import type { SceneStackProps } from './SceneStack.types';
 import type { ScreenOptions } from './screenOptions';
-import { useInertWhileCovered } from './useInertWhileCovered';
 
 type Descriptor = SceneStackProps['descriptors'][string];
 
@@ -28,23 +29,46 @@ function useEscapeToClose({ options, navigation }: Descriptor) {
   }, [isClosable, navigation]);
 }
 
+/**
+ * Keeps keyboard and screen reader out of covered screens. They go to the heading of a screen that opens, and back to where
+ * they were in one that is uncovered.
+ */
+function useInertWhileCovered(isFocused: boolean) {
+  const scene = useRef<View>(null);
+  const lastPlace = useRef<Place>(undefined);
+  useLayoutEffect(() => {
+    const element = scene.current as unknown as HTMLElement;
+    if (isFocused) {
+      element.inert = false;
+      if (lastPlace.current?.length) returnTo(lastPlace.current);
+      else focusOnOpened(element);
+    } else {
+      lastPlace.current = placeOf(document.activeElement);
+      element.inert = true;
+    }
+  }, [isFocused]);
+  return scene;
+}
+
 type SceneProps = { descriptor: Descriptor; isFocused: boolean; isVisible: boolean };
 
 function Scene({ descriptor, isFocused, isVisible }: SceneProps) {
   const { navigation, options, route } = descriptor;
-  const scene = useInertWhileCovered(!isFocused);
+  const scene = useInertWhileCovered(isFocused);
   return (
     <View
       ref={scene}
       style={[StyleSheet.absoluteFill, !isTransparent(options) && styles.opaque, !isVisible && styles.hidden]}
     >
       <DrawnWhileVisible isVisible={isVisible || !options.freezeOnBlur}>
-        {options.headerShown && (
-          <NavigationProvider navigation={navigation} route={route}>
-            {options.header?.({ navigation, options, route })}
-          </NavigationProvider>
-        )}
-        <View style={[styles.content, options.contentStyle]}>{descriptor.render()}</View>
+        <Frame style={styles.content}>
+          {options.headerShown && (
+            <NavigationProvider navigation={navigation} route={route}>
+              {options.header?.({ navigation, options, route })}
+            </NavigationProvider>
+          )}
+          <FrameContent style={[styles.content, options.contentStyle]}>{descriptor.render()}</FrameContent>
+        </Frame>
       </DrawnWhileVisible>
     </View>
   );

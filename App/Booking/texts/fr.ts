@@ -107,6 +107,7 @@ export const fr: Texts<typeof en> = {
     notApplicable: 'Ne correspond pas\u00a0:',
     profile_title: 'Profil du professionnel',
     availabilities: 'Disponibilités',
+    days: 'Jours',
     filterPreferences: {
       buttonOpenModal: 'Choisir d’autres préférences',
       title: 'Choisissez vos préférences',

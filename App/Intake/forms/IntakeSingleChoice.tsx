@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View, type View
 import { Button } from '../../Components/buttons/Button';
 import { corners } from '../../Components/cards/corners';
 import { raised } from '../../Components/cards/raised';
-import { choiceKeys } from '../../Components/forms/choiceKeys';
+import { ArrowGroup } from '../../Components/forms/ArrowGroup';
 import { useScrollToTop } from '../../Components/layout/useScrollToTop';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { Typography } from '../../Components/texts/Typography';
@@ -86,7 +86,7 @@ export function IntakeSingleChoice({
         disabled={disabled}
         onPress={onPress}
         role="button"
-        {...(isMultiPrompt && { ...asRadio(index), ...choiceKeys.pressWithSpace(onPress) })}
+        {...(isMultiPrompt && asRadio(index))}
         style={({ pressed }) => [
           layout === 'row' ? segment(index, choices.length) : [styles.option, corners(index, choices.length, 20)],
           layout === 'list' && isOverflowing && styles.wideOption,
@@ -116,12 +116,9 @@ export function IntakeSingleChoice({
         scrollIndicatorInsets={{ right: 1, top: 10, bottom: 10 }}
         {...scrollProps}
       >
-        <View
-          style={container}
-          {...(isMultiPrompt && { role: 'radiogroup', 'aria-label': title, ...choiceKeys.moveWithArrows })}
-        >
+        <ArrowGroup style={container} {...(isMultiPrompt && { role: 'radiogroup', 'aria-label': title })}>
           {isSkippable && layout === 'buttons' ? <View style={styles.buttons}>{options}</View> : options}
-        </View>
+        </ArrowGroup>
         {hasDescriptions && (
           <View style={styles.descriptions}>
             {descriptionWeights(choices).map((flex, index) => (
