@@ -52,7 +52,7 @@ test('the nurse calls, both see and hear each other, and the member is back wher
   const nurse = await openPractice(context.browser(), tessarin);
   await call(nurse);
   await expect(page.getByRole('heading', { name: 'Hélène Marchand' })).toBeVisible();
-  await expect(says(nurse)).toHaveText('It rings at Maya Tremblay’s.');
+  await expect(says(nurse)).toHaveText('Ringing Maya Tremblay…');
   // Nothing but an answer ends the ringing.
   await page.goBack();
   await page.keyboard.press('Escape');

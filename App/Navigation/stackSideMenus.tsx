@@ -2,7 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Colors, Metrics } from '../Themes';
 import { lazyScreen } from './lazyScreen';
-import { useInert } from './useInert';
+import { useInertWhileCovered } from './useInertWhileCovered';
 import { type StackRoutes, useStackRoutes } from './useStackRoutes';
 
 /** Where a side menu stands: all routes of the root stack, and which of them it belongs to. */
@@ -22,7 +22,7 @@ export function routesToStackSideMenus(stackRoutes: StackRoutes = []) {
 type ColumnProps = { style?: StyleProp<ViewStyle>; isCovered: boolean };
 
 function Column({ style, isCovered, children }: ColumnProps & { children: ReactNode }) {
-  const column = useInert(isCovered);
+  const column = useInertWhileCovered(isCovered);
   return (
     <View ref={column} testID="stackMenuContainer" style={[styles.column, style]}>
       {children}
