@@ -27,6 +27,12 @@ const BUILDS = {
   phone: { platform: 'web', env: { TESSARIN_DEVICE: 'simulated-phone', TESSARIN_BASE_URL: '/phone/app' } },
   android: { platform: 'android' },
   ios: { platform: 'ios' },
+  /** The app for Android in a form that a test can run. Phones sign in to no address without https. */
+  device: {
+    platform: 'android',
+    options: ['--no-bytecode'],
+    env: { EXPO_PUBLIC_SANDBOX: 'https://sandbox.example' },
+  },
   /** The page that shows the kit. */
   kit: {
     platform: 'web',
@@ -58,13 +64,13 @@ const addVideoClient = (folder) =>
 /** Rejects with what the bundler said when the build failed. What is up to date is not built again. */
 export async function build(name) {
   if (isFresh(name)) return;
-  const { platform, env } = BUILDS[name];
+  const { platform, env, options = [] } = BUILDS[name];
   const isWebApp = platform === 'web' && !env?.TESSARIN_ENTRY;
   // Built beside its place and moved there when it is complete: a build that failed leaves nothing that looks finished,
   // and two commands at once don't disturb each other.
   const place = join(root, 'build', name);
   const unfinished = `${place}.${process.pid}`;
-  const args = ['expo', 'export', '--platform', platform, '--output-dir', unfinished];
+  const args = ['expo', 'export', '--platform', platform, '--output-dir', unfinished, ...options];
   if (isWebApp) args.push('--source-maps');
   try {
     await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });

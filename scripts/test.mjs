@@ -17,6 +17,12 @@ async function runJourneys() {
   return run('playwright test')();
 }
 
+/** The app for Android starts on a simulated device and signs a member in. */
+async function runOnDevice() {
+  await build('device');
+  return run('tsx scripts/device/main.ts')();
+}
+
 const STAGES = [
   {
     types: run('tsc --noEmit'),
@@ -25,6 +31,7 @@ const STAGES = [
     imports: run('depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
     unit: run('jest --silent'),
     native: checkNative,
+    device: runOnDevice,
     ...Object.fromEntries(
       ['web', 'phone', 'kit', 'android', 'ios'].map((name) => [`bundle-${name}`, () => build(name)]),
     ),
