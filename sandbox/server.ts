@@ -4,6 +4,7 @@ import { controls, meetFaults, refuseStrangers } from './controls';
 import { createSandboxState, type Region, type Sandbox } from './sandbox';
 import { foreignServices, services, sharedServices } from './services';
 import { APP_HEADERS, serveFolder } from './staticFiles';
+import { carryOutTwice, isLost } from './twice';
 import { endChat } from './world/chat/channels';
 import { endVideo } from './world/video';
 
@@ -14,7 +15,7 @@ export type RunningSandbox = { url: string; foreignUrl: string; sandbox: Sandbox
 function logRequests(app: FastifyInstance, { recorder }: Sandbox): void {
   app.addHook('onResponse', async (request, reply) => {
     const [path = ''] = request.url.split('?');
-    if (!/^\/((ca|eu)\/(?!collector|errors)|uploads)/.test(path)) return;
+    if (isLost(request) || !/^\/((ca|eu)\/(?!collector|errors)|uploads)/.test(path)) return;
     const { method, headers, body } = request;
     const query = request.query as Record<string, unknown>;
     recorder.add('requests', { at: Date.now(), method, path, query, headers, body, status: reply.statusCode });
@@ -63,10 +64,12 @@ function createApp(sandbox: Sandbox): FastifyInstance {
     console.warn(`sandbox: nothing answers ${request.method} ${request.url}`);
     return reply.code(404).send({ error: 'no such route' });
   });
-  refuseStrangers(app);
+  // First, since a browser asks before it lets a page of another origin report anything.
   allowOtherOrigins(app);
+  refuseStrangers(app);
   meetFaults(app, sandbox);
   logRequests(app, sandbox);
+  carryOutTwice(app, sandbox);
   return app;
 }
 
@@ -88,14 +91,16 @@ type Options = {
   port?: number;
   /** This computer's address in its network, when phones there may use the sandbox. Otherwise only this computer may. */
   networkAddress?: string;
+  /** Carries out every change twice, as browsers do when the first answer gets lost. */
+  isTwice?: boolean;
   root?: string;
 };
 
 /** The services and the built app on one port; the next port plays all foreign origins. */
 export async function startSandbox(options: Options = {}): Promise<RunningSandbox> {
-  const { port = 0, networkAddress, root = join(__dirname, '..') } = options;
+  const { port = 0, networkAddress, isTwice = false, root = join(__dirname, '..') } = options;
   const host = networkAddress ? '0.0.0.0' : '127.0.0.1';
-  const sandbox = createSandboxState();
+  const sandbox = createSandboxState(isTwice);
   const app = createServices(sandbox);
   serveFolder(app, '/phone/app/', join(root, 'build/phone'), APP_HEADERS);
   serveFolder(app, '/phone/', join(root, 'sandbox/phone'));

@@ -39,6 +39,7 @@ export const signInBrowser: SignInBrowser = {
     return { accessToken, idToken, refreshToken, expiresIn: Math.round(expiresAt - clock.now() / 1000) };
   },
   needsPress: () => false,
+  returnToPage: () => undefined,
   clearSession(issuer, clientId) {
     const cleared = isSandbox(issuer)
       ? fetch(`${issuer}/v2/logout`)

@@ -13,7 +13,7 @@ export type WireTokens = { access_token: string; id_token: string; refresh_token
 type Refusal = { error?: string; error_description?: string };
 
 /** The provider sends the member back to this page, which tells us and closes itself. */
-export const returnAddress = () => `${location.origin}/signed-in.html`;
+export const returnAddress = () => `${location.origin}${process.env.EXPO_BASE_URL ?? ''}/signed-in.html`;
 
 const base64url = (bytes: Uint8Array) =>
   btoa(String.fromCharCode(...bytes))
