@@ -11,6 +11,10 @@ const suffix = { 'simulated-phone': 'sim', kit: 'kit' }[TESSARIN_DEVICE];
 if (suffix) config.resolver.sourceExts = [`${suffix}.ts`, `${suffix}.tsx`, ...config.resolver.sourceExts];
 config.cacheVersion = `${TESSARIN_DEVICE} ${TESSARIN_ENTRY}`;
 
+// In development, a saved component is exchanged in the open page. Everything else reloads the page: much of it keeps
+// state, such as the store, and would then exist twice.
+config.resolver.unstable_forceFullRefreshPatterns = [/\.ts$/, /\/[a-z]\w*\.tsx$/];
+
 config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'deployment-settings') return { type: 'sourceFile', filePath: settingsFile };
   // Pages beside the app, such as the one that shows the kit, start at a file of their own.

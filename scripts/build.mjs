@@ -8,12 +8,15 @@ import {
   renameSync,
   rmSync,
   statSync,
+  utimesSync,
   writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
 import { npx } from './npx.mjs';
-import { root } from './prepare.mjs';
+import { isRunning, root } from './prepare.mjs';
 import { arrangeScripts } from './webScripts.mjs';
+
+const BUILT = join(root, 'build');
 
 const SOURCES = [
   'App',
@@ -33,7 +36,7 @@ const SOURCES = [
   'scripts/webScripts.mjs',
 ];
 
-const BUILDS = {
+export const BUILDS = {
   web: { platform: 'web' },
   phone: { platform: 'web', env: { TESSARIN_DEVICE: 'simulated-phone', TESSARIN_BASE_URL: '/phone/app' } },
   android: { platform: 'android' },
@@ -72,12 +75,26 @@ const isFresh = (place, note, variables) =>
   statSync(note).mtimeMs > Math.max(...SOURCES.map((source) => newest(join(root, source))));
 
 /** The bundler can't read the video client for browsers, which finds more of its own code beside itself. */
-const addVideoClient = (folder) =>
-  copyFileSync(join(root, 'node_modules/@opentok/client/dist/js/opentok.min.js'), join(folder, 'opentok.min.js'));
+export const VIDEO_CLIENT = join(root, 'node_modules/@opentok/client/dist/js/opentok.min.js');
 
-function replace(place, folder) {
-  rmSync(place, { recursive: true, force: true });
-  renameSync(folder, place);
+/** Folders of builds that were interrupted. */
+function removeRemains() {
+  for (const folder of existsSync(BUILT) ? readdirSync(BUILT) : []) {
+    const [, id] = /^\w+\.(\d+)$/.exec(folder) ?? [];
+    if (id && !isRunning(Number(id))) rmSync(join(BUILT, folder), { recursive: true, force: true });
+  }
+}
+
+/** Replaces the earlier build. Another command may do so at the same moment. */
+function putInPlace(folder, place) {
+  for (;;) {
+    rmSync(place, { recursive: true, force: true });
+    try {
+      return renameSync(folder, place);
+    } catch (error) {
+      if (!existsSync(place)) throw error;
+    }
+  }
 }
 
 /**
@@ -86,29 +103,30 @@ function replace(place, folder) {
  */
 function moveSourceMaps(folder, name) {
   const scripts = join(folder, '_expo/static/js/web');
-  const place = join(root, 'build/source-maps', name);
+  const place = join(BUILT, 'source-maps', name);
   const moving = `${place}.${process.pid}`;
   mkdirSync(moving, { recursive: true });
   for (const file of readdirSync(scripts).filter((file) => file.endsWith('.map'))) {
     renameSync(join(scripts, file), join(moving, file));
   }
-  replace(place, moving);
+  putInPlace(moving, place);
 }
 
 /**
- * Rejects with what the bundler said when the build failed. What is up to date is not built again, but for a release,
- * whose settings may lie anywhere.
+ * Rejects with what the bundler said when the build failed. What is up to date is not built again, but for a release, whose
+ * settings may lie anywhere. Each build has a folder of its own until it is complete, so that half a build never counts as
+ * one, and two commands can build at once.
  */
 export async function build(name) {
   const { platform, env } = BUILDS[name];
-  const place = join(root, 'build', name);
+  const place = join(BUILT, name);
   const note = `${place}.json`;
   const variables = variablesOf(env);
   if (name !== 'release' && isFresh(place, note, variables)) return;
   const isWebApp = platform === 'web' && !env?.TESSARIN_ENTRY;
-  // Built beside its place and moved there when it is complete: a build that failed leaves nothing that looks finished,
-  // and two commands at once don't disturb each other.
+  removeRemains();
   const unfinished = `${place}.${process.pid}`;
+  const started = new Date();
   const args = ['expo', 'export', '--platform', platform, '--output-dir', unfinished];
   if (isWebApp) args.push('--source-maps');
   try {
@@ -116,11 +134,13 @@ export async function build(name) {
     if (isWebApp) {
       arrangeScripts(unfinished);
       moveSourceMaps(unfinished, name);
-      addVideoClient(unfinished);
+      copyFileSync(VIDEO_CLIENT, join(unfinished, 'opentok.min.js'));
     }
     rmSync(note, { force: true });
-    replace(place, unfinished);
+    putInPlace(unfinished, place);
     writeFileSync(note, variables);
+    // What was saved since the start may be missing from this build, which then counts as older.
+    utimesSync(note, started, started);
   } finally {
     rmSync(unfinished, { recursive: true, force: true });
   }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -18,7 +18,7 @@ import { _Analytics } from '../Core/analytics';
 import { I18n } from '../I18n/I18n';
 import { selectEligibleServices } from '../Navigation/memberState';
 import { navigate } from '../Navigation/navigation';
-import { useIsLooking } from '../Navigation/useIsLooking';
+import { useReading } from '../Navigation/useReading';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { CARD_SIZE, ChallengeCard } from './ChallengeCard';
@@ -31,12 +31,8 @@ export function ChallengesTab() {
   const isEligible = Object.hasOwn(useAppSelector(selectEligibleServices), 'wellness_challenges');
   const widget = useLeavingWidget();
 
-  const isLooking = useIsLooking();
   const load = () => void dispatch(ActiveMinutesTypes.getChallenges());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at each return
-  useEffect(() => {
-    if (isLooking) load();
-  }, [isLooking]);
+  useReading(load);
 
   const request = { loading, retry, onRetry: load };
   return (

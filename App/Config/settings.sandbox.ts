@@ -6,8 +6,9 @@ import type { DeploymentSettings, RegionSettings } from './settings.types';
  * TESSARIN_SETTINGS names the file that a build uses.
  */
 
-// The sandbox also serves the built app, so a browser finds it where the page came from. A phone has no page.
-const sandbox = globalThis.location?.origin ?? 'http://localhost:4100';
+// The sandbox also serves the built app, so a browser finds it where the page came from. A phone has no page, and one
+// without a cable to this computer must be told the computer's address.
+const sandbox = globalThis.location?.origin ?? (process.env.EXPO_PUBLIC_SANDBOX || 'http://localhost:4100');
 const socket = sandbox.replace(/^http/, 'ws');
 
 // The guided programme belongs to another company, and browsers must see that. The sandbox has two names.

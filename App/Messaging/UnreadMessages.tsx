@@ -98,12 +98,11 @@ function RecentMessageRow({ message, isFirst }: { message: RecentMessage; isFirs
           widthVariant="content"
           variant={isBotActive ? 'primary' : 'tertiary'}
           title={action}
-          aria-label={`${action}, ${title}`}
+          aria-label={title ? `${action}, ${title}` : action}
           icon="chevron-right"
           iconVariant="material"
           iconPosition="right"
           iconColor={isBotActive ? undefined : 'accent'}
-          disabled={!title}
           onPress={openConversation}
         />
       }

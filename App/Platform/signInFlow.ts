@@ -9,7 +9,7 @@ import type { Credentials, SignInRequest } from './signInBrowser.types';
 /** Shows the provider's page, and returns what takes it away. `giveUp` ends the attempt. */
 export type ShowPage = (address: string, giveUp: (reason: Error) => void) => () => void;
 
-type WireTokens = { access_token: string; id_token: string; refresh_token?: string; expires_in: number };
+export type WireTokens = { access_token: string; id_token: string; refresh_token?: string; expires_in: number };
 type Refusal = { error?: string; error_description?: string };
 
 /** The provider sends the member back to this page, which tells us and closes itself. */

@@ -5,6 +5,7 @@ import { video } from '../Platform/video';
 import { videoDevices } from '../Platform/videoDevices';
 import { forMember } from '../Session/memberWork';
 import { SESSION_ENDS } from '../Session/routines/sessionScope';
+import { mark } from '../Session/startMarks';
 import { latest, throttled } from '../Store/bindings';
 import { put, type Routine } from '../Store/effects';
 import type { Feature } from '../Store/feature';
@@ -37,6 +38,7 @@ const RECONNECTION_MILLISECONDS = 5000;
 
 function* connect(): Routine {
   yield* put(VideoSessionTypes.connectToOpentok());
+  mark('opentok connected');
 }
 
 /** Whoever is signed out gets no more calls, and nobody sees them. */

@@ -112,7 +112,7 @@ export const mentalHealth: Script = {
   steps: [
     pickOne(
       'weight',
-      { en: 'Hello{name}. What weighs on you most?', fr: 'Bonjour{name}. Qu’est-ce qui vous pèse le plus?' },
+      { en: 'Hello{name}. What’s weighing on you most?', fr: 'Bonjour{name}. Qu’est-ce qui vous pèse le plus?' },
       [
         { id: 'stress', display: { en: 'Stress', fr: 'Le stress' } },
         { id: 'sleep', display: { en: 'Poor sleep', fr: 'Le manque de sommeil' } },

@@ -44,7 +44,7 @@ const asleep: Past = {
   healthIssueType: 'app-mental-health',
   header: { en: 'Poor sleep', fr: 'Mauvais sommeil' },
   lines: [
-    [20 * DAY, 'bot', 'Hello Maya. What weighs on you most?', 'Bonjour Maya. Qu’est-ce qui vous pèse le plus?'],
+    [20 * DAY, 'bot', 'Hello Maya. What’s weighing on you most?', 'Bonjour Maya. Qu’est-ce qui vous pèse le plus?'],
     [20 * DAY - 1, 'member', 'Poor sleep', 'Mauvais sommeil'],
     [
       20 * DAY - 2,
@@ -71,7 +71,7 @@ const asleep: Past = {
       'Cela fait beaucoup de nuits. Essayons d’abord une chose : à vingt heures, écrivez la liste du lendemain sur papier, puis fermez le cahier. On se reparle la semaine prochaine?',
     ],
     [20 * DAY - 15, 'member', 'Yes, I would like that.', 'Oui, j’aimerais bien.'],
-    [13 * DAY, 'nurse', 'Hello Maya! How did the notebook do?', 'Bonjour Maya! Et alors, ce cahier?'],
+    [13 * DAY, 'nurse', 'Hello Maya! How did the notebook work out?', 'Bonjour Maya! Et alors, ce cahier?'],
     [
       13 * DAY - 50,
       'member',

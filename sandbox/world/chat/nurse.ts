@@ -70,7 +70,7 @@ const replies: { words: RegExp; says: Text[] }[] = [
     words: /thank|merci/i,
     says: [
       {
-        en: 'It is a pleasure. Take good care of yourself, and write whenever you need us.',
+        en: 'You’re welcome. Take good care of yourself, and write whenever you need us.',
         fr: 'Avec plaisir. Prenez bien soin de vous, et écrivez-nous au besoin.',
       },
     ],
