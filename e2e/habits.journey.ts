@@ -62,7 +62,9 @@ test('a page left open overnight shows the habits of the new day', async ({ page
   const count = await today.count();
   tessarin.sandbox.world.accounts.expireAccessTokens();
   await page.clock.fastForward(22 * 60 * 60_000);
-  await expect(page.getByRole('button', { name: 'January 14, 2027' })).toHaveAttribute('aria-current', 'true');
+  const tomorrow = new Date(Date.now() + 22 * 60 * 60_000);
+  const name = tomorrow.toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
+  await expect(page.getByRole('button', { name })).toHaveAttribute('aria-current', 'true');
   await expect(today).toHaveCount(count);
   await expect(page.getByTestId('retry')).toHaveCount(0);
 });

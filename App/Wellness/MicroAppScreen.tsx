@@ -54,7 +54,10 @@ export function MicroAppScreen({ route, navigation }: ScreenProps<'microApp'>) {
   return (
     <NoticeBarContainer containerStyle={styles.container}>
       {appId === 'selfScheduling' ? (
-        <AppointmentBooking {...(handedOver as BookingHostProps)} />
+        <AppointmentBooking
+          {...(handedOver as BookingHostProps)}
+          setTitle={(name) => navigation.setOptions({ title: name })}
+        />
       ) : (
         <MicroApp {...handedOver} appId={appId} renderNavBar={false} />
       )}
