@@ -70,14 +70,16 @@ export function WebContentView({ uri, screen, autoHeight, showInnerShadow, onLoa
   return (
     <View style={[styles.container, autoHeight ? { height } : styles.fill]} testID="webContentView">
       {pageOrigin(uri) && status !== 'missing' && (
-        <WebFrame
-          uri={uri}
-          script={script}
-          onLoadStart={() => setStatus('loading')}
-          onArrival={arrive}
-          onNavigate={mayGoTo}
-          onMessage={receive}
-        />
+        <View style={styles.fill} testID="webView">
+          <WebFrame
+            uri={uri}
+            script={script}
+            onLoadStart={() => setStatus('loading')}
+            onArrival={arrive}
+            onNavigate={mayGoTo}
+            onMessage={receive}
+          />
+        </View>
       )}
       <PageCover status={status} onRetry={() => setStatus('loading')} />
       {showInnerShadow && (

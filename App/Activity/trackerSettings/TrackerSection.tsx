@@ -35,6 +35,8 @@ export type TrackerSectionProps = {
   /** What a press on it does, by its status. */
   ctaStatusMap: Readonly<Record<string, string>> & { default: string };
   onPress: () => void;
+  ctaTestID?: string;
+  modifyingTestID?: string;
 };
 
 /** One tracker, and what the member can do with it. */
@@ -48,6 +50,8 @@ export function TrackerSection({
   modifying,
   ctaStatusMap,
   onPress,
+  ctaTestID = `trackerCta_${provider}`,
+  modifyingTestID = `${provider}-modifying`,
 }: TrackerSectionProps) {
   const cta = I18n.t(Object.hasOwn(ctaStatusMap, status) ? String(ctaStatusMap[status]) : ctaStatusMap.default);
   return (
@@ -60,10 +64,10 @@ export function TrackerSection({
             disabled={disabled}
             aria-label={`${cta}, ${I18n.t(`HealthTrackerSettings.trackerProviders.${provider}`)}`}
             style={styles.cta}
-            testID={`trackerCta_${provider}`}
+            testID={ctaTestID}
           >
             {modifying ? (
-              <Spinner color="accent" testID={`${provider}-modifying`} />
+              <Spinner color="accent" testID={modifyingTestID} />
             ) : (
               <Typography variant="subheaderBold" color="accent">
                 {cta}
