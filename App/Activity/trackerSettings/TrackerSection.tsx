@@ -1,5 +1,4 @@
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Spinner } from '../../Components/motion/Spinner';
 import { Icon, type IconSource } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
@@ -59,9 +58,10 @@ export function TrackerSection({
       <View style={styles.line}>
         <TrackerName provider={provider} />
         {supported ? (
-          <TessarinTouchableOpacity
+          <TouchableOpacity
             onPress={onPress}
             disabled={disabled}
+            accessibilityRole="button"
             aria-label={`${cta}, ${I18n.t(`HealthTrackerSettings.trackerProviders.${provider}`)}`}
             style={styles.cta}
             testID={ctaTestID}
@@ -73,7 +73,7 @@ export function TrackerSection({
                 {cta}
               </Typography>
             )}
-          </TessarinTouchableOpacity>
+          </TouchableOpacity>
         ) : (
           <Typography color="dim" testID="notCompatible">
             {I18n.t(`HealthTrackerSettings.ctas.${temporaryDisabled ? 'temporaryDisabled' : 'notCompatible'}`)}
