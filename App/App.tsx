@@ -4,6 +4,8 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux';
 import { AboveKeyboard } from './Components/layout/AboveKeyboard';
 import { DevToolsProvider } from './Components/layout/DevToolsProvider';
+import { followScrolling } from './Components/layout/lowWindows';
+import { followKeyboard } from './Components/web/keyboard';
 import { AppConfig } from './Config/AppConfig';
 import { initConfig } from './initConfig';
 import { NavProvider } from './Navigation/NavProvider';
@@ -32,6 +34,8 @@ export function App() {
   useEffect(() => {
     configured.then(() => setIsReady(true));
   }, []);
+  useEffect(followKeyboard, []);
+  useEffect(followScrolling, []);
   if (!isReady) return null;
 
   return (

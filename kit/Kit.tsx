@@ -6,6 +6,7 @@ import { Provider } from 'react-redux';
 import { Picker } from '../App/Components/forms/Picker';
 import { DevToolsProvider } from '../App/Components/layout/DevToolsProvider';
 import { Typography } from '../App/Components/texts/Typography';
+import { followKeyboard } from '../App/Components/web/keyboard';
 import { Toast } from '../App/Components/windows/Toast';
 import { brandMap } from '../App/Config/brands';
 import { appSessionReducer } from '../App/Core/state/appSession';
@@ -36,6 +37,7 @@ const store = configureStore({ reducer: { appSession: appSessionReducer } });
 /** Every component of the kit in its states, in the look that the address asks for and in the order of its folders. */
 export function Kit() {
   useEffect(followBrowserBack, []);
+  useEffect(followKeyboard, []);
   return <Page />;
 }
 

@@ -44,6 +44,7 @@ function GuardianConsent({ child, onAgree }: { child: ChildForm; onAgree: () => 
       <ResponsiveView style={accountStyles.page}>
         <WebContentView
           uri={guardianConsentUrl(givenName, familyName, child.givenName, child.familyName)}
+          title={consentText('title')}
           screen="consent"
           onLoad={() => setIsLoaded(true)}
         />

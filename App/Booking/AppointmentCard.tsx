@@ -1,5 +1,4 @@
 import { entryOf } from '@tessarin/shape';
-import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
 import { raised } from '../Components/cards/raised';
@@ -24,58 +23,83 @@ const AppointmentButtons = lazyScreen(() => import('./AppointmentButtons'));
 type AppointmentCardProps = {
   style?: StyleProp<ViewStyle>;
   appointment: MemberAppointment;
-  /** Not pressable. The practitioner's picture still is. */
+  /** The card can't be pressed. The practitioner's picture still can. */
   disabled?: boolean;
   showButtons?: boolean;
 };
 
 /** When, for whom, with whom and why. */
 export function AppointmentCard({ style, appointment, disabled = false, showButtons = false }: AppointmentCardProps) {
+  const { practitioner } = appointment;
   const start = dayjs(instantOf(appointment.start_at));
   const issueTypeId = useAppSelector(
     (state) => entryOf(selectHistory(state).episodes, appointment.episode_id)?.healthIssueTypeId,
   );
-  return (
-    <Container style={style} onPress={disabled ? undefined : () => navigate('upcomingAppointment', { appointment })}>
-      <View style={styles.date}>
-        <Typography variant="h1" color="darkText">
-          {start.format('D')}
-        </Typography>
-        <Typography variant="bodyLarge" color="darkText">
-          {start.format('MMM')}
-        </Typography>
-      </View>
+  const content = (
+    <>
+      {start.isValid() && (
+        <View style={styles.date}>
+          <Typography variant="h1" color="darkText">
+            {start.format('D')}
+          </Typography>
+          <Typography variant="bodyLarge" color="darkText">
+            {start.format('MMM')}
+          </Typography>
+        </View>
+      )}
       <View style={styles.column}>
         <Time appointment={appointment} />
-        <Practitioner practitioner={appointment.practitioner} />
+        <View>
+          <Typography variant="h4">{practitioner?.full_name}</Typography>
+          {practitioner?.job_title && <Typography variant="bodySmall">{practitioner.job_title}</Typography>}
+        </View>
         <ReasonForConsult issueTypeId={issueTypeId} />
         {showButtons && <AppointmentButtons appointment={appointment} issueTypeId={issueTypeId} />}
       </View>
-    </Container>
+    </>
+  );
+  return (
+    <View style={[styles.card, style]} testID="UPCOMING_APPOINTMENT_CARD">
+      {disabled ? (
+        <View style={styles.content}>{content}</View>
+      ) : (
+        <TessarinTouchableOpacity
+          analyticsName="upcomingAppointmentCard"
+          onPress={() => navigate('upcomingAppointment', { appointment })}
+          style={styles.content}
+        >
+          {content}
+        </TessarinTouchableOpacity>
+      )}
+      <Picture practitioner={practitioner} />
+    </View>
   );
 }
 
 export default AppointmentCard;
 
-type ContainerProps = { style?: StyleProp<ViewStyle>; onPress?: () => void; children: ReactNode };
-
-function Container({ style, onPress, children }: ContainerProps) {
-  const shared = { style: [styles.card, style], testID: 'UPCOMING_APPOINTMENT_CARD', children };
-  if (!onPress) return <View {...shared} />;
-  return <TessarinTouchableOpacity {...shared} analyticsName="upcomingAppointmentCard" onPress={onPress} />;
+function timesOf({ start_at, end_at }: MemberAppointment): string {
+  const [start, end] = [instantOf(start_at), instantOf(end_at)];
+  if (Number.isNaN(start)) return '';
+  if (Number.isNaN(end)) return `${timeText(start, 'h:mm A')} ${zoneName(start)}`;
+  return `${timeText(start, 'h:mm')} - ${timeText(end, 'h:mm A')} ${zoneName(end)}`;
 }
 
 function Time({ appointment }: { appointment: MemberAppointment }) {
-  const { start_at, end_at } = appointment;
   // The family may become known after the appointments.
   const child = childOf(appointment, useAppSelector(selectFamilyMembers));
-  const end = instantOf(end_at);
+  const times = timesOf(appointment);
+  if (!times && !child) return null;
   return (
     <View style={styles.row}>
-      <Glyph name="clock-outline" size={14} color={Colors.accent} />
-      <Typography variant="bodySmallBold" style={styles.text}>
-        {`${timeText(instantOf(start_at), 'h:mm')} - ${timeText(end, 'h:mm A')} ${zoneName(end)}`}
-      </Typography>
+      {times !== '' && (
+        <>
+          <Glyph name="clock-outline" size={14} color={Colors.accent} />
+          <Typography variant="bodySmallBold" style={styles.text}>
+            {times}
+          </Typography>
+        </>
+      )}
       {child && (
         <View style={styles.tag}>
           <Typography variant="caption" color="darkText">
@@ -87,30 +111,22 @@ function Time({ appointment }: { appointment: MemberAppointment }) {
   );
 }
 
-function Practitioner({ practitioner = {} }: Pick<MemberAppointment, 'practitioner'>) {
+/** Leads to the practitioner's profile. It stands beside the card's own button, since a button can't hold another. */
+function Picture({ practitioner = {} }: Pick<MemberAppointment, 'practitioner'>) {
   const { id: profileId } = useAppSelector(selectPatientProfile);
   const openProfile = () => {
     if (practitioner.id) navigate('practitionerProfile', { userAppId: String(practitioner.id), profileId });
   };
   return (
-    <View style={styles.row}>
-      <TessarinTouchableOpacity
-        analyticsName="upcomingAppointmentCard.practitionerBio"
-        onPress={(event) => {
-          // The card below it must not open as well.
-          event.stopPropagation();
-          openProfile();
-        }}
-        aria-label={practitioner.full_name}
-        testID="PRACTITIONER_AVATAR"
-      >
-        {getImage(practitioner, styles.avatar)}
-      </TessarinTouchableOpacity>
-      <View style={styles.text}>
-        <Typography variant="h4">{practitioner.full_name}</Typography>
-        {practitioner.job_title && <Typography variant="bodySmall">{practitioner.job_title}</Typography>}
-      </View>
-    </View>
+    <TessarinTouchableOpacity
+      analyticsName="upcomingAppointmentCard.practitionerBio"
+      onPress={openProfile}
+      aria-label={practitioner.full_name}
+      style={styles.picture}
+      testID="PRACTITIONER_AVATAR"
+    >
+      {getImage(practitioner, styles.avatar)}
+    </TessarinTouchableOpacity>
   );
 }
 
@@ -138,9 +154,11 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: baseMargin,
     backgroundColor: Colors.appointmentDateElement,
   },
+  content: { flex: 1, flexDirection: 'row' },
   column: { flex: 1, gap: baseMargin / 2, padding: baseMargin },
   row: { flexDirection: 'row', alignItems: 'center', gap: baseMargin / 2 },
   text: { flexShrink: 1 },
   tag: { paddingVertical: 2, paddingHorizontal: baseMargin / 2, borderRadius: 10, backgroundColor: Colors.tagBg },
+  picture: { paddingVertical: baseMargin, paddingRight: baseMargin },
   avatar: { ...avatar, minWidth: 40, minHeight: 40 },
 });

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Frame, FrameContent } from '../Components/layout/Frame';
 import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { AppConfig } from '../Config/AppConfig';
 import { _Analytics } from '../Core/analytics';
@@ -90,23 +91,25 @@ export function CmsAppTabScreen({ navigation, route, tabName = route.params?.tab
   }, [tabName]);
 
   return (
-    <View style={styles.page}>
+    <Frame style={styles.page}>
       <HeaderTabs tabs={tabs} activeTabName={tabName} onPress={goToTabByName} />
-      <NoticeBarContainer>
-        <View style={styles.content} testID={active?.component.mobile_component_name}>
-          <TabButtonContext value={showButton}>
-            {active?.Widget && (
-              <active.Widget
-                key={active.component.id}
-                appComponent={active.component}
-                goToTabByName={goToTabByName}
-                contentId={active.component.data?.id}
-              />
-            )}
-          </TabButtonContext>
-        </View>
-      </NoticeBarContainer>
-    </View>
+      <FrameContent style={styles.content}>
+        <NoticeBarContainer>
+          <View style={styles.content} testID={active?.component.mobile_component_name}>
+            <TabButtonContext value={showButton}>
+              {active?.Widget && (
+                <active.Widget
+                  key={active.component.id}
+                  appComponent={active.component}
+                  goToTabByName={goToTabByName}
+                  contentId={active.component.data?.id}
+                />
+              )}
+            </TabButtonContext>
+          </View>
+        </NoticeBarContainer>
+      </FrameContent>
+    </Frame>
   );
 }
 

@@ -1,5 +1,6 @@
 import styled from 'styled-components/native';
 import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
+import { ArrowGroup } from '../Components/forms/ArrowGroup';
 import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import { Colors, Metrics } from '../Themes';
@@ -68,7 +69,7 @@ export const StyledFullwidthWrapper = styled.View`
   border-bottom-color: ${Colors.elementsBorder};
 `;
 
-export const StyledResponsiveViewContainer = styled.View`
+export const StyledResponsiveViewContainer = styled(ArrowGroup)`
   flex-direction: row;
   align-self: center;
   width: 100%;

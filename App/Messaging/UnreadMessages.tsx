@@ -103,7 +103,6 @@ function RecentMessageRow({ message, isFirst }: { message: RecentMessage; isFirs
           iconVariant="material"
           iconPosition="right"
           iconColor={isBotActive ? undefined : 'accent'}
-          disabled={!title}
           onPress={openConversation}
         />
       }

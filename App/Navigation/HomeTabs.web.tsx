@@ -12,8 +12,11 @@ import {
   type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ArrowGroup } from '../Components/forms/ArrowGroup';
+import { Frame, FrameContent } from '../Components/layout/Frame';
+import { focusOnOpened } from '../Components/web/focus';
 import { Colors } from '../Themes';
 import { DrawnWhileVisible } from './DrawnWhileVisible';
 import type { HomeTabsProps } from './HomeTabs.types';
@@ -46,6 +49,14 @@ function TabNavigator({ hasBar, ...props }: Props) {
   const [opened, setOpened] = useState([current]);
   if (!opened.includes(current)) setOpened([...opened, current]);
 
+  const scenes = useRef<View>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another tab is shown
+  useLayoutEffect(() => {
+    const element = scenes.current as unknown as HTMLElement;
+    // A link in one tab may lead to another. Whoever pressed the tab itself stays there.
+    if (element.contains(document.activeElement)) focusOnOpened(element);
+  }, [current]);
+
   function open(route: State['routes'][number]) {
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
     if (route.key === current || event.defaultPrevented) return;
@@ -55,34 +66,38 @@ function TabNavigator({ hasBar, ...props }: Props) {
   const tabs = state.routes.flatMap(({ key }) => descriptors[key] ?? []);
   return (
     <NavigationContent>
-      <View style={styles.scenes}>
-        {tabs
-          .filter(({ route }) => opened.includes(route.key))
-          .map(({ route, navigation, options, render }) => (
-            <View key={route.key} style={[StyleSheet.absoluteFill, route.key !== current && styles.hidden]}>
-              <DrawnWhileVisible isVisible={route.key === current}>
-                {options.headerShown && (
-                  <NavigationProvider navigation={navigation} route={route}>
-                    {tabHeader({ options })}
-                  </NavigationProvider>
-                )}
-                <View style={styles.scene}>{render()}</View>
-              </DrawnWhileVisible>
-            </View>
-          ))}
-      </View>
-      {hasBar && (
-        <View role="tablist" style={[tabBarStyles.tabBarStyle, styles.bar]}>
-          {tabs.map(({ route, options }) => (
-            <TabButton
-              key={route.key}
-              options={options}
-              isSelected={route.key === current}
-              onPress={() => open(route)}
-            />
-          ))}
-        </View>
-      )}
+      <Frame style={styles.scene}>
+        <FrameContent ref={scenes} style={styles.scene}>
+          {tabs
+            .filter(({ route }) => opened.includes(route.key))
+            .map(({ route, navigation, options, render }) => (
+              <View key={route.key} style={[StyleSheet.absoluteFill, route.key !== current && styles.hidden]}>
+                <DrawnWhileVisible isVisible={route.key === current}>
+                  <Frame style={styles.scene}>
+                    {options.headerShown && (
+                      <NavigationProvider navigation={navigation} route={route}>
+                        {tabHeader({ options })}
+                      </NavigationProvider>
+                    )}
+                    <FrameContent style={styles.scene}>{render()}</FrameContent>
+                  </Frame>
+                </DrawnWhileVisible>
+              </View>
+            ))}
+        </FrameContent>
+        {hasBar && (
+          <ArrowGroup role="tablist" style={[tabBarStyles.tabBarStyle, styles.bar]}>
+            {tabs.map(({ route, options }) => (
+              <TabButton
+                key={route.key}
+                options={options}
+                isSelected={route.key === current}
+                onPress={() => open(route)}
+              />
+            ))}
+          </ArrowGroup>
+        )}
+      </Frame>
     </NavigationContent>
   );
 }
@@ -135,7 +150,6 @@ export function HomeTabs({ tabs, hasBar }: HomeTabsProps) {
 }
 
 const styles = StyleSheet.create({
-  scenes: { flex: 1 },
   scene: { flex: 1 },
   // Not "display: none": lists would measure themselves as empty and lose their place.
   hidden: { visibility: 'hidden' } as object,

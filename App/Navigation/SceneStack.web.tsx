@@ -1,10 +1,12 @@
 import { NavigationProvider } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Frame, FrameContent } from '../Components/layout/Frame';
 import { Colors } from '../Themes';
 import { DrawnWhileVisible } from './DrawnWhileVisible';
 import type { SceneStackProps } from './SceneStack.types';
 import type { ScreenOptions } from './screenOptions';
+import { useInertWhileCovered } from './useInertWhileCovered';
 
 type Descriptor = SceneStackProps['descriptors'][string];
 
@@ -27,40 +29,25 @@ function useEscapeToClose({ options, navigation }: Descriptor) {
   }, [isClosable, navigation]);
 }
 
-/** Keeps keyboard and screen reader out of covered screens, and brings the keyboard back to where it was. */
-function useInertWhileCovered(isFocused: boolean) {
-  const scene = useRef<View>(null);
-  const lastFocused = useRef<Element | null>(null);
-  useLayoutEffect(() => {
-    const element = scene.current as unknown as HTMLElement;
-    if (isFocused) {
-      element.inert = false;
-      if (lastFocused.current instanceof HTMLElement) lastFocused.current.focus({ preventScroll: true });
-    } else {
-      lastFocused.current = element.contains(document.activeElement) ? document.activeElement : null;
-      element.inert = true;
-    }
-  }, [isFocused]);
-  return scene;
-}
-
 type SceneProps = { descriptor: Descriptor; isFocused: boolean; isVisible: boolean };
 
 function Scene({ descriptor, isFocused, isVisible }: SceneProps) {
   const { navigation, options, route } = descriptor;
-  const scene = useInertWhileCovered(isFocused);
+  const scene = useInertWhileCovered(!isFocused, { isScreen: true });
   return (
     <View
       ref={scene}
       style={[StyleSheet.absoluteFill, !isTransparent(options) && styles.opaque, !isVisible && styles.hidden]}
     >
       <DrawnWhileVisible isVisible={isVisible || !options.freezeOnBlur}>
-        {options.headerShown && (
-          <NavigationProvider navigation={navigation} route={route}>
-            {options.header?.({ navigation, options, route })}
-          </NavigationProvider>
-        )}
-        <View style={[styles.content, options.contentStyle]}>{descriptor.render()}</View>
+        <Frame style={styles.content}>
+          {options.headerShown && (
+            <NavigationProvider navigation={navigation} route={route}>
+              {options.header?.({ navigation, options, route })}
+            </NavigationProvider>
+          )}
+          <FrameContent style={[styles.content, options.contentStyle]}>{descriptor.render()}</FrameContent>
+        </Frame>
       </DrawnWhileVisible>
     </View>
   );

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { asToggle } from '../Components/buttons/asToggle';
 import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
 import { Colors, Metrics } from '../Themes';
 
@@ -13,7 +14,7 @@ export function CarouselDot({ index = 0, selected = false, onPress }: Props) {
       analyticsName="Carousel dot selected"
       testID={`touchable-dot-${index}`}
       aria-label={`${index + 1}`}
-      aria-selected={selected}
+      {...asToggle(selected)}
       hitSlop={margin}
       onPress={() => onPress?.(index)}
     >

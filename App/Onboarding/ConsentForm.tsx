@@ -53,6 +53,7 @@ export function ConsentForm({ form: { member, uri, loaded, state }, isChild, onC
           {(isConnected || loaded) && (
             <WebContentView
               uri={uri}
+              title={I18n.t('ConsentScreen.signupFlow.title')}
               screen="consent"
               autoHeight
               showInnerShadow

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { SecondaryActiveButton, SecondaryButton } from '../Components/buttons/Buttons';
+import { asToggle } from '../Components/buttons/asToggle';
+import { ChangingButton, SecondaryActiveButton, SecondaryButton } from '../Components/buttons/Buttons';
 import { device } from '../Platform/device';
 import { Metrics } from '../Themes';
 
@@ -25,15 +26,13 @@ export function Toggles({ toggles, active, onChange, slim = false }: Props) {
   const buttons = toggles.map((toggle, position) => {
     if (toggle.hasContent === false) return null;
     const isActive = position === active;
-    const Button = isActive ? SecondaryActiveButton : SecondaryButton;
     return (
-      <Button
+      <ChangingButton
         key={toggle.name}
+        as={isActive ? SecondaryActiveButton : SecondaryButton}
         title={toggle.title}
         onPress={() => onChange(position)}
-        // Phones say "selected", browsers "pressed".
-        accessibilityState={{ selected: isActive }}
-        {...{ 'aria-pressed': isActive }}
+        {...asToggle(isActive)}
         style={[styles.toggle, position === 0 && styles.first, position === toggles.length - 1 && styles.last]}
       />
     );

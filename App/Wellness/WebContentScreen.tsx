@@ -1,12 +1,17 @@
 import { TessarinWebView } from '../Components/web/TessarinWebView';
 import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
+import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
+import { findScreen } from '../Navigation/screens';
 
 /** One page of the web on a screen of its own. */
-export const WebContentScreen = ({ route }: ScreenProps<'embeddedUrlWithAuth'>) => (
-  <NoticeBarContainer top>
-    <TessarinWebView uri="" {...route.params} route={route} />
-  </NoticeBarContainer>
-);
+export function WebContentScreen({ route }: ScreenProps<'embeddedUrlWithAuth'>) {
+  const title = findScreen(route.name)?.title;
+  return (
+    <NoticeBarContainer top>
+      <TessarinWebView uri="" {...route.params} title={title && I18n.t(title)} route={route} />
+    </NoticeBarContainer>
+  );
+}
 
 export default WebContentScreen;

@@ -9,6 +9,7 @@ import { ApplicationStyles, Colors } from '../Themes';
 
 type WebContentViewProps = {
   uri: string;
+  title?: string;
   /** Which kind of page it is. Consent documents bring no margin of their own. */
   screen?: string;
   /** As high as the page, in place of filling the parent. */
@@ -39,7 +40,15 @@ function readOwnMessage({ data }: PageMessage): { height?: unknown } | undefined
 const isSameAddress = (one: string, other: string) => new URL(one).href === new URL(other).href;
 
 /** One page of the web in the app's colours. It never goes elsewhere: its links open outside. */
-export function WebContentView({ uri, screen, autoHeight, showInnerShadow, onLoad, onMessage }: WebContentViewProps) {
+export function WebContentView({
+  uri,
+  title,
+  screen,
+  autoHeight,
+  showInnerShadow,
+  onLoad,
+  onMessage,
+}: WebContentViewProps) {
   const [script] = useState(() => pageScript(screen === 'consent', autoHeight));
   const [status, setStatus] = useState<PageStatus>('loading');
   const [height, setHeight] = useState(UNKNOWN_HEIGHT);
@@ -73,6 +82,7 @@ export function WebContentView({ uri, screen, autoHeight, showInnerShadow, onLoa
         <View style={styles.fill} testID="webView">
           <WebFrame
             uri={uri}
+            title={title}
             script={script}
             onLoadStart={() => setStatus('loading')}
             onArrival={arrive}

@@ -41,6 +41,7 @@ export function HistoricalWeeklySummary({ start, end, weekly_goal, weekly_progre
         )}
         <Typography
           variant="h4"
+          role="none"
           style={[styles.label, { color: isAchieved ? Colors.accessiblePeppermintText : Colors.accent }]}
         >
           {minutes !== undefined && `${minutes} ${unit}`}

@@ -1,7 +1,11 @@
 import type { Dayjs } from 'dayjs';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { asToggle } from '../../Components/buttons/asToggle';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { ArrowGroup } from '../../Components/forms/ArrowGroup';
+import { ScrollRow } from '../../Components/layout/ScrollRow';
 import { Typography } from '../../Components/texts/Typography';
+import { I18n } from '../../I18n/I18n';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
 import { createDays, dayKeyOf, dayOfKey } from '../days';
@@ -13,11 +17,11 @@ export function DayPicker({ dateFrom, dateUntil }: { dateFrom: Dayjs; dateUntil:
   const dispatch = useAppDispatch();
   const selected = useAppSelector(selectSelectedDay) ?? dayKeyOf(dateFrom);
   return (
-    <View style={styles.strip}>
+    <ArrowGroup style={styles.strip} role="toolbar" aria-label={I18n.t('AppointmentBooking.days')}>
       <Typography variant="bodyNormalBold" align="center" style={styles.header}>
         {calendarText(dayOfKey(selected), 'timeslot_formats')}
       </Typography>
-      <ScrollView horizontal contentContainerStyle={styles.days} showsHorizontalScrollIndicator={false}>
+      <ScrollRow contentContainerStyle={styles.days}>
         {createDays(dateFrom, dateUntil).map((day) => {
           const key = dayKeyOf(day);
           const isSelected = key === selected;
@@ -26,7 +30,7 @@ export function DayPicker({ dateFrom, dateUntil }: { dateFrom: Dayjs; dateUntil:
               key={key}
               onPress={() => dispatch(providerBookingActions.selectDay(key))}
               aria-label={day.format('LL')}
-              aria-selected={isSelected}
+              {...asToggle(isSelected)}
               hitSlop={8}
               style={[styles.day, isSelected && { backgroundColor: Colors.buttonPrimary }]}
             >
@@ -39,8 +43,8 @@ export function DayPicker({ dateFrom, dateUntil }: { dateFrom: Dayjs; dateUntil:
             </TessarinTouchableOpacity>
           );
         })}
-      </ScrollView>
-    </View>
+      </ScrollRow>
+    </ArrowGroup>
   );
 }
 

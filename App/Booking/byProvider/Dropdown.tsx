@@ -1,5 +1,4 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { choiceKeys } from '../../Components/forms/choiceKeys';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
@@ -59,7 +58,6 @@ export function Dropdown({
               aria-checked={isTicked}
               style={[styles.option, isTicked && styles.ticked]}
               testID="options"
-              {...choiceKeys.pressWithSpace(press)}
             >
               <View style={[styles.box, isTicked && styles.tickedBox]}>
                 <Glyph name="check" size={16} color={isTicked ? Colors.darkText : Colors.elementsBg} />

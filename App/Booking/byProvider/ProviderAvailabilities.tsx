@@ -1,5 +1,7 @@
 import { type ReactElement, useMemo } from 'react';
 import { SectionList, StyleSheet, TouchableHighlight, View } from 'react-native';
+import { asToggle } from '../../Components/buttons/asToggle';
+import { ArrowGroup } from '../../Components/forms/ArrowGroup';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { Typography } from '../../Components/texts/Typography';
 import { dayjs } from '../../I18n/dates';
@@ -30,49 +32,50 @@ export function ProviderAvailabilities({ providerId, selectedSlot, onSelect, hea
     [availabilities],
   );
   return (
-    <SectionList
-      style={sheetStyles.body}
-      contentContainerStyle={styles.content}
-      sections={sections}
-      initialNumToRender={10}
-      stickySectionHeadersEnabled={false}
-      keyExtractor={({ start_at }) => start_at}
-      extraData={selectedSlot}
-      ListHeaderComponent={
-        <>
-          {header}
-          <Typography variant="h4" style={styles.heading}>
-            {I18n.t('AppointmentBooking.availabilities')}
+    <ArrowGroup style={sheetStyles.body} role="toolbar" aria-label={I18n.t('AppointmentBooking.availabilities')}>
+      <SectionList
+        contentContainerStyle={styles.content}
+        sections={sections}
+        initialNumToRender={10}
+        stickySectionHeadersEnabled={false}
+        keyExtractor={({ start_at }) => start_at}
+        extraData={selectedSlot}
+        ListHeaderComponent={
+          <>
+            {header}
+            <Typography variant="h4" style={styles.heading}>
+              {I18n.t('AppointmentBooking.availabilities')}
+            </Typography>
+          </>
+        }
+        renderSectionHeader={({ section }) => (
+          <Typography variant="bodyNormalBold" style={styles.day}>
+            {calendarText(dayjs(section.day), 'providers_timeslot_section_formats')}
           </Typography>
-        </>
-      }
-      renderSectionHeader={({ section }) => (
-        <Typography variant="bodyNormalBold" style={styles.day}>
-          {calendarText(dayjs(section.day), 'providers_timeslot_section_formats')}
-        </Typography>
-      )}
-      renderItem={({ item }) => {
-        const isSelected = item.start_at === selectedSlot?.start_at;
-        return (
-          <TouchableHighlight
-            accessibilityRole="radio"
-            aria-checked={isSelected}
-            underlayColor={Colors.multiSelectMsgBg}
-            onPress={() => onSelect(isSelected ? null : item)}
-            style={[styles.slot, isSelected && styles.selectedSlot]}
-          >
-            <View style={styles.row}>
-              <Glyph
-                name={isSelected ? 'radio-button-checked' : 'radio-button-unchecked'}
-                size={Metrics.icons.small}
-                color={isSelected ? Colors.accent : Colors.buttonSecondaryDisabled}
-              />
-              <Typography>{formatTimeslot(item.start_at, item.end_at)}</Typography>
-            </View>
-          </TouchableHighlight>
-        );
-      }}
-    />
+        )}
+        renderItem={({ item }) => {
+          const isSelected = item.start_at === selectedSlot?.start_at;
+          return (
+            <TouchableHighlight
+              accessibilityRole="button"
+              {...asToggle(isSelected)}
+              underlayColor={Colors.multiSelectMsgBg}
+              onPress={() => onSelect(isSelected ? null : item)}
+              style={[styles.slot, isSelected && styles.selectedSlot]}
+            >
+              <View style={styles.row}>
+                <Glyph
+                  name={isSelected ? 'radio-button-checked' : 'radio-button-unchecked'}
+                  size={Metrics.icons.small}
+                  color={isSelected ? Colors.accent : Colors.buttonSecondaryDisabled}
+                />
+                <Typography>{formatTimeslot(item.start_at, item.end_at)}</Typography>
+              </View>
+            </TouchableHighlight>
+          );
+        }}
+      />
+    </ArrowGroup>
   );
 }
 

@@ -1,7 +1,10 @@
 import type { Dayjs } from 'dayjs';
 import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View, type ViewProps } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { asToggle } from '../../Components/buttons/asToggle';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { ArrowGroup } from '../../Components/forms/ArrowGroup';
+import { ScrollRow } from '../../Components/layout/ScrollRow';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
@@ -30,13 +33,13 @@ export function DayPicker({
   ...props
 }: DayPickerProps) {
   return (
-    <View {...props}>
+    <ArrowGroup {...props} role="toolbar" aria-label={I18n.t('AppointmentBooking.days')}>
       <View style={styles.header}>
         <Typography variant="bodyNormalBold" align="center" style={styles.capitals}>
           {calendarText(selectedDate, 'timeslot_formats')}
         </Typography>
       </View>
-      <ScrollView horizontal contentContainerStyle={styles.strip} showsHorizontalScrollIndicator={false}>
+      <ScrollRow contentContainerStyle={styles.strip}>
         {createDays(dateFrom, dateUntil).map((day) => {
           const hasAvailabilities = availabilities[dayKeyOf(day)]?.hasAvailabilities ?? false;
           return (
@@ -54,8 +57,8 @@ export function DayPicker({
             </View>
           );
         })}
-      </ScrollView>
-    </View>
+      </ScrollRow>
+    </ArrowGroup>
   );
 }
 
@@ -76,7 +79,7 @@ export function DayTab({ day, selected, hasAvailabilities, onSelect, getAvailabi
     <TessarinTouchableOpacity
       onPress={() => onSelect(day)}
       aria-label={`${day.format('LL')} ${state}`}
-      aria-selected={selected}
+      {...asToggle(selected)}
       style={[styles.tab, selected && styles.selectedTab]}
     >
       <Typography variant={variant} align="center" style={textStyle}>

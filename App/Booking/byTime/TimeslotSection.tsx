@@ -1,6 +1,8 @@
 import type { Timeslot } from '@tessarin/service-clients/corundel.types';
 import { StyleSheet, View, type ViewProps } from 'react-native';
+import { asToggle } from '../../Components/buttons/asToggle';
 import { Button, type ButtonProps } from '../../Components/buttons/Button';
+import { ArrowGroup } from '../../Components/forms/ArrowGroup';
 import { Typography } from '../../Components/texts/Typography';
 import { dayjs } from '../../I18n/dates';
 import { Colors, Metrics } from '../../Themes';
@@ -22,7 +24,7 @@ export const TimeslotSection = ({
     <Typography variant="bodyNormalBold" align="center" style={styles.title}>
       {title}
     </Typography>
-    <View style={styles.row}>
+    <ArrowGroup style={styles.row} role="toolbar" aria-label={title}>
       {appointments.map((slot) => (
         <TimeslotButton
           key={`${slot.start_at} ${slot.ih_practitioner_user_id}`}
@@ -31,7 +33,7 @@ export const TimeslotSection = ({
           onSelect={onSelect}
         />
       ))}
-    </View>
+    </ArrowGroup>
   </View>
 );
 
@@ -40,9 +42,10 @@ type TimeslotButtonProps = ButtonProps & Select & { appointment: Timeslot; selec
 export const TimeslotButton = ({ appointment, selected, onSelect, ...props }: TimeslotButtonProps) => (
   <Button
     title={dayjs(appointment.start_at).format('LT')}
+    titleStyle={styles.time}
     variant={selected ? 'primary' : 'secondary'}
     widthVariant="content"
-    aria-pressed={selected}
+    {...asToggle(selected)}
     onPress={() => onSelect(appointment)}
     style={[styles.slot, { backgroundColor: selected ? Colors.buttonPrimary : Colors.elementsBg }]}
     {...props}
@@ -52,5 +55,7 @@ export const TimeslotButton = ({ appointment, selected, onSelect, ...props }: Ti
 const styles = StyleSheet.create({
   title: { marginBottom: Metrics.baseMargin },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8 },
+  // Buttons are written in capitals, but French times are not: "8 h 00".
+  time: { textTransform: 'none' },
   slot: { flexBasis: '30%', flexGrow: 1, maxWidth: '31.5%', paddingHorizontal: 0 },
 });

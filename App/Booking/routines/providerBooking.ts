@@ -130,22 +130,20 @@ export function* createAppointment({
   const preferences = yield* select(selectSelectedPreferences);
   yield* answering(question, function* () {
     const { provider_id, start_at, end_at, appointment_type } = payload;
-    const attempt = {
-      question: question.id,
-      channelId: question.channelId,
+    const wanted = {
       start_at,
       practitioner: provider_id,
       answer: providerAnswer({ provider_id, start_at, end_at, appointment_type }, preferences),
     };
     try {
       const { appointments } = yield* horlix();
-      const { data, answer, isTold } = yield* bookOnce(attempt, async () => {
+      const { data, answer } = yield* bookOnce(question, wanted, async () => {
         const made = contentOf(await appointments.create(payload));
         if (!isAppointment(made)) throw new Error('The service does not say what it has booked');
         return { data: made, answer: providerAnswer(made as CreatedAppointment, preferences) };
       });
       yield* put(actions.createAppointmentSuccess(data as CreatedAppointment));
-      return isTold ? undefined : answer;
+      return answer;
     } catch (error) {
       errors.captureException(error);
       yield* put(actions.createAppointmentFailure({ error }));

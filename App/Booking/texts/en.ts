@@ -104,6 +104,7 @@ export const en = {
     notApplicable: 'Not applicable:',
     profile_title: 'Provider Profile',
     availabilities: 'Availabilities',
+    days: 'Days',
     filterPreferences: {
       buttonOpenModal: 'Select additional preferences',
       title: 'Select provider preferences',

@@ -1,19 +1,16 @@
 import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
 import { AppConfig } from '../../Config/AppConfig';
 import type { ThemeColor } from '../../Themes/tenantThemes';
 import { Spinner } from '../motion/Spinner';
 import { Icon, type IconProps, type IconVariant } from '../pictures/Icon';
 import { Typography } from '../texts/Typography';
 import {
+  type ButtonVariant,
   type ButtonWidth,
+  StyledButton,
   StyledButtonContent,
-  StyledErrorButton,
   StyledLinearGradient,
-  StyledOomphButton,
-  StyledPrimaryButton,
-  StyledSecondaryButton,
-  StyledSuccessButton,
-  StyledTertiaryButton,
 } from './ButtonStyles';
 import type { TessarinTouchableOpacityProps } from './TessarinTouchableOpacity';
 
@@ -24,33 +21,7 @@ type ShellProps = Omit<TessarinTouchableOpacityProps, 'children'> & {
   children?: ReactNode;
 };
 
-/** The gradient button. Disabled, it looks like any other disabled button. */
-function OomphButton({ children, ...props }: ShellProps) {
-  if (props.disabled) {
-    return (
-      <StyledPrimaryButton {...props} activeOpacity={0.5}>
-        {children}
-      </StyledPrimaryButton>
-    );
-  }
-  return (
-    <StyledOomphButton {...props} activeOpacity={0.5}>
-      <StyledLinearGradient widthVariant={props.widthVariant}>{children}</StyledLinearGradient>
-    </StyledOomphButton>
-  );
-}
-
-const shells = {
-  primary: StyledPrimaryButton,
-  secondary: StyledSecondaryButton,
-  tertiary: StyledTertiaryButton,
-  tertiaryAlert: StyledTertiaryButton,
-  success: StyledSuccessButton,
-  error: StyledErrorButton,
-  oomph: OomphButton,
-};
-
-export type ButtonVariant = keyof typeof shells;
+export type { ButtonVariant };
 
 function textColorOf(variant: ButtonVariant, disabled: boolean): ThemeColor {
   if (variant === 'success' || variant === 'error') return 'white';
@@ -70,6 +41,7 @@ export type ButtonProps = Omit<ShellProps, 'children'> & {
   iconVariant?: IconVariant;
   iconPosition?: 'left' | 'right' | '';
   textColor?: ThemeColor;
+  titleStyle?: StyleProp<TextStyle>;
   /** For an icon on the right; one on the left has the colour of the title. */
   iconColor?: ThemeColor;
 };
@@ -82,46 +54,54 @@ export function Button({
   iconVariant,
   iconPosition = 'left',
   textColor,
+  titleStyle,
   iconColor,
   disabled = false,
   widthVariant = 'fixed',
   ...props
 }: ButtonProps) {
   const shown = variant === 'oomph' && !AppConfig.GRADIENT_PRIMARY_BUTTONS ? 'primary' : variant;
-  const Shell = shells[shown];
   const color = textColor ?? textColorOf(shown, disabled);
 
   const iconIn = (tint: ThemeColor) =>
     icon && iconVariant ? <Icon src={icon} variant={iconVariant} color={tint} /> : null;
 
+  const content = isLoading ? (
+    <Spinner color={color} />
+  ) : (
+    <StyledButtonContent>
+      {(iconPosition === 'left' || iconPosition === '') && iconIn(color)}
+      {title ? (
+        <Typography
+          variant={props.small ? 'bodyNormalBold' : 'buttonText'}
+          color={color}
+          align="center"
+          style={[clearOfTheEdge, titleStyle]}
+        >
+          {title}
+        </Typography>
+      ) : null}
+      {iconPosition === 'right' && iconIn(iconColor ?? color)}
+    </StyledButtonContent>
+  );
+
   return (
-    <Shell
+    <StyledButton
       accessibilityRole="button"
       aria-label={isLoading && title ? title : undefined}
       aria-busy={isLoading}
+      activeOpacity={shown === 'oomph' ? 0.5 : undefined}
       {...props}
+      variant={shown}
       disabled={disabled}
       widthVariant={widthVariant}
     >
-      {isLoading ? (
-        <Spinner color={color} />
+      {shown === 'oomph' && !disabled ? (
+        <StyledLinearGradient widthVariant={widthVariant}>{content}</StyledLinearGradient>
       ) : (
-        <StyledButtonContent>
-          {(iconPosition === 'left' || iconPosition === '') && iconIn(color)}
-          {title ? (
-            <Typography
-              variant={props.small ? 'bodyNormalBold' : 'buttonText'}
-              color={color}
-              align="center"
-              style={clearOfTheEdge}
-            >
-              {title}
-            </Typography>
-          ) : null}
-          {iconPosition === 'right' && iconIn(iconColor ?? color)}
-        </StyledButtonContent>
+        content
       )}
-    </Shell>
+    </StyledButton>
   );
 }
 

@@ -1,6 +1,6 @@
 import styled from 'styled-components/native';
 import { device } from '../../Platform/device';
-import type { Theme } from '../../Themes/tenantThemes';
+import type { Theme, ThemeColor } from '../../Themes/tenantThemes';
 import { Gradient } from '../pictures/Gradient';
 import { TessarinTouchableOpacity } from './TessarinTouchableOpacity';
 
@@ -38,7 +38,28 @@ const heightRule = ({ widthVariant }: Shape) =>
 
 const shadow = ({ theme, hasShadow }: Themed & Shape) => hasShadow && theme.shadows.normal;
 
-export const StyledButton = styled(TessarinTouchableOpacity)<Shape>`
+const filled = (color: ThemeColor) => (theme: Theme) => `background-color: ${theme.colors[color]};`;
+const bare = () => 'background-color: transparent;';
+const outlined = (color: ThemeColor) => (theme: Theme) => `${bare()} border: 1px solid ${theme.colors[color]};`;
+
+/** How each variant looks, and how it does while it is disabled. */
+const looks = {
+  primary: [filled('primary'), filled('disabled')],
+  secondary: [outlined('secondary'), outlined('disabled')],
+  tertiary: [bare, bare],
+  tertiaryAlert: [bare, bare],
+  success: [filled('success'), filled('success')],
+  error: [filled('error'), filled('error')],
+  // The gradient inside brings the padding: it reaches the edges. Disabled, it looks like any other disabled button.
+  oomph: [() => `${bare()} padding: 0;`, filled('disabled')],
+} as const;
+
+export type ButtonVariant = keyof typeof looks;
+
+type Look = Shape & { variant: ButtonVariant; disabled?: boolean | null };
+
+/** One component for all variants: a button that changes its variant stays the same element and keeps the focus. */
+export const StyledButton = styled(TessarinTouchableOpacity)<Look>`
   width: ${getButtonWidth};
   ${heightRule}: ${getButtonHeight};
   ${({ widthVariant }) => widthVariant === 'flex' && 'flex: 1;'}
@@ -48,33 +69,7 @@ export const StyledButton = styled(TessarinTouchableOpacity)<Shape>`
   border-radius: ${({ theme }) => theme.metrics.borderRadius.large}px;
   padding: 0 ${({ theme, widthVariant }) => (widthVariant === 'icon' ? 4 : theme.metrics.baseMargin)}px;
   ${shadow}
-`;
-
-export const StyledPrimaryButton = styled(StyledButton)`
-  background-color: ${({ theme, disabled }) => (disabled ? theme.colors.disabled : theme.colors.primary)};
-`;
-
-export const StyledSecondaryButton = styled(StyledButton)`
-  background-color: transparent;
-  border: 1px solid ${({ theme, disabled }) => (disabled ? theme.colors.disabled : theme.colors.secondary)};
-`;
-
-export const StyledTertiaryButton = styled(StyledButton)`
-  background-color: transparent;
-`;
-
-/** The gradient inside brings the padding: it reaches the edges. */
-export const StyledOomphButton = styled(StyledButton)`
-  background-color: transparent;
-  padding: 0;
-`;
-
-export const StyledSuccessButton = styled(StyledPrimaryButton)`
-  background-color: ${({ theme }) => theme.colors.success};
-`;
-
-export const StyledErrorButton = styled(StyledPrimaryButton)`
-  background-color: ${({ theme }) => theme.colors.error};
+  ${({ theme, variant, disabled }) => looks[variant][disabled ? 1 : 0](theme)}
 `;
 
 export const StyledButtonContent = styled.View`

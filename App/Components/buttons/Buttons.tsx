@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
   shrink: { flexShrink: 1 },
 });
 
-/** A button with these four styles, which its callers cannot replace. */
+/** A button with these four styles, which its callers can't replace. */
 const dressed = (
   containerStyle: ViewStyle,
   disabledContainerStyle: ViewStyle,
@@ -158,9 +158,14 @@ const dressed = (
   disabledTextStyle: TextStyle,
   fixed?: Partial<PlainButtonProps>,
 ) => {
-  const look = { containerStyle, disabledContainerStyle, textStyle, disabledTextStyle };
-  return (props: PlainButtonProps) => <BaseButton {...props} {...look} {...fixed} />;
+  const look = { containerStyle, disabledContainerStyle, textStyle, disabledTextStyle, ...fixed };
+  return Object.assign((props: PlainButtonProps) => <BaseButton {...props} {...look} />, { look });
 };
+
+type ChangingButtonProps = PlainButtonProps & { as: ReturnType<typeof dressed> };
+
+/** For a button that changes its look while it is shown: as another component it would be made anew, and lose the focus. */
+export const ChangingButton = ({ as, ...props }: ChangingButtonProps) => <BaseButton {...props} {...as.look} />;
 
 const s = ApplicationStyles.screen;
 const faded = (style: TextStyle) => ({ ...style, opacity: 0.5 });

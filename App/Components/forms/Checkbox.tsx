@@ -3,7 +3,6 @@ import { Animated, Pressable } from 'react-native';
 import styled from 'styled-components/native';
 import { Icon } from '../pictures/Icon';
 import { Typography } from '../texts/Typography';
-import { choiceKeys } from './choiceKeys';
 
 const GLYPHS: Record<string, string> = { checked: 'checkbox-marked', indeterminate: 'minus-box' };
 
@@ -55,7 +54,6 @@ export function Checkbox({ status, disabled, onPress, testID, label, 'aria-label
       aria-label={ariaLabel || label}
       aria-live="polite"
       testID={testID}
-      {...(!disabled && choiceKeys.pressWithSpace(onPress))}
     >
       <Checkbox__Container>
         <Animated.View style={{ transform: [{ scale }] }}>

@@ -4,7 +4,6 @@ import { useTheme } from 'styled-components/native';
 import { Metrics } from '../../Themes';
 import { useNativeDriver } from '../motion/nativeDriver';
 import { Typography } from '../texts/Typography';
-import { choiceKeys } from './choiceKeys';
 
 export const RadioButtonAndroidStyles = StyleSheet.create({
   container: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
@@ -23,8 +22,6 @@ export type RadioButtonAndroidProps<Value> = {
   disabled?: boolean;
   onPress?: (value: Value) => void;
   testID?: string;
-  /** -1 where another button of the group is the one that Tab stops at. */
-  tabIndex?: 0 | -1;
 };
 
 export function RadioButtonAndroid<Value>({
@@ -34,7 +31,6 @@ export function RadioButtonAndroid<Value>({
   disabled,
   onPress,
   testID,
-  tabIndex,
 }: RadioButtonAndroidProps<Value>) {
   const { text } = useTheme().colors;
   const ringWidth = useRef(new Animated.Value(2)).current;
@@ -54,10 +50,9 @@ export function RadioButtonAndroid<Value>({
     }
   }, [status, dotScale, ringWidth]);
 
-  const press = () => onPress?.(value);
   return (
     <Pressable
-      onPress={press}
+      onPress={() => onPress?.(value)}
       disabled={disabled}
       role="radio"
       aria-checked={isChecked}
@@ -65,8 +60,6 @@ export function RadioButtonAndroid<Value>({
       aria-label={label}
       aria-live="polite"
       testID={testID}
-      {...(!disabled && choiceKeys.pressWithSpace(press))}
-      {...(!disabled && tabIndex !== undefined && { tabIndex })}
     >
       <View style={[styles.container, disabled && styles.disabled]}>
         <Animated.View style={[styles.radio, { borderColor: text, borderWidth: ringWidth }]}>

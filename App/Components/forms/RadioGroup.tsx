@@ -1,6 +1,6 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Typography } from '../texts/Typography';
-import { choiceKeys } from './choiceKeys';
+import { ArrowGroup } from './ArrowGroup';
 import { RadioButtonAndroid } from './RadioButtonAndroid';
 
 export type RadioOption<Value> = { label: string; value: Value };
@@ -24,13 +24,7 @@ export function RadioGroup<Value>({
 }: RadioGroupProps<Value>) {
   const checked = options.findIndex(({ value }) => value === currentValue);
   return (
-    <View
-      style={buttonContainerStyle}
-      role="radiogroup"
-      aria-label={label || undefined}
-      testID={testID}
-      {...choiceKeys.moveWithArrows}
-    >
+    <ArrowGroup style={buttonContainerStyle} role="radiogroup" aria-label={label || undefined} testID={testID}>
       {!!label && <Typography variant="bodyNormalBold">{label}</Typography>}
       {options.map((option, position) => (
         <RadioButtonAndroid
@@ -40,10 +34,9 @@ export function RadioGroup<Value>({
           value={option.value}
           onPress={onPress}
           testID={`${testID}-${position}`}
-          tabIndex={position === Math.max(checked, 0) ? 0 : -1}
         />
       ))}
-    </View>
+    </ArrowGroup>
   );
 }
 

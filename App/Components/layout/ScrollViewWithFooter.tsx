@@ -1,7 +1,8 @@
 import type { ComponentProps, ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Colors } from '../../Themes/colors';
 import { Gradient } from '../pictures/Gradient';
+import { Frame, FrameContent } from './Frame';
 import { ResponsiveScrollView } from './ResponsiveScrollView';
 import { ResponsiveView } from './ResponsiveView';
 
@@ -10,15 +11,15 @@ type Props = Omit<ComponentProps<typeof ResponsiveScrollView>, 'style'> & { foot
 /** A scrolling page over a footer that stays, under which the content fades out. */
 export function ScrollViewWithFooter({ footerComponent, ...props }: Props) {
   return (
-    <View style={styles.container}>
-      <View style={styles.fill}>
+    <Frame style={styles.container}>
+      <FrameContent style={styles.fill}>
         <ResponsiveScrollView {...props} style={styles.fill} />
         {footerComponent && (
           <Gradient direction="to bottom" from={`${Colors.appBg}00`} to={Colors.appBg} style={styles.fade} />
         )}
-      </View>
+      </FrameContent>
       {footerComponent && <ResponsiveView>{footerComponent}</ResponsiveView>}
-    </View>
+    </Frame>
   );
 }
 

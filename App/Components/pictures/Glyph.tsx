@@ -50,12 +50,12 @@ export type GlyphProps = {
   testID?: string;
 };
 
-/** One glyph of the app's icons, in any colour. An unknown name leaves its place empty. */
+/** One glyph of the app's icons, in any colour. Drawn in the current one, it follows the colours that a system forces. An unknown name leaves its place empty. */
 export function Glyph({ name, size, color, style, testID }: GlyphProps) {
   const path = usePath(name);
   return (
-    <Svg width={size} height={size} viewBox="0 0 24 24" style={style} testID={testID}>
-      {path && <Path d={path} fill={color} />}
+    <Svg width={size} height={size} viewBox="0 0 24 24" color={color} style={style} testID={testID}>
+      {path && <Path d={path} fill="currentColor" />}
     </Svg>
   );
 }

@@ -40,7 +40,7 @@ export function Icon({ size = 20, color = 'darkText', style, testID, ...props }:
       );
     case 'svg': {
       const Drawing = icon.src;
-      return <Drawing fill={tint} style={style} testID={testID} />;
+      return <Drawing fill="currentColor" color={tint} style={style} testID={testID} />;
     }
     case 'svgUrl':
       return <RemoteSvg uri={icon.src} size={size} color={tint} style={style} testID={testID} />;

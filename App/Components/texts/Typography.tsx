@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import type { TextProps, TextStyle } from 'react-native';
 import styled from 'styled-components/native';
 import type { Theme, ThemeColor } from '../../Themes/tenantThemes';
@@ -69,13 +69,16 @@ const variants = {
 
 export type TypographyVariant = keyof typeof variants;
 
-/** Screen readers jump from heading to heading. */
+/** Screen readers jump from heading to heading. A number in large letters is none of them, nor a text with the role "none". */
 const headings: Partial<Record<TypographyVariant, object>> = {
   h1: { role: 'heading', 'aria-level': 1 },
   h2: { role: 'heading', 'aria-level': 2 },
   h3: { role: 'heading', 'aria-level': 3 },
   h4: { role: 'heading', 'aria-level': 4 },
 };
+
+const hasWords = (children: ReactNode) =>
+  typeof children === 'number' || typeof children === 'string' ? /\p{L}/u.test(String(children)) : true;
 
 /** A browser takes the Enter key for a press on its own links only, and a text that is pressed is none of them. */
 const pressedByEnter = (onPress: TextProps['onPress']): object | undefined =>
@@ -86,7 +89,8 @@ export type TypographyProps = ComponentProps<typeof StyledBaseText> & { variant?
 /** Every text of the themed kit. Colours are names of the theme, never values. */
 export function Typography({ variant = 'bodyNormal', color = 'text', ...props }: TypographyProps) {
   const Text = variants[variant];
-  return <Text color={color} {...headings[variant]} {...pressedByEnter(props.onPress)} {...props} />;
+  const heading = props.role !== 'none' && hasWords(props.children) ? headings[variant] : undefined;
+  return <Text color={color} {...heading} {...pressedByEnter(props.onPress)} {...props} />;
 }
 
 export default Typography;

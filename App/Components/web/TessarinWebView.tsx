@@ -9,6 +9,7 @@ import type { Arrival, PageMessage } from './WebFrame.types';
 
 type TessarinWebViewProps = {
   uri: string;
+  title?: string;
   /** Sent with the page's request, on phones only. */
   headers?: Record<string, string>;
   onEvent?: (message: PageMessage) => void;
@@ -17,7 +18,7 @@ type TessarinWebViewProps = {
 };
 
 /** A web page over the whole space, in the app's colours where the platform lets us. */
-export function TessarinWebView({ uri, headers, onEvent, route }: TessarinWebViewProps) {
+export function TessarinWebView({ uri, title, headers, onEvent, route }: TessarinWebViewProps) {
   const [status, setStatus] = useState<PageStatus>('loading');
   const uncovering = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(uncovering.current), []);
@@ -45,6 +46,7 @@ export function TessarinWebView({ uri, headers, onEvent, route }: TessarinWebVie
       {status !== 'missing' && (
         <WebFrame
           uri={uri}
+          title={title}
           headers={headers}
           script={route?.name === 'promotedContent' ? undefined : appColors}
           trustedOrigins={[pageOrigin(AppConfig.KIVARA_APP_URL)]}

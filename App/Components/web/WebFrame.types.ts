@@ -11,6 +11,8 @@ export type PageMessage = {
 export type Arrival = 'page' | 'errorPage' | 'nothing';
 
 export type WebFrameProps = {
+  /** What screen readers call it in a browser, unless the page lets us read its own title. */
+  title?: string;
   /** The caller has made sure that it is a web page. */
   uri: string;
   /** Origins beside the page's own whose messages count. */

@@ -1,25 +1,36 @@
-import { type CSSProperties, useEffect, useRef } from 'react';
+import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { pageOrigin } from '../../Core/pageOrigin';
 import type { Arrival, WebFrameProps } from './WebFrame.types';
 
-/** A frame says that it has loaded after an error page too. Of pages that let nobody read them, reaching them is proof. */
-async function whatCame(uri: string): Promise<Arrival> {
+type Loaded = { arrival: Arrival; title?: string };
+
+/** Frames report an error page as loaded, too, so the page is asked for again. If it may not be read, reaching it is proof. */
+async function whatCame(uri: string): Promise<Loaded> {
   const ask = (mode: RequestMode) => fetch(uri, { mode, credentials: 'omit' });
   try {
-    const { ok, type } = await ask('cors').catch(() => ask('no-cors'));
-    return ok || type === 'opaque' ? 'page' : 'errorPage';
+    const response = await ask('cors').catch(() => ask('no-cors'));
+    if (response.type === 'opaque') return { arrival: 'page' };
+    if (!response.ok) return { arrival: 'errorPage' };
+    const isPage = response.headers.get('Content-Type')?.includes('html');
+    const page = isPage ? await response.text().catch(() => '') : '';
+    return { arrival: 'page', title: new DOMParser().parseFromString(page, 'text/html').title };
   } catch {
     // A page that is shown in frames can still forbid that others ask for it.
-    return navigator.onLine ? 'errorPage' : 'nothing';
+    return { arrival: navigator.onLine ? 'errorPage' : 'nothing' };
   }
 }
+
+/** All that pages may do here. What is missing: a page that is shown in the app must not put another one in the app's place. */
+const ALLOWED =
+  'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals';
 
 /** What the frame needs around its page. */
 export const FRAME_MARGIN = 32;
 
 /** The one place where the app shows a page of the web. */
-export function WebFrame({ uri, trustedOrigins = [], onMessage, onLoadEnd, onArrival }: WebFrameProps) {
+export function WebFrame({ uri, title, trustedOrigins = [], onMessage, onLoadEnd, onArrival }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
+  const [ownTitle, setOwnTitle] = useState('');
 
   useEffect(() => {
     // Any window that knows this one can post to it, so the sender must be our own frame, still showing its page.
@@ -34,12 +45,22 @@ export function WebFrame({ uri, trustedOrigins = [], onMessage, onLoadEnd, onArr
   async function judge() {
     onLoadEnd?.();
     if (!onArrival) return;
-    const arrival = await whatCame(uri);
-    if (frame.current) onArrival(arrival);
+    const loaded = await whatCame(uri);
+    if (!frame.current) return;
+    setOwnTitle(loaded.title ?? '');
+    onArrival(loaded.arrival);
   }
 
   return (
-    <iframe ref={frame} src={uri} title={new URL(uri).hostname} allowFullScreen onLoad={judge} style={frameStyle} />
+    <iframe
+      ref={frame}
+      src={uri}
+      title={ownTitle || title || new URL(uri).hostname}
+      sandbox={ALLOWED}
+      allowFullScreen
+      onLoad={judge}
+      style={frameStyle}
+    />
   );
 }
 

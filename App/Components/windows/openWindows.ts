@@ -1,8 +1,9 @@
 import { askWindows } from '../../Navigation/browserBack';
+import { type Place, placeOf, returnTo } from '../web/focus';
 
 // In a browser only: brings the focus back from windows, and gives them the browser's Back.
 
-type OpenWindow = { dialog: HTMLDialogElement; opener: Element | null; requestClose: () => void };
+type OpenWindow = { dialog: HTMLDialogElement; opener: Place; requestClose: () => void };
 
 /** The last one lies on top. */
 const open: OpenWindow[] = [];
@@ -35,7 +36,7 @@ function raiseAlert(): void {
 
 /** Opens a window over all but an alert and moves the focus into it. The function returned closes it. */
 export function openWindow(dialog: HTMLDialogElement, requestClose: () => void): () => void {
-  const opened: OpenWindow = { dialog, requestClose, opener: document.activeElement };
+  const opened: OpenWindow = { dialog, requestClose, opener: placeOf(document.activeElement) };
   open.push(opened);
   if (dialog.showModal) dialog.showModal();
   else dialog.open = true;
@@ -69,9 +70,9 @@ function closeWindow({ dialog, opener }: OpenWindow): void {
     1,
   );
   for (const above of open) {
-    if (dialog.contains(above.opener)) above.opener = opener;
+    if (above.opener.includes(dialog)) above.opener = opener;
   }
   if (dialog.close) dialog.close();
   else dialog.open = false;
-  if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+  returnTo(opener);
 }

@@ -3,6 +3,7 @@ import { STORE_DATE } from '../../Core/dates';
 import { today } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
+import { spreadNewDay } from '../../Session/routines/newDay';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { all, call, put, type Routine, select } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
@@ -72,6 +73,7 @@ function* readDay(date: string, reading: number): Routine<boolean> {
 }
 
 export function* getHabitList({ date }: { date: string }): Routine<boolean> {
+  yield* spreadNewDay();
   begun += 1;
   const reading = begun;
   try {
@@ -112,6 +114,7 @@ export function* readShownDays(): Routine {
 
 /** The strip of days offers no other try, so this goes on by itself. */
 export function* getDailyProgressList(days: { fromDate: string; toDate: string }): Routine {
+  yield* spreadNewDay();
   for (let failures = 1; ; failures += 1) {
     try {
       const { Habits } = yield* createHabits();
@@ -137,9 +140,9 @@ export function* getSingleHabitStats({ id }: { id: string }): Routine {
 export function* getSingleHabitProgress({ id, fromDate }: { id: string; fromDate: string }): Routine {
   try {
     const { Habits } = yield* createHabits();
+    // East of Greenwich the member's day begins before the service's, and a habit marked early belongs to it.
     const utcDay = dayjs(clock.now()).utc().format(STORE_DATE);
-    // East of Greenwich the member's day begins first.
-    const toDate = utcDay > today() ? utcDay : today();
+    const toDate = today() > utcDay ? today() : utcDay;
     const progress = yield* call(Habits.getDailyProgress, { habitId: id, fromDate, toDate });
     yield* put(HabitTypes.getSingleHabitProgressSuccess(id, read(progressOfDays, progress)));
   } catch {

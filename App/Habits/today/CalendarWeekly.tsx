@@ -1,6 +1,7 @@
 import { useContext, useEffect, useId, useMemo, useRef } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type ScrollView, StyleSheet, Text, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { ScrollRow } from '../../Components/layout/ScrollRow';
 import { useOnLayout } from '../../Components/layout/useOnLayout';
 import { ProgressBarCircle } from '../../Components/pictures/ProgressBarCircle';
 import { DISPLAY_DATE, STORE_DATE } from '../../Core/dates';
@@ -53,7 +54,7 @@ export function CalendarWeekly({
 
   return (
     <View onLayout={onLayout} role="group" aria-label={I18n.t('Habits.spoken.strip')} testID={testID}>
-      <ScrollView ref={pages} horizontal pagingEnabled={!isWide} showsHorizontalScrollIndicator={false}>
+      <ScrollRow ref={pages} pagingEnabled={!isWide}>
         {weeks.map((week) => (
           <View key={week[0]} style={[styles.week, { width: pageWidth }]}>
             {week.map((day) => (
@@ -68,7 +69,7 @@ export function CalendarWeekly({
             ))}
           </View>
         ))}
-      </ScrollView>
+      </ScrollRow>
     </View>
   );
 }

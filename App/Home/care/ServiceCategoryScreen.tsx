@@ -129,7 +129,7 @@ function Scope({ id, title, subtitle }: ScopeOfPractice) {
   }
   return (
     <View>
-      <Typography variant="subheaderBold">{I18n.t('ServiceCategory.learnMore')}:</Typography>
+      <Typography variant="subheaderBold">{I18n.t('ServiceCategory.learnMore')}</Typography>
       <ListItem
         title={I18n.t('ServiceCategory.scopeOfPractice.title')}
         titleVariant="h4"

@@ -60,10 +60,11 @@ function WellBeingButton() {
   const { loading, data } = useAppSelector(selectWellBeing).latest;
   const label = { variant: 'bodySmallBold', color: 'todayHeaderActionIcon' } as const;
   const isNew = I18n.t('HomeScreen.featured');
+  const shown = loading ? undefined : data?.score || isNew;
   return (
     <TessarinTouchableOpacity
       testID="wbiHeaderAction"
-      aria-label={I18n.t('AccessibilityIcons.wellbeingIndex')}
+      aria-label={[I18n.t('AccessibilityIcons.wellbeingIndex'), shown].filter(Boolean).join(', ')}
       analyticsName="TodayScreen.wbi"
       onPress={() => navigate('wellBeingIndex')}
       style={styles.button}
@@ -74,9 +75,9 @@ function WellBeingButton() {
         <Typography {...label} style={[styles.label, styles.unseen]} aria-hidden>
           {isNew}
         </Typography>
-        {!loading && (
+        {shown && (
           <Typography {...label} align="center" style={[styles.label, StyleSheet.absoluteFill]}>
-            {data?.score || isNew}
+            {shown}
           </Typography>
         )}
       </View>

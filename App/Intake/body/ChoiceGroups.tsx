@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
-import { choiceKeys } from '../../Components/forms/choiceKeys';
 import { Icon } from '../../Components/pictures/Icon';
 import { Colors, Fonts, Metrics } from '../../Themes';
 import type { ChoiceGroup, ImageMapChoice } from './imageMap';
@@ -60,7 +59,6 @@ function Choice({ id, display, selected, onPress }: ImageMapChoice & ChoicesProp
       aria-checked={isSelected}
       onPress={press}
       style={[styles.row, styles.choice]}
-      {...choiceKeys.pressWithSpace(press)}
     >
       <Icon
         variant="material"

@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { ArrowGroup } from '../../Components/forms/ArrowGroup';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
 import { Colors, Metrics } from '../../Themes';
@@ -21,7 +22,7 @@ type TabsProps = {
 
 /** A small bar of tabs above the card's content. */
 export const Tabs = ({ tabs, value, onChange, analyticsName }: TabsProps) => (
-  <View style={styles.bar} role="tablist">
+  <ArrowGroup style={styles.bar} role="tablist">
     {tabs.map(({ title, icon, testID }, index) => {
       const color = index === value ? 'text' : 'dim';
       return (
@@ -41,7 +42,7 @@ export const Tabs = ({ tabs, value, onChange, analyticsName }: TabsProps) => (
         </TessarinTouchableOpacity>
       );
     })}
-  </View>
+  </ArrowGroup>
 );
 
 const styles = StyleSheet.create({

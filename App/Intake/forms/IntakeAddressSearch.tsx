@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { PrimaryButton, SecondaryButton } from '../../Components/buttons/Buttons';
+import { ChangingButton, PrimaryButton, SecondaryButton } from '../../Components/buttons/Buttons';
 import { SearchField } from '../../Components/forms/SearchField';
 import { ProgressBar } from '../../Components/motion/ProgressBar';
 import { Typography } from '../../Components/texts/Typography';
@@ -27,14 +27,14 @@ type AddressOptionProps = {
 
 function AddressOption({ title, subtitle, disabled, selected, onSelectPress }: AddressOptionProps) {
   const name = selected ? 'unselectAddress' : 'selectAddress';
-  const SelectButton = selected || disabled ? PrimaryButton : SecondaryButton;
   return (
     <View style={styles.option} role="listitem">
       <View style={styles.address}>
         <Typography variant="bodyNormalBold">{title}</Typography>
         <Typography variant="bodySmall">{subtitle}</Typography>
       </View>
-      <SelectButton
+      <ChangingButton
+        as={selected || disabled ? PrimaryButton : SecondaryButton}
         slim
         title={I18n.t(`AddressSearch.${name}`)}
         // Read out one by one, the buttons would all sound alike.

@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { corners } from '../../Components/cards/corners';
 import { raised } from '../../Components/cards/raised';
-import { choiceKeys } from '../../Components/forms/choiceKeys';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { I18n } from '../../I18n/I18n';
 import { trackPress } from '../../Messaging/trackPress';
@@ -53,7 +52,6 @@ export function IntakeMultiChoice({
                 corners(index, choices.length, Metrics.radius.medium),
                 isSelected && styles.ticked,
               ]}
-              {...choiceKeys.pressWithSpace(isOneTooMany ? undefined : press)}
             >
               <Glyph
                 name={isSelected ? 'check-box' : 'check-box-outline-blank'}

@@ -3,7 +3,6 @@ import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } fro
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { corners } from '../../Components/cards/corners';
 import { raised } from '../../Components/cards/raised';
-import { choiceKeys } from '../../Components/forms/choiceKeys';
 import { useScreenView } from '../../Components/layout/useScreenView';
 import { Icon } from '../../Components/pictures/Icon';
 import { isRecord } from '../../Config/merge';
@@ -105,7 +104,6 @@ export function MultiChoice() {
                 corners(index, choices.length, Metrics.radius.medium),
                 isChosen && styles.highlighted,
               ]}
-              {...choiceKeys.pressWithSpace(press)}
             >
               <Icon
                 variant="material"

@@ -3,7 +3,9 @@ import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { PrimaryButton, TertiaryButton } from '../../Components/buttons/Buttons';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { raised } from '../../Components/cards/raised';
+import { ArrowGroup } from '../../Components/forms/ArrowGroup';
 import { SliderComponent } from '../../Components/forms/SliderComponent';
+import { Frame, FrameContent } from '../../Components/layout/Frame';
 import { responsive } from '../../Components/layout/responsiveStyles';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
@@ -60,7 +62,7 @@ export function Filters({ visible, onClose, languageFilters, libraryFilters, ite
       onRequestClose={onClose}
       testID="filtersModal"
     >
-      <View style={styles.window}>
+      <Frame style={styles.window}>
         <View style={[responsive.capped, styles.top]}>
           <TopButton title={text('cancel')} onPress={finish(filters.discard)} testID="cancel" />
           {!isLanguagePage && (
@@ -71,9 +73,11 @@ export function Filters({ visible, onClose, languageFilters, libraryFilters, ite
             />
           )}
         </View>
-        <ScrollView contentContainerStyle={responsive.capped}>
-          {isLanguagePage ? <Languages {...languageFilters} /> : <LibraryGroups {...libraryFilters} />}
-        </ScrollView>
+        <FrameContent style={styles.content}>
+          <ScrollView contentContainerStyle={responsive.capped}>
+            {isLanguagePage ? <Languages {...languageFilters} /> : <LibraryGroups {...libraryFilters} />}
+          </ScrollView>
+        </FrameContent>
         <View style={[responsive.capped, styles.footer]}>
           {isLanguagePage ? (
             <PrimaryButton
@@ -102,7 +106,7 @@ export function Filters({ visible, onClose, languageFilters, libraryFilters, ite
             </>
           )}
         </View>
-      </View>
+      </Frame>
     </ModalWindow>
   );
 }
@@ -153,25 +157,27 @@ type CheckListProps = {
 
 const CheckList = ({ group, checked, onPress, isSingle }: CheckListProps) => (
   <Block group={group}>
-    {Object.entries(CHECK_LISTS[group]).map(([key, name]) => {
-      const isChecked = checked.includes(key);
-      return (
-        <TouchableOpacity
-          key={key}
-          accessibilityRole={isSingle ? 'radio' : 'checkbox'}
-          aria-checked={isChecked}
-          onPress={() => {
-            trackChoice(group, key);
-            onPress(key);
-          }}
-          style={styles.row}
-          testID={`filter-${key}`}
-        >
-          <Typography variant="subheaderBold">{text(`${group}.options.${name}`)}</Typography>
-          {isChecked && <Icon variant="materialIcons" src="done" size={Metrics.icons.small} color="accent" />}
-        </TouchableOpacity>
-      );
-    })}
+    <ArrowGroup {...(isSingle && { role: 'radiogroup', 'aria-label': text(`${group}.title`) })}>
+      {Object.entries(CHECK_LISTS[group]).map(([key, name]) => {
+        const isChecked = checked.includes(key);
+        return (
+          <TouchableOpacity
+            key={key}
+            accessibilityRole={isSingle ? 'radio' : 'checkbox'}
+            aria-checked={isChecked}
+            onPress={() => {
+              trackChoice(group, key);
+              onPress(key);
+            }}
+            style={styles.row}
+            testID={`filter-${key}`}
+          >
+            <Typography variant="subheaderBold">{text(`${group}.options.${name}`)}</Typography>
+            {isChecked && <Icon variant="materialIcons" src="done" size={Metrics.icons.small} color="accent" />}
+          </TouchableOpacity>
+        );
+      })}
+    </ArrowGroup>
   </Block>
 );
 
@@ -213,6 +219,7 @@ const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
   window: { ...ApplicationStyles.modal, flex: 1 },
+  content: { flex: 1 },
   top: { flexDirection: 'row', justifyContent: 'space-between', padding: baseMargin * 1.5, paddingBottom: 0 },
   topButton: { minHeight: 44, justifyContent: 'center' },
   underlined: { textDecorationLine: 'underline' },

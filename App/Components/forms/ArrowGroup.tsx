@@ -1,0 +1,2 @@
+/** Phones move through a group by themselves. */
+export { View as ArrowGroup } from 'react-native';

@@ -1,0 +1,54 @@
+import { useLayoutEffect, useRef } from 'react';
+import { View, type ViewProps } from 'react-native';
+
+const CHOICES = ':is([role=tab], [role=radio], [aria-pressed]):not([aria-disabled=true])';
+const CHOSEN = '[aria-selected=true], [aria-checked=true], [aria-pressed=true]';
+
+const STEPS: Record<string, number> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
+
+const choicesIn = (group: HTMLElement) => Array.from(group.querySelectorAll<HTMLElement>(CHOICES));
+
+/** Tab stops at the choice that has the focus, else at the chosen one, else at the first. */
+function keepOneTabStop(group: HTMLElement): void {
+  const choices = choicesIn(group);
+  const stop =
+    choices.find((choice) => choice === document.activeElement) ??
+    choices.find((choice) => choice.matches(CHOSEN)) ??
+    choices[0];
+  for (const choice of choices) {
+    const tabIndex = choice === stop ? 0 : -1;
+    if (choice.tabIndex !== tabIndex) choice.tabIndex = tabIndex;
+  }
+}
+
+/**
+ * Holds tabs, radio buttons or buttons that stay pressed. Tab stops once in it, and the arrow keys go from one to the next.
+ * Moving to a radio button also chooses it, as with the browser's own.
+ */
+export function ArrowGroup(props: ViewProps) {
+  const view = useRef<View>(null);
+  useLayoutEffect(() => {
+    const group = view.current as unknown as HTMLElement;
+    const update = () => keepOneTabStop(group);
+    const onKeyDown = (event: KeyboardEvent) => {
+      const step = STEPS[event.key];
+      const choices = choicesIn(group);
+      const position = choices.indexOf(event.target as HTMLElement);
+      if (!step || position < 0) return;
+      event.preventDefault();
+      const next = choices.at((position + step) % choices.length);
+      next?.focus();
+      if (next?.getAttribute('role') === 'radio') next.click();
+    };
+    update();
+    // Rows of long lists come and go without a new drawing of the group.
+    const observer = new MutationObserver(update);
+    const attributeFilter = ['tabindex', 'aria-selected', 'aria-checked', 'aria-pressed'];
+    observer.observe(group, { childList: true, subtree: true, attributeFilter });
+    group.addEventListener('keydown', onKeyDown);
+    group.addEventListener('focusin', update);
+    group.addEventListener('focusout', update);
+    return () => observer.disconnect();
+  }, []);
+  return <View ref={view} {...props} />;
+}

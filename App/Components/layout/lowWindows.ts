@@ -1,0 +1,2 @@
+/** Phones lay out their screens for one height. */
+export const followScrolling = (): void => {};
