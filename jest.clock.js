@@ -1,8 +1,6 @@
 const { millisecondsUntil, MOMENT, turnClock } = require('./e2e/moment');
 
 const ahead = millisecondsUntil(MOMENT);
-// Simulated timers take their first moment from the test's process.
-turnClock(ahead);
 
 /** The same surroundings, in which time starts at a fixed moment. */
 exports.atFixedMoment = (Environment) =>
@@ -10,5 +8,9 @@ exports.atFixedMoment = (Environment) =>
     async setup() {
       await super.setup();
       turnClock(ahead, this.global);
+      // Simulated timers would otherwise start at the real time.
+      const timers = this.fakeTimersModern;
+      const useFakeTimers = timers.useFakeTimers.bind(timers);
+      timers.useFakeTimers = (config) => useFakeTimers({ now: Date.now() + ahead, ...config });
     }
   };

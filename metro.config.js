@@ -1,21 +1,22 @@
-const fs = require('node:fs');
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const { settingsFile } = require('./scripts/settings.cjs');
 
 const config = getDefaultConfig(__dirname);
-const { TESSARIN_DEVICE, TESSARIN_ENTRY } = process.env;
+const { EXPO_PUBLIC_SANDBOX, TESSARIN_DEVICE, TESSARIN_ENTRY } = process.env;
 const file = (name) => path.join(__dirname, name);
 
 // Browser builds for a device of their own: there x.sim.ts or x.kit.ts stands in for x.web.ts.
 const suffix = { 'simulated-phone': 'sim', kit: 'kit' }[TESSARIN_DEVICE];
 if (suffix) config.resolver.sourceExts = [`${suffix}.ts`, `${suffix}.tsx`, ...config.resolver.sourceExts];
-config.cacheVersion = `${TESSARIN_DEVICE} ${TESSARIN_ENTRY}`;
+config.cacheVersion = `${TESSARIN_DEVICE} ${TESSARIN_ENTRY} ${EXPO_PUBLIC_SANDBOX}`;
 
-// The settings of a real deployment are never tracked; without them the app points at the sandbox.
-const settings = ['App/Config/settings.ts', 'App/Config/settings.sandbox.ts'].map(file).find(fs.existsSync);
+// In development, a saved component is exchanged in the open page. Everything else reloads the page: much of it keeps
+// state, such as the store, and would then exist twice.
+config.resolver.unstable_forceFullRefreshPatterns = [/\.ts$/, /\/[a-z]\w*\.tsx$/];
 
 config.resolver.resolveRequest = (context, name, platform) => {
-  if (name === 'deployment-settings') return { type: 'sourceFile', filePath: settings };
+  if (name === 'deployment-settings') return { type: 'sourceFile', filePath: settingsFile };
   // Pages beside the app, such as the one that shows the kit, start at a file of their own.
   if (name === './App/AppEntry' && TESSARIN_ENTRY) return { type: 'sourceFile', filePath: file(TESSARIN_ENTRY) };
   if (

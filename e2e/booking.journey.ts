@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { bookingCard } from '../sandbox/world/chat/cards';
+import { bookingCard, bookingQuestion } from '../sandbox/world/chat/cards';
 import { HEADACHE, newest, openInbox, writeAs } from './inbox';
 import { type Device, home, signIn } from './member';
 import { expect, type Tessarin, test } from './tessarin';
@@ -28,24 +28,33 @@ const zoneName = () => new Date().toLocaleTimeString('en-CA', { timeZoneName: 's
 const upcoming = (page: Page) => page.getByTestId('UPCOMING_APPOINTMENT_CARD');
 const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm Appointment' });
 
-/** The bot offers times in the conversation about the headache, which is then open. */
-async function beOffered(page: Page, tessarin: Tessarin, changes = {}, device?: Device) {
+const consultation = {
+  appointmentType: 'pc_initial_short',
+  memberId: '7001',
+  guardianId: '7001',
+  title: { en: 'Consultation', fr: 'Consultation' },
+};
+
+async function openConversation(page: Page, tessarin: Tessarin, device?: Device) {
   await signIn(page, tessarin, 'maya@courriel.example', device);
-  const booking = {
-    appointmentType: 'pc_initial_short',
-    memberId: '7001',
-    guardianId: '7001',
-    title: { en: 'Consultation', fr: 'Consultation' },
-    ...changes,
-  };
-  await writeAs('bot', tessarin, CARD, bookingCard(booking, Date.now()).props);
   await openInbox(page);
   await newest(page).click();
+}
+
+/** The bot offers times in the conversation about the headache, which is then open. */
+async function beOffered(page: Page, tessarin: Tessarin, changes = {}, device?: Device) {
+  const { props } = bookingCard({ ...consultation, ...changes }, Date.now(), { episode_title: 'Consultation' });
+  await writeAs('bot', tessarin, CARD, props);
+  await openConversation(page, tessarin, device);
   await card(page).click();
 }
 
 const standing = ({ sandbox }: Tessarin) =>
   sandbox.world.appointments.filter(({ episodeId, status }) => episodeId === HEADACHE && status === 'confirmed');
+
+/** Whether each question of the intake was answered with an appointment. */
+const answers = ({ sandbox }: Tessarin) =>
+  sandbox.world.chat.channels.get(HEADACHE)?.posts.flatMap(({ props }) => props.is_booked ?? []);
 
 async function goHome(page: Page) {
   await page.goBack();
@@ -65,6 +74,7 @@ test('a consult is booked, put into the calendar and moved, and then stands on T
   // The card now leads to its appointment, and not to a second one.
   await card(page).click();
   await expect(upcoming(page).last()).toContainText(zoneName());
+  await expect(page.getByRole('heading', { name: 'Consultation' })).toBeVisible();
   const [file] = await Promise.all([
     page.waitForEvent('download'),
     page.getByRole('button', { name: 'Add to Calendar' }).last().click(),
@@ -123,6 +133,47 @@ test('a lost answer books nothing twice, and a time that somebody else has taken
   await confirm(page).click();
   await expect(card(page)).toBeVisible();
   expect(standing(tessarin)).toHaveLength(before + 1);
+});
+
+test('a second device that stays open leads to the appointment instead of offering more times', async ({
+  page,
+  context,
+  tessarin,
+}) => {
+  const before = standing(tessarin).length;
+  await beOffered(page, tessarin);
+  await times(page).first().waitFor();
+  const other = await context.browser()?.newContext();
+  const laptop = await other?.newPage();
+  if (!laptop) throw new Error('There is no browser');
+  await openConversation(laptop, tessarin);
+  await card(laptop).click();
+  await chooseWorkday(laptop);
+  await times(laptop).first().click();
+  await confirm(laptop).click();
+  await expect.poll(() => standing(tessarin).length).toBe(before + 1);
+  await expect(upcoming(page).last()).toBeVisible();
+  await expect(times(page)).toHaveCount(0);
+});
+
+test('an intake that asks for a time again, in the same words, takes another answer', async ({ page, tessarin }) => {
+  // The nurse of this conversation would end the intake with her reply.
+  tessarin.sandbox.world.chat.delays.nurse = 60_000;
+  const { props } = bookingQuestion(consultation, Date.now());
+  const ask = () => writeAs('bot', tessarin, 'When?', { ...props, title: CARD, member_app_fullscreen: {} });
+  const openForm = () => page.getByRole('button', { name: CARD, expanded: false }).click();
+  await ask();
+  await openConversation(page, tessarin);
+  await openForm();
+  await chooseWorkday(page);
+  await times(page).first().click();
+  await confirm(page).click();
+  await expect.poll(() => answers(tessarin)).toEqual([true]);
+
+  await ask();
+  await openForm();
+  await page.getByTestId('appointmentBookingNoneOfTheseWork').click();
+  await expect.poll(() => answers(tessarin)).toEqual([true, false]);
 });
 
 test('a micro-app finds a clinic, and a page that takes its place is told nothing', async ({ page, tessarin }) => {

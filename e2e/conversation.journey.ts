@@ -142,3 +142,18 @@ test('a picture of which nothing came at once is there in the end', async ({ pag
   const picture = messages(page).getByRole('button', { name: 'forehead.png' }).locator('img');
   await expect(picture).toHaveJSProperty('naturalWidth', 1, { timeout: 15_000 });
 });
+
+test('a reload asks first while a picture is on its way, and no longer once it has arrived', async ({
+  page,
+  tessarin,
+}) => {
+  await openConversation(page, tessarin);
+  tessarin.sandbox.faults.add({ method: 'POST', path: '/ca/chat/api/v4/files', delayMs: 4000, times: 1 });
+  await sendPicture(page);
+  const question = page.waitForEvent('dialog');
+  await page.evaluate('void setTimeout(() => location.reload())');
+  await (await question).dismiss();
+  await expect(messages(page).getByTestId('IMAGE').last()).toBeInViewport();
+  await page.reload();
+  await expect(messages(page)).toBeHidden();
+});

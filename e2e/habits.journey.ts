@@ -29,6 +29,11 @@ test('a member finds a habit, does it, looks back on it, ties it to a moment, an
   await done.click();
   await expect(done).toBeChecked();
   await expect(page.getByTestId('confetti')).toBeAttached();
+  // It must not hang there when the tab is left while it flies.
+  await page.getByRole('tab', { name: 'Move' }).click();
+  await page.getByRole('button', { name: 'Keep current target' }).click();
+  await page.getByRole('tab', { name: 'Today' }).click();
+  await expect(page.getByTestId('confetti').getByText('💯').first()).toBeHidden();
 
   // What one hears of it.
   const today = new Date().toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
@@ -47,6 +52,21 @@ test('a member finds a habit, does it, looks back on it, ties it to a moment, an
   await page.getByRole('button', { name: `Edit habit, ${title}` }).click();
   await page.getByRole('button', { name: /Remove Habit/ }).click();
   await expect(row(page, title)).toHaveCount(0);
+});
+
+test('a page left open overnight shows the habits of the new day', async ({ page, tessarin }) => {
+  await page.clock.install();
+  await signIn(page, tessarin, MAYA);
+  const today = page.getByRole('checkbox', { name: /, done today$/ });
+  await expect(today.first()).toBeVisible();
+  const count = await today.count();
+  tessarin.sandbox.world.accounts.expireAccessTokens();
+  await page.clock.fastForward(22 * 60 * 60_000);
+  const tomorrow = new Date(Date.now() + 22 * 60 * 60_000);
+  const name = tomorrow.toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
+  await expect(page.getByRole('button', { name })).toHaveAttribute('aria-current', 'true');
+  await expect(today).toHaveCount(count);
+  await expect(page.getByTestId('retry')).toHaveCount(0);
 });
 
 test('taken up on a phone, with another day in view and a slow library, a habit is set up, and the phone reminds of it', async ({

@@ -19,7 +19,7 @@ test('a worried member is three presses away from the first question', async ({ 
   await kinds(page).filter({ hasText: 'Mental health' }).click();
   // Whoever is worried presses twice.
   await ways(page).filter({ hasText: 'Start a consultation' }).dblclick();
-  await expect(page.getByText('What weighs on you most?')).toBeVisible();
+  await expect(page.getByText('What’s weighing on you most?')).toBeVisible();
   const created = (await tessarin.recorded('requests')).filter(({ method, path }) =>
     /^POST .*\/episodes$/.test(`${method} ${path}`),
   );

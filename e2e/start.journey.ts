@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { signIn } from './member';
+import { fillIn, logInButton, openSignInPage, signIn } from './member';
 import { expect, phoneApp, test } from './tessarin';
 
 const devices = [
@@ -86,6 +86,20 @@ for (const [state, breakStorage] of Object.entries(brokenStorages)) {
     await expect.poll(() => tessarin.recorded('errors')).not.toEqual([]);
   });
 }
+
+test('a sign-in window that lies hidden is brought back, and one that was closed makes room for another', async ({
+  page,
+  tessarin,
+}) => {
+  await page.goto(tessarin.url);
+  const first = await openSignInPage(page, 'browser', () => logInButton(page).dblclick());
+  await page.getByRole('button', { name: 'Create Your Account' }).click();
+  expect(page.context().pages()).toHaveLength(2);
+
+  await (first as Page).close();
+  await fillIn(await openSignInPage(page, 'browser', () => logInButton(page).click()), 'maya@courriel.example');
+  await expect(page.getByRole('radio', { name: 'No' })).toBeVisible();
+});
 
 test('on a phone that is turned on its side, the whole menu is in reach', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');

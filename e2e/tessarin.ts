@@ -16,9 +16,10 @@ export type Tessarin = RunningSandbox & {
  */
 export const test = base.extend<
   { tessarin: Tessarin; uncaught: string[] },
-  { moment: string; ahead: number; running: RunningSandbox }
+  { moment: string; isTwice: boolean; ahead: number; running: RunningSandbox }
 >({
   moment: [MOMENT, { scope: 'worker', option: true }],
+  isTwice: [false, { scope: 'worker', option: true }],
   ahead: [
     async ({ moment }, use) => {
       const ahead = millisecondsUntil(moment);
@@ -28,8 +29,8 @@ export const test = base.extend<
     { scope: 'worker', auto: true },
   ],
   running: [
-    async ({ ahead: _ }, use) => {
-      const running = await startSandbox();
+    async ({ ahead: _, isTwice }, use) => {
+      const running = await startSandbox({ isTwice });
       await use(running);
       await running.close();
     },

@@ -1,35 +1,12 @@
-import type { Browser, Page } from '@playwright/test';
-import { newest, openInbox } from './inbox';
+import type { Page } from '@playwright/test';
+import { newest, openInbox, writeAs } from './inbox';
+import { tabTo } from './keyboard';
 import { dispatch, home, signIn } from './member';
-import { expect, type Tessarin, test } from './tessarin';
+import { accept, BOTH, CAMERA, call, openPractice, seen } from './practice';
+import { DESKTOP, expect, test } from './tessarin';
 
 const MAYA = 'maya@courriel.example';
-const CAMERA = ['camera', 'microphone'];
-
-/** The care team's page, in a browser of its own. */
-async function openPractice(browser: Browser | null, { url }: Tessarin): Promise<Page> {
-  const context = await browser?.newContext({ permissions: CAMERA });
-  const nurse = (await context?.newPage()) as Page;
-  await nurse.goto(`${url}/practitioner/`);
-  return nurse;
-}
-
-const call = (nurse: Page) => nurse.getByRole('button', { name: 'Call Maya Tremblay' }).click();
 const says = (nurse: Page) => nurse.getByRole('status');
-const accept = (page: Page) => page.getByTestId('accept-call');
-
-/** The pictures that move, and whether one hears them: what comes from the other side, and one's own in the mirror. */
-const seen = (page: Page) =>
-  page.evaluate(async () => {
-    const screens = Array.from(document.querySelectorAll('video')).filter(({ srcObject }) => srcObject);
-    const before = screens.map(({ currentTime }) => currentTime);
-    await new Promise((done) => setTimeout(done, 400));
-    return screens
-      .filter((screen, index) => screen.currentTime > (before[index] ?? 0) && screen.style.visibility !== 'hidden')
-      .map(({ muted }) => (muted ? 'silent' : 'heard'));
-  });
-
-const BOTH = ['heard', 'silent'];
 
 /** Controls leave the picture after a while. */
 async function press(page: Page, name: string): Promise<void> {
@@ -51,7 +28,7 @@ test('the nurse calls, both see and hear each other, and the member is back wher
   const nurse = await openPractice(context.browser(), tessarin);
   await call(nurse);
   await expect(page.getByRole('heading', { name: 'Hélène Marchand' })).toBeVisible();
-  await expect(says(nurse)).toHaveText('It rings at Maya Tremblay’s.');
+  await expect(says(nurse)).toHaveText('Ringing Maya Tremblay…');
   // Nothing but an answer ends the ringing.
   await page.goBack();
   await page.keyboard.press('Escape');
@@ -97,6 +74,45 @@ test('a call rings over an open window, and whoever has refused the camera can t
   await expect.poll(() => seen(page)).toEqual(BOTH);
   await nurse.getByRole('button', { name: 'Hang up' }).click();
   await expect(sheet).toBeVisible();
+});
+
+test('by keyboard on a wide window, a call is taken over an open alert, and ended after a while', async ({
+  page,
+  context,
+  tessarin,
+}) => {
+  await context.grantPermissions(CAMERA);
+  await signIn(page, tessarin, MAYA);
+  await openInbox(page);
+  await newest(page).click();
+  await page.setViewportSize(DESKTOP);
+  await writeAs('bot', tessarin, 'Do you have a fever?', {
+    type: 'prompt_choice_single',
+    choices: [{ display: 'Yes' }, { display: 'No' }],
+    member_app_fullscreen: {},
+  });
+  await page.getByRole('button', { name: 'Close' }).click();
+  const alert = page.getByRole('alertdialog', { name: 'Are you sure you want to exit?' });
+  await expect(alert).toBeVisible();
+
+  const nurse = await openPractice(context.browser(), tessarin);
+  await call(nurse);
+  // Somebody who is typing must not take the call with Enter.
+  await expect(page.locator(':focus')).toHaveText('Incoming call...');
+  await expect(alert).toBeHidden();
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  await expect(accept(page)).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect.poll(() => seen(page)).toEqual(BOTH);
+
+  await tabTo(page.getByRole('button', { name: 'Hang up' }));
+  // Longer than the controls stay for those who use a mouse.
+  await page.waitForTimeout(6000);
+  await page.keyboard.press('Enter');
+  await expect(says(nurse)).toHaveText('Maya Tremblay has hung up.');
+  await expect(alert).toBeVisible();
 });
 
 test('a locked phone does not ring; once it is open, the member takes the call', async ({

@@ -142,7 +142,10 @@ const roads: Record<string, Road> = {
     await ethan.settleIn();
     await expect(ethan.tabs).toHaveCount(5);
     await page.goto(`${url}/mailbox`);
-    await page.getByRole('link', { name: /Unlock my services/ }).click();
+    await page
+      .getByRole('link', { name: /Unlock my services/ })
+      .first()
+      .click();
     await expect(page.getByText('Boreal Railway')).toBeVisible();
   },
   async Amélie(amelie, email, page) {

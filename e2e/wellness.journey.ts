@@ -31,6 +31,9 @@ test('a member finds something to read by its category and with filters, in eith
   await page.getByRole('button', { name: /Show \d+ items/ }).click();
   await expect(page.getByTestId('filter-badge')).toBeVisible();
   await expect(library(page)).not.toContainText('Four slow breaths');
+  await page.getByTestId('toggles').getByRole('button', { pressed: false }).first().click();
+  await page.getByRole('button', { name: 'Calm' }).click();
+  await expect(library(page)).toContainText('Four slow breaths');
 
   await page.getByRole('button', { name: 'Filters' }).click();
   await page.getByRole('button', { name: 'Language settings' }).click();
@@ -82,6 +85,27 @@ test('a video reports what its player does, and nobody else can', async ({ page,
   expect(events).not.toContain('WELLNESS_CENTER_VIDEO_PROGRESS_PERCENT_99');
 });
 
+test('a page that is shown in the app cannot put another one in its place', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  await page.getByRole('button', { name: 'Watch a fitness video' }).click();
+  await library(page).getByText('Ten gentle stretches for the morning').click();
+  const shown = page.frameLocator('iframe');
+  await shown.locator('body').evaluate((body) => {
+    const button = document.createElement('button');
+    button.textContent = 'Session expired. Log in';
+    button.onclick = () => {
+      try {
+        Object.assign(window.top?.location ?? {}, { href: '/mailbox' });
+      } catch {
+        button.textContent = 'Refused';
+      }
+    };
+    body.prepend(button);
+  });
+  await shown.getByRole('button', { name: 'Session expired. Log in' }).click();
+  await expect(shown.getByRole('button', { name: 'Refused' })).toBeVisible();
+});
+
 test('after the well-being check, the new score has its place in the chart and brings advice', async ({
   page,
   tessarin,
@@ -90,7 +114,7 @@ test('after the well-being check, the new score has its place in the chart and b
   const score = page.getByRole('button', { name: 'Your well-being assessment' });
   await expect(score).toContainText('85');
   await score.click();
-  const chart = page.getByRole('slider', { name: 'Your scores of the last six months' });
+  const chart = page.getByRole('slider', { name: 'Your scores over the last six months' });
   await expect(chart).toHaveAttribute('aria-valuetext', /^85, /);
   await page.getByRole('button', { name: 'Check in' }).click();
   for (const question of ['good mood', 'calm', 'moving', 'rested', 'interest you']) {

@@ -27,7 +27,7 @@ const documents = {
       ['How we keep it', 'Your health record is encrypted and stays in Canada. You can ask for a copy at any time.'],
       [
         'You can change your mind',
-        'You can take this consent back whenever you like. Write to us, and we close your account.',
+        'You can withdraw this consent whenever you like. Write to us, and we close your account.',
       ],
     ] satisfies Section[],
     more: `More in our ${link('privacy policy', '/ca/web/en/privacy/')}.`,
@@ -43,7 +43,7 @@ const documents = {
     sections: [
       [
         'Ce que nous offrons',
-        'Des infirmières, des médecins et des conseillers répondent à vos questions par clavardage et par vidéo. Ils peuvent vous conseiller, prescrire un traitement et vous diriger vers quelqu’un près de chez vous.',
+        'Des infirmières, des médecins et des conseillers répondent à vos questions par messages et par vidéo. Ils peuvent vous conseiller, prescrire un traitement et vous diriger vers quelqu’un près de chez vous.',
       ],
       [
         'Ce que les soins virtuels ne peuvent pas faire',

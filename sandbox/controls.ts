@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance } from 'fastify';
 import type { Sandbox } from './sandbox';
+import { isLost } from './twice';
 
 /** Trouble that a test or a curious newcomer asks for. `path` matches as a whole or, with a final "*", as a beginning. */
 type Fault = {
@@ -43,7 +44,7 @@ export function meetFaults(app: FastifyInstance, { faults }: Sandbox): void {
   const dropLater = new WeakSet<object>();
   app.addHook('onRequest', async (request, reply) => {
     const path = request.url.split('?')[0] ?? '';
-    if (/^\/(control|recorder)\//.test(path)) return;
+    if (/^\/(control|recorder)\//.test(path) || isLost(request)) return;
     const fault = faults.take(request.method, path);
     if (!fault) return;
     if (fault.delayMs) await wait(fault.delayMs);

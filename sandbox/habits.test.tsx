@@ -97,6 +97,34 @@ test('habits that are pressed one after the other are all marked, and nothing is
   await close();
 });
 
+test('a mark shows although the list can’t be read again, and is celebrated once its own figures are there', async () => {
+  const { own, press, pass, all, close } = await open(0);
+  const [{ title = '' } = {}] = own;
+  const isShownDone = () => all(boxOf(title))[0]?.getAttribute('aria-checked');
+  const confetti = () => all('[data-testid="confetti"]').length;
+  const breakList = () => server.sandbox.faults.add({ method: 'GET', path: '/ca/habits/habits', status: 503 });
+
+  breakList();
+  await press(boxOf(title));
+  await pass(3000);
+  expect([isShownDone(), all('[data-testid="habit"]').length, confetti()]).toEqual(['true', 3, 0]);
+
+  server.sandbox.faults.clear();
+  await press('[data-testid="retry"]');
+  await pass(3000);
+  expect([isShownDone(), confetti(), all('[data-testid="retry"]').length]).toEqual(['true', 1, 0]);
+
+  // The second time is no first time, even if nothing newer is known.
+  await press(boxOf(title));
+  await pass(3000);
+  breakList();
+  await press(boxOf(title));
+  await pass(3000);
+  expect([isShownDone(), confetti()]).toEqual(['true', 0]);
+  server.sandbox.faults.clear();
+  await close();
+});
+
 const seeds: readonly number[] = process.env.HABIT_SEEDS?.split(',').map(Number) ?? [1, 2, 3];
 
 test.each(seeds.map((seed) => [seed] as const))(

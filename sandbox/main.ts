@@ -1,4 +1,5 @@
 import { existsSync } from 'node:fs';
+import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { startSandbox } from './server';
 import { PASSWORD, people } from './world/people';
@@ -15,12 +16,13 @@ const texts = {
     mail: 'and its mail arrives at',
     call: 'The care team calls at',
     kit: 'Its components are at',
+    network: 'Everybody in this network can open it at',
     people: `Sign in as one of these, with the password ${PASSWORD}:`,
     help: [
       'Maya has conversations already, under Chat › Inbox, and her nurse answers. A new one begins under Chat › Get care.',
       'Olivia, Noah and Zoé come through their employer: on the sign-in page, choose “Continue with Fernhill Foods”.',
-      'To be somebody else, log out in the account, or open a private window.',
-      'The button with a bug, on the pages that lead into the app, is for testers: it answers the page for you.',
+      'To be somebody else, choose Account › Sign Out, or open a private window.',
+      'The bug-shaped button, on the pages that lead into the app, is for testers: it answers the page for you.',
     ],
     end: 'Ctrl+C ends it.',
   },
@@ -30,11 +32,12 @@ const texts = {
     mail: 'et son courrier arrive à',
     call: 'L’équipe de soins appelle depuis',
     kit: 'Ses composants sont à',
+    network: 'Tout le monde sur ce réseau peut l’ouvrir à',
     people: `Connectez-vous comme l’une de ces personnes, avec le mot de passe ${PASSWORD} :`,
     help: [
       'Maya a déjà des conversations, sous Discussion › Messages, et son infirmière répond. Une nouvelle commence sous Discussion › Soins.',
       'Olivia, Noah et Zoé passent par leur employeur : à la page de connexion, choisissez « Continuer avec Aliments Fernhill ».',
-      'Pour être quelqu’un d’autre, déconnectez-vous dans le compte, ou ouvrez une fenêtre privée.',
+      'Pour être quelqu’un d’autre, choisissez Compte › Se déconnecter, ou ouvrez une fenêtre privée.',
       'Le bouton avec un insecte, sur les pages qui mènent à l’application, sert aux testeurs : il répond à la page pour vous.',
     ],
     end: 'Ctrl+C y met fin.',
@@ -52,13 +55,25 @@ function peopleTable(): string {
     .join('\n');
 }
 
-startSandbox({ port }).then(({ url }) => {
+/** Phones without a cable to this computer find it in their network. */
+const networkAddress = process.env.NETWORK
+  ? Object.values(networkInterfaces())
+      .flatMap((addresses) => addresses ?? [])
+      .find(({ family, internal }) => family === 'IPv4' && !internal)?.address
+  : undefined;
+
+// `npm run dev` stands between the browser and the sandbox, and runs the app either in the browser or on the phone.
+const { SHOWN_AT, SHOWN_ON = 'browser phone' } = process.env;
+
+startSandbox({ port, networkAddress }).then((running) => {
+  const url = SHOWN_AT ?? running.url;
   const places = [
-    [texts.app, url],
-    [texts.phone, `${url}/phone/`],
+    ...(SHOWN_ON.includes('browser') ? [[texts.app, url]] : []),
+    ...(SHOWN_ON.includes('phone') ? [[texts.phone, `${url}/phone/`]] : []),
     [texts.mail, `${url}/mailbox`],
     [texts.call, `${url}/practitioner/`],
     ...(existsSync(join(__dirname, '../build/kit')) ? [[texts.kit, `${url}/kit/`]] : []),
+    ...(networkAddress ? [[texts.network, `http://${networkAddress}:${port}`]] : []),
   ] as [string, string][];
   const column = width(places.map(([name]) => name));
   console.log(`\n${places.map(([name, address]) => `  ${name.padEnd(column)}${address}`).join('\n')}`);

@@ -12,6 +12,8 @@ export type Sandbox = {
   world: World;
   recorder: Recorder;
   faults: Faults;
+  /** Whether every change is carried out twice. */
+  isTwice: boolean;
   /** Another origin, where pictures are sent. Known once the servers listen. */
   foreignUrl: string;
   reset(): void;
@@ -20,11 +22,12 @@ export type Sandbox = {
 /** One outside service. It answers below /{region}/{name}, changes only the world, and knows no other service. */
 export type Service = (app: FastifyInstance, sandbox: Sandbox, region: Region) => void;
 
-export function createSandboxState(): Sandbox {
+export function createSandboxState(isTwice = false): Sandbox {
   const sandbox: Sandbox = {
     world: createWorld(),
     recorder: new Recorder(),
     faults: new Faults(),
+    isTwice,
     foreignUrl: '',
     reset() {
       endChat(sandbox.world.chat);

@@ -4,6 +4,7 @@ import { controls, meetFaults, refuseStrangers } from './controls';
 import { createSandboxState, type Region, type Sandbox } from './sandbox';
 import { foreignServices, services, sharedServices } from './services';
 import { APP_HEADERS, serveFolder } from './staticFiles';
+import { carryOutTwice, isLost } from './twice';
 import { endChat } from './world/chat/channels';
 import { endVideo } from './world/video';
 
@@ -14,7 +15,7 @@ export type RunningSandbox = { url: string; foreignUrl: string; sandbox: Sandbox
 function logRequests(app: FastifyInstance, { recorder }: Sandbox): void {
   app.addHook('onResponse', async (request, reply) => {
     const [path = ''] = request.url.split('?');
-    if (!/^\/((ca|eu)\/(?!collector|errors)|uploads)/.test(path)) return;
+    if (isLost(request) || !/^\/((ca|eu)\/(?!collector|errors)|uploads)/.test(path)) return;
     const { method, headers, body } = request;
     const query = request.query as Record<string, unknown>;
     recorder.add('requests', { at: Date.now(), method, path, query, headers, body, status: reply.statusCode });
@@ -63,10 +64,12 @@ function createApp(sandbox: Sandbox): FastifyInstance {
     console.warn(`sandbox: nothing answers ${request.method} ${request.url}`);
     return reply.code(404).send({ error: 'no such route' });
   });
-  refuseStrangers(app);
+  // First, since a browser asks before it lets a page of another origin report anything.
   allowOtherOrigins(app);
+  refuseStrangers(app);
   meetFaults(app, sandbox);
   logRequests(app, sandbox);
+  carryOutTwice(app, sandbox);
   return app;
 }
 
@@ -84,9 +87,20 @@ function createServices(sandbox: Sandbox): FastifyInstance {
   return app;
 }
 
+type Options = {
+  port?: number;
+  /** This computer's address in its network, when phones there may use the sandbox. Otherwise only this computer may. */
+  networkAddress?: string;
+  /** Carries out every change twice, as browsers do when the first answer gets lost. */
+  isTwice?: boolean;
+  root?: string;
+};
+
 /** The services and the built app on one port; the next port plays all foreign origins. */
-export async function startSandbox({ port = 0, root = join(__dirname, '..') } = {}): Promise<RunningSandbox> {
-  const sandbox = createSandboxState();
+export async function startSandbox(options: Options = {}): Promise<RunningSandbox> {
+  const { port = 0, networkAddress, isTwice = false, root = join(__dirname, '..') } = options;
+  const host = networkAddress ? '0.0.0.0' : '127.0.0.1';
+  const sandbox = createSandboxState(isTwice);
   const app = createServices(sandbox);
   serveFolder(app, '/phone/app/', join(root, 'build/phone'), APP_HEADERS);
   serveFolder(app, '/phone/', join(root, 'sandbox/phone'));
@@ -94,16 +108,17 @@ export async function startSandbox({ port = 0, root = join(__dirname, '..') } = 
   serveFolder(app, '/kit/', join(root, 'build/kit'));
   serveFolder(app, '/bare/', join(root, 'build/bare'));
   serveFolder(app, '/', join(root, 'build/web'), APP_HEADERS);
-  const url = await app.listen({ port, host: '127.0.0.1' });
+  const url = await app.listen({ port, host });
 
   const foreign = createApp(sandbox);
   for (const service of foreignServices) service(foreign, sandbox, 'ca');
-  const foreignUrl = await foreign.listen({ port: port && port + 1, host: '127.0.0.1' });
+  const foreignUrl = await foreign.listen({ port: port && port + 1, host });
 
-  const named = (address: string) => address.replace('127.0.0.1', 'localhost');
-  sandbox.foreignUrl = named(foreignUrl);
+  const named = (address: string, name: string) => `http://${name}:${new URL(address).port}`;
+  // The app is told this address, wherever it runs.
+  sandbox.foreignUrl = named(foreignUrl, networkAddress ?? 'localhost');
   return {
-    url: named(url),
+    url: named(url, 'localhost'),
     foreignUrl: sandbox.foreignUrl,
     sandbox,
     close: async () => {

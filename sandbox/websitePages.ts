@@ -10,7 +10,7 @@ const pages: { address: RegExp; texts: Record<Locale, Text> }[] = [
       en: {
         title: 'Questions that people ask us',
         parts: [
-          ['Who pays for this?', 'Your employer. You never see a bill for talking to your care team.'],
+          ['Who pays for this?', 'Your employer. A few services, such as nutrition, may cost extra; we ask you first.'],
           [
             'I can’t find my invitation',
             'It came by email, to your work or your personal address. In the app you can have it sent again.',
@@ -19,13 +19,16 @@ const pages: { address: RegExp; texts: Record<Locale, Text> }[] = [
             'I have an account already',
             'Log in with it. A new employer’s coverage can be added to the account you have.',
           ],
-          ['Does my employer learn what I write?', 'No. Nobody but your care team sees it.'],
+          ['Does my employer see what I write?', 'No. Nobody but your care team sees it.'],
         ],
       },
       fr: {
         title: 'Les questions qu’on nous pose',
         parts: [
-          ['Qui paie pour ce service?', 'Votre employeur. Parler à votre équipe de soins ne vous coûte rien.'],
+          [
+            'Qui paie pour ce service?',
+            'Votre employeur. Quelques services, comme la nutrition, peuvent coûter un supplément; nous vous le demandons d’abord.',
+          ],
           [
             'Je ne trouve pas mon invitation',
             'Elle est arrivée par courriel, à votre adresse de travail ou personnelle. L’application peut la renvoyer.',

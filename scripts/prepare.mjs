@@ -2,6 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
+import { homedir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -26,37 +27,61 @@ const isFree = (port) =>
     server.listen(port, '127.0.0.1', () => server.close(() => resolve(true)));
   });
 
-/** Asked first: nobody should wait for a build to hear of it. */
-export async function checkPorts() {
-  const port = Number(process.env.PORT ?? 4100);
-  if ((await isFree(port)) && (await isFree(port + 1))) return;
-  stop(`Port ${port} or ${port + 1} is in use. End the other program, or choose a port: PORT=4200 npm start`);
+export const firstPort = Number(process.env.PORT ?? 4100);
+
+/** Run before anything is built, so that a port in use is reported at once. */
+export async function checkPorts(count) {
+  const ports = Array.from({ length: count }, (_, index) => firstPort + index);
+  const free = await Promise.all(ports.map(isFree));
+  const taken = ports.find((_, index) => !free[index]);
+  if (taken === undefined) return;
+  stop(`Port ${taken} is in use. End the other program, or choose other ports: PORT=4200 npm ${scriptTyped()}`);
 }
 
-function isInstalled() {
-  const installed = join(root, 'node_modules/.package-lock.json');
-  return existsSync(installed) && statSync(installed).mtimeMs >= statSync(join(root, 'package-lock.json')).mtimeMs;
+/** As it was typed after "npm": "start", or "run dev". */
+function scriptTyped() {
+  const name = process.env.npm_lifecycle_event ?? 'start';
+  return ['start', 'test'].includes(name) ? name : `run ${name}`;
 }
 
-const INSTALLING = join(root, 'build/installing');
-
-/** Whether the command that left this note still runs: one that was interrupted doesn't. */
-function isInstalling() {
+/** Whether the process with this number still runs. */
+export function isRunning(id) {
   try {
-    return process.kill(Number(readFileSync(INSTALLING, 'utf8')), 0);
+    return process.kill(id, 0);
   } catch {
     return false;
   }
 }
 
-/** Two terminals on a fresh clone: the second one waits, since two installations at once destroy each other. */
+const INSTALLED = join(root, 'node_modules/.package-lock.json');
+
+/** Whether the packages are those that the project names, with its changes to them. */
+function isInstalled() {
+  if (!existsSync(INSTALLED)) return false;
+  const { mtimeMs } = statSync(INSTALLED);
+  return ['package-lock.json', 'patches'].every((name) => statSync(join(root, name)).mtimeMs <= mtimeMs);
+}
+
+/** Holds the number of the process that installs packages. It stays behind when that process is interrupted. */
+const INSTALLING = join(root, 'build/installing');
+
+function isInstalling() {
+  try {
+    return isRunning(Number(readFileSync(INSTALLING, 'utf8')));
+  } catch {
+    return false;
+  }
+}
+
+/** Two installations at once would destroy each other, so the second command waits for the first. */
 function takeTurn() {
   mkdirSync(join(root, 'build'), { recursive: true });
-  for (;;) {
+  for (let isWaiting = false; ; isWaiting = true) {
     try {
       return writeFileSync(INSTALLING, String(process.pid), { flag: 'wx' });
     } catch {
       if (!isInstalling()) rmSync(INSTALLING, { force: true });
+      else if (!isWaiting) console.log('Waiting for another command that installs packages …');
       Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 500);
     }
   }
@@ -79,7 +104,10 @@ function install() {
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });
-  if (status !== 0) stop('The packages could not be installed. Check the network and type the same command again.');
+  if (status === 0) return;
+  // npm leaves it behind even when the project's changes didn't fit, and the next command would go on without them.
+  rmSync(INSTALLED, { force: true });
+  stop('The packages could not be installed. Check the network and type the same command again.');
 }
 
 const onPath = (names) => {
@@ -87,10 +115,24 @@ const onPath = (names) => {
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
 };
 
-const findChromium = () =>
-  process.env.CHROMIUM ?? onPath(['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']);
+const { PROGRAMFILES, 'PROGRAMFILES(X86)': PROGRAMFILES_X86, LOCALAPPDATA } = process.env;
 
-/** The browser for the journeys: the one on PATH, or Debian's. */
+/** On macOS and Windows, browsers are not on PATH. */
+const BROWSER_PLACES = [
+  ...['/Applications', join(homedir(), 'Applications')].flatMap((folder) =>
+    ['Google Chrome', 'Chromium', 'Microsoft Edge'].map((name) => join(folder, `${name}.app/Contents/MacOS/${name}`)),
+  ),
+  ...[PROGRAMFILES, PROGRAMFILES_X86, LOCALAPPDATA].flatMap((folder) =>
+    folder ? [join(folder, 'Google/Chrome/Application/chrome.exe')] : [],
+  ),
+];
+
+const findChromium = () =>
+  process.env.CHROMIUM ??
+  onPath(['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']) ??
+  BROWSER_PLACES.find(existsSync);
+
+/** The browser for the journeys. Where it is missing and may be installed, as in most containers, that is done. */
 export function prepareChromium() {
   if (!findChromium() && process.getuid?.() === 0 && onPath(['apt-get'])) {
     console.log('Installing Chromium …');
@@ -104,7 +146,8 @@ export function prepareChromium() {
   const chromium = findChromium();
   if (!chromium) {
     stop(
-      'The tests need Chromium. Install it (Debian: sudo apt-get install chromium) or name it: CHROMIUM=/path npm test',
+      'This needs Chrome or Chromium. Install one of them, or say where it is: CHROMIUM=/path/to/it npm test\n' +
+        'The quick checks and the unit tests run without it: npm test quick unit',
     );
   }
   return chromium;

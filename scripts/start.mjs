@@ -3,10 +3,10 @@ import { build } from './build.mjs';
 import { checkNode, checkPorts, installPackages, root, stop } from './prepare.mjs';
 
 checkNode();
-await checkPorts();
+await checkPorts(2);
 installPackages();
 const terminal = process.env.LC_ALL || process.env.LC_MESSAGES || process.env.LANG || '';
-console.log(terminal.startsWith('fr') ? 'L’application est en construction …' : 'Building the app …');
+console.log(terminal.startsWith('fr') ? 'Construction de l’application…' : 'Building the app …');
 try {
   // More pages can be asked for by name: the one that shows the kit.
   await Promise.all(['web', 'phone', ...process.argv.slice(2)].map(build));

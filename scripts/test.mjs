@@ -1,59 +1,97 @@
-// Everything that must hold, from the types to journeys in a real browser. A name runs that step alone: npm test types
+// Checks everything, from the types to journeys in a real browser. `npm test unit` runs one step, and
+// `npm test unit App/Booking` only its tests in that folder.
 import { build } from './build.mjs';
+import { checkNative } from './native/check.mjs';
 import { npx } from './npx.mjs';
 import { checkNode, installPackages, prepareChromium, stop } from './prepare.mjs';
+import { createProgress } from './progress.mjs';
 
-checkNode();
-installPackages();
-const wanted = process.argv.slice(2);
-const chromium = wanted.length === 0 || wanted.includes('journeys') ? prepareChromium() : '';
+const NEWEST_NODE = 'node@26';
 
-const run = (command) => () => npx(command.split(' '), { CHROMIUM: chromium, FORCE_COLOR: '0' });
+const progress = createProgress();
+let chromium = '';
 
-/** Journeys run in what was built, so that has to be what is written. */
-async function runJourneys() {
-  await Promise.all(['web', 'phone', 'kit'].map(build));
-  return run('playwright test')();
-}
+const run = (name, command, ...rest) =>
+  npx([...command.split(' '), ...rest], { CHROMIUM: chromium, FORCE_COLOR: '0' }, progress.listenTo(name));
+
+// Paths may follow, and after --reporters they would count as more of those.
+const UNIT_TESTS = 'jest --reporters=./scripts/reportUnits.cjs --silent';
 
 const STAGES = [
   {
-    types: run('tsc --noEmit'),
-    'types-browser': run('tsc --noEmit -p tsconfig.sim.json'),
-    lint: run('biome check --diagnostic-level=error'),
-    imports: run('depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
-    unit: run('jest --silent'),
+    types: (name) => run(name, 'tsc --noEmit'),
+    'types-browser': (name) => run(name, 'tsc --noEmit -p tsconfig.sim.json'),
+    lint: (name) => run(name, 'biome check --diagnostic-level=error'),
+    imports: (name) => run(name, 'depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
+    unit: (name, chosen) => run(name, UNIT_TESTS, ...chosen),
+    native: checkNative,
+    /** The app for Android starts on a simulated device and signs a member in. */
+    async device(name) {
+      await build('device');
+      return run(name, 'tsx scripts/device/main.ts');
+    },
     ...Object.fromEntries(
-      ['web', 'phone', 'kit', 'android', 'ios'].map((name) => [`bundle-${name}`, () => build(name)]),
+      ['web', 'phone', 'kit', 'android', 'ios'].map((bundle) => [`bundle-${bundle}`, () => build(bundle)]),
     ),
   },
-  { journeys: runJourneys },
+  {
+    async journeys(name, chosen) {
+      // They run in the built app, which has to be as new as its sources.
+      await Promise.all(['web', 'phone', 'kit'].map((bundle) => build(bundle)));
+      return run(name, 'playwright test --reporter=./scripts/reportJourneys.mjs', ...chosen);
+    },
+  },
+  {
+    // A new release of Node can change what the tests see, such as the rules of time zones.
+    'unit-newest-node': (name, chosen) => run(name, `--yes --package=${NEWEST_NODE} -- ${UNIT_TESTS}`, ...chosen),
+  },
 ];
 
 const steps = STAGES.flatMap(Object.keys);
-const unknown = wanted.find((name) => !steps.includes(name));
-if (unknown) stop(`There is no step "${unknown}". These are: ${steps.join(', ')}`);
+const GROUPS = {
+  /** Under a minute: for each commit. */
+  quick: ['types', 'types-browser', 'lint', 'imports'],
+  /** With what only continuous integration needs. */
+  all: steps,
+};
+
+const given = process.argv.slice(2);
+const named = given.filter((word) => steps.includes(word) || word in GROUPS);
+// What else is written goes to the one step that is named.
+const chosen = given.filter((word) => !named.includes(word));
+if (chosen.length > 0 && (named.length !== 1 || named[0] in GROUPS)) {
+  stop(`There is no step "${chosen[0]}". These are: ${[...steps, ...Object.keys(GROUPS)].join(', ')}`);
+}
+const wanted =
+  named.length === 0
+    ? steps.filter((name) => name !== 'unit-newest-node')
+    : named.flatMap((name) => GROUPS[name] ?? [name]);
+
+checkNode();
+installPackages();
+// A terminal in which a release was made may still name real services, and tests must never reach them.
+delete process.env.TESSARIN_SETTINGS;
+if (wanted.includes('journeys')) chromium = prepareChromium();
 
 let passed = 0;
 let failed = 0;
 
-async function step(name, work) {
-  const started = Date.now();
+async function runStep(name, work) {
+  progress.begin(name);
   try {
-    const said = await work();
+    await work(name, chosen);
     passed += 1;
-    console.log(`✓ ${name} (${Math.round((Date.now() - started) / 1000)} s)`);
-    if (name === 'journeys') console.log(said.trim().split('\n').slice(-3).join('\n'));
+    progress.end(name, '✓');
   } catch (error) {
     failed += 1;
-    console.log(`✗ ${name}\n\n${error.message.trim()}\n`);
+    progress.end(name, '✗', { said: error.message.trim(), again: [name, ...chosen].join(' ') });
   }
 }
 
 for (const stage of STAGES) {
-  const chosen = Object.entries(stage).filter(([name]) => wanted.length === 0 || wanted.includes(name));
-  await Promise.all(chosen.map(([name, work]) => step(name, work)));
-  if (failed > 0) break;
+  const now = Object.entries(stage).filter(([name]) => wanted.includes(name));
+  if (failed > 0) for (const [name] of now) console.log(`– ${name}: not run, since an earlier step failed`);
+  else await Promise.all(now.map(([name, work]) => runStep(name, work)));
 }
 
 console.log(`\nSteps: ${passed} passed, ${failed} failed`);

@@ -2,6 +2,7 @@
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { readSourceMap, sourceMapOf } from './sourceMaps.mjs';
 
 /** So many connections does a browser open to one address. */
 const CONNECTIONS = 6;
@@ -15,17 +16,22 @@ const MEMBERS_START = [
   'App/Session/routines/index.ts',
   'App/Home/routines/content.ts',
   'App/Messaging/routines/index.ts',
+  'App/Habits/routines/index.ts',
+  'App/Wellness/routines/wellBeing.ts',
 ];
 
 /** The function that makes a module, its number, and the numbers of those that it uses. */
 const MODULE = /^__d\((function\([\s\S]*\}),(\d+),(\[[^\]]*\]|\{(?:[^{}]|\{[^{}]*\})*\})\);$/;
 
 /** The modules of a script, and after them what starts the app. */
-function modulesOf(script) {
-  const modules = script.replace(/(\n\/\/# .*)+$/, '').split(/\n(?=__[dr]\()/);
+function modulesOf(file) {
+  const modules = readFileSync(file, 'utf8')
+    .replace(/(\n\/\/# .*)+$/, '')
+    .split(/\n(?=__[dr]\()/);
   if (modules.some((module) => module.startsWith('__d(') && !MODULE.test(module))) {
     throw new Error('The bundler writes modules in a way that is not known here');
   }
+  readSourceMap(file, modules);
   return modules;
 }
 
@@ -57,6 +63,9 @@ const scriptOf = (modules) =>
       }),
     )
     .join('\n');
+
+/** The bracket moves what follows it. */
+const mapOf = (modules) => sourceMapOf(modules, (column) => (column < '__d('.length ? column : column + 1));
 
 /** Those of the modules that others can't run without. */
 function neededBy(others, modules) {
@@ -106,6 +115,7 @@ const loader = (members, shared, membersStart) => `(() => {
   Object.defineProperty(globalThis, '__loadBundleAsync', { get: () => load && loadAll, set: (loader) => { load = loader; } });
 })();`;
 
+/** Leaves a source map beside each script. */
 export function arrangeScripts(folder) {
   const page = join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
@@ -116,19 +126,25 @@ export function arrangeScripts(folder) {
   const add = (name, code) => {
     const file = `${name}-${createHash('md5').update(code).digest('hex')}.js`;
     writeFileSync(fileOf(file), code);
+    return file;
+  };
+  const addModules = (name, modules) => {
+    const file = add(name, scriptOf(modules));
+    writeFileSync(`${fileOf(file)}.map`, mapOf(modules));
     return addressOf(file);
   };
 
   const names = readdirSync(fileOf('')).filter((name) => name.endsWith('.js') && !name.startsWith('__expo'));
-  const scripts = new Map(names.map((name) => [name, modulesOf(readFileSync(fileOf(name), 'utf8'))]));
+  const scripts = new Map(names.map((name) => [name, modulesOf(fileOf(name))]));
   const take = (start) => {
     const name = names.find((name) => name.startsWith(start) && html.includes(name));
     const modules = scripts.get(name);
     scripts.delete(name);
     rmSync(fileOf(name));
+    rmSync(`${fileOf(name)}.map`);
     return modules;
   };
-  const first = inEqualParts(take('index-')).map((modules) => add('start', scriptOf(modules)));
+  const first = inEqualParts(take('index-')).map((modules) => addModules('start', modules));
   const common = take('__common-');
 
   const forMembers = [...scripts.keys()].filter((name) => {
@@ -140,14 +156,21 @@ export function arrangeScripts(folder) {
     common,
   );
   const late = loader(
-    add('members', scriptOf([...needed])),
-    add('shared', scriptOf(common.filter((module) => !needed.has(module)))),
+    addModules('members', [...needed]),
+    addModules(
+      'shared',
+      common.filter((module) => !needed.has(module)),
+    ),
     forMembers.map(addressOf),
   );
-  for (const [name, modules] of scripts) writeFileSync(fileOf(name), scriptOf(modules));
-  for (const name of readdirSync(fileOf(''))) if (name.endsWith('.map')) rmSync(fileOf(name));
+  for (const [name, modules] of scripts) {
+    writeFileSync(fileOf(name), scriptOf(modules));
+    writeFileSync(`${fileOf(name)}.map`, mapOf(modules));
+  }
 
   const [runtime] = /<script src="[^"]*\/__expo[^"]*" defer><\/script>/.exec(html);
-  const [before, ...after] = [add('late', late), ...first].map((address) => `<script src="${address}" defer></script>`);
+  const [before, ...after] = [addressOf(add('late', late)), ...first].map(
+    (address) => `<script src="${address}" defer></script>`,
+  );
   writeFileSync(page, html.replace(/<script src=.*<\/script>/, [before, runtime, ...after].join('')));
 }

@@ -14,7 +14,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { AccountPage, accountStyles } from './AccountPage';
 import { ProfileHeaderCard } from './ProfileHeaderCard';
-import { describesItself, toForm, toPatient, type UpdateProfileForm } from './updateProfileForm';
+import { changesOf, describesItself, toForm, type UpdateProfileForm } from './updateProfileForm';
 
 const text = (key: string) => I18n.t(`ProfileScreen.${key}`);
 const error = (key: string) => text(`error.${key}`);
@@ -28,15 +28,16 @@ export function UpdateProfileScreen() {
   const dispatch = useAppDispatch();
   const { profile, requestRunning } = useAppSelector(selectPatientState);
   const [focusedField, setFocusedField] = useState<keyof UpdateProfileForm>();
+  const [opened] = useState(() => toForm(profile));
   const { control, formState, handleSubmit, watch } = useForm<UpdateProfileForm>({
-    defaultValues: toForm(profile),
+    defaultValues: opened,
     mode: 'all',
   });
 
   const save = () => {
     Keyboard.dismiss();
     setFocusedField(undefined);
-    return handleSubmit((form) => dispatch(PatientTypes.patientProfileUpdateRequest(toPatient(form, profile))))();
+    return handleSubmit((form) => dispatch(PatientTypes.patientProfileUpdateRequest(changesOf(form, opened))))();
   };
 
   const field = <Name extends keyof UpdateProfileForm>(name: Name) => ({

@@ -11,7 +11,7 @@ import { CloseAccount } from './CloseAccount';
 import { getInvitedMembers, getRegisteredMembers } from './familyLists';
 import { account } from './feature';
 import { SecurityScreen } from './SecurityScreen';
-import { toForm, toPatient } from './updateProfileForm';
+import { changesOf, toForm } from './updateProfileForm';
 
 jest.mock('../Navigation/navigation', () => ({
   ...jest.requireActual('../Navigation/navigation'),
@@ -150,22 +150,26 @@ test('a family is made of children, of adults with an account, and of those who 
   expect(ids(getInvitedMembers(members))).toEqual(['invited']);
 });
 
-test('what is sent of an edited profile', () => {
-  const before = { preferredName: 'May', residesIn: 'QC', phoneNumber: '5145550134' } as Parameters<typeof toForm>[0];
-  const form = {
-    ...toForm(before),
-    preferredName: ' ',
-    phoneNumber: '+1 (514) 555-0199',
-    genderIdentity: 'female',
-    genderIdentityDescription: 'left from another choice',
-  };
-  expect(toPatient(form, before)).toEqual({
-    preferredName: '',
-    pronouns: undefined,
+test.each([
+  ['a number written otherwise', { phoneNumber: '(514) 555-0134' }, {}],
+  ['a name taken back', { preferredName: ' ' }, { preferredName: '' }],
+  [
+    'another gender, after a description',
+    { genderIdentity: 'female' },
+    { genderIdentity: 'female', genderIdentityDescription: null },
+  ],
+  [
+    'all that was changed',
+    { pronouns: 'she ', jurisdiction: 'ON', preferredLanguage: 'fr' },
+    { pronouns: 'she', residesIn: 'ON', preferred_language: 'fr' },
+  ],
+])('what is sent of an edited profile: %s', (_, changes, sent) => {
+  const opened = toForm({
+    preferredName: 'May',
     residesIn: 'QC',
-    genderIdentity: 'female',
-    genderIdentityDescription: null,
-    phoneNumber: '15145550199',
-    preferred_language: null,
-  });
+    phoneNumber: '5145550134',
+    genderIdentity: 'prefer_to_self_identify',
+    genderIdentityDescription: 'myself',
+  } as Parameters<typeof toForm>[0]);
+  expect(changesOf({ ...opened, ...changes }, opened)).toEqual(sent);
 });

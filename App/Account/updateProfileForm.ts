@@ -13,7 +13,6 @@ export type UpdateProfileForm = {
 
 const onlyLanguage = () => (AppConfig.SUPPORTED_LANGUAGES.length === 1 ? AppConfig.SUPPORTED_LANGUAGES[0] : null);
 
-/** Fields that are not shown keep what the record knows, and are sent with it. */
 export const toForm = (profile: PatientProfile): UpdateProfileForm => ({
   preferredName: profile.preferredName ?? '',
   pronouns: profile.pronouns ?? '',
@@ -24,18 +23,21 @@ export const toForm = (profile: PatientProfile): UpdateProfileForm => ({
   preferredLanguage: profile.preferred_language || onlyLanguage() || null,
 });
 
-/** A field that was empty and still is says nothing, and is left out. */
-const written = (text: string, before: string | null | undefined) => text.trim() || (before ? '' : undefined);
-
 export const describesItself = (form: Pick<UpdateProfileForm, 'genderIdentity'>) =>
   form.genderIdentity === 'prefer_to_self_identify';
 
-export const toPatient = (form: UpdateProfileForm, before: PatientProfile): MemberFields => ({
-  preferredName: written(form.preferredName, before.preferredName),
-  pronouns: written(form.pronouns, before.pronouns),
+const toPatient = (form: UpdateProfileForm): MemberFields => ({
+  preferredName: form.preferredName.trim(),
+  pronouns: form.pronouns.trim(),
   residesIn: form.jurisdiction,
   genderIdentity: form.genderIdentity,
   genderIdentityDescription: describesItself(form) ? form.genderIdentityDescription.trim() : null,
   phoneNumber: form.phoneNumber.replace(/\D/g, ''),
   preferred_language: form.preferredLanguage,
 });
+
+/** What the member has changed, and nothing else: the rest may have been changed on another device since the form was opened. */
+export function changesOf(form: UpdateProfileForm, opened: UpdateProfileForm): MemberFields {
+  const before = new Map(Object.entries(toPatient(opened)));
+  return Object.fromEntries(Object.entries(toPatient(form)).filter(([name, value]) => value !== before.get(name)));
+}

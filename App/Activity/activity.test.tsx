@@ -73,6 +73,30 @@ test('a goal is celebrated once, whatever becomes of the mark at the service', a
   expect(sent('SET_CONFETTI_SHOWN')).toBe(1);
 });
 
+test('an offered target comes back when the answer could not be saved, and stays away when it was only closed', async () => {
+  const { dispatch, find, pass } = await openWidget(TUESDAY, { ...some, suggested_weekly_goal: 180 }, [old]);
+  const press = (name: string) => act(async () => find(`[role=button][aria-label="${name}"]`).click());
+  const offer = () => document.querySelector(testId('newTargetPromptModal'))?.textContent ?? '';
+  for (const name of ['Accept new target', 'Keep current target']) {
+    await press(name);
+    await pass(1000);
+    expect(offer()).toBe('');
+    await dispatch(ActiveMinutesTypes.updateWeeklyTargetFailure());
+    expect(offer()).toContain('180 minutes per week');
+  }
+  await press('Close');
+  await dispatch(ActiveMinutesTypes.updateWeeklyTargetFailure());
+  await pass(1000);
+  expect(offer()).toBe('');
+});
+
+test('figures that the service leaves out are not shown as zeros', async () => {
+  const { page, dispatch } = await openWidget(TUESDAY, { weekly_goal: undefined, days: [] }, [old]);
+  expect(page.textContent).not.toMatch(/\d/);
+  await dispatch(ActiveMinutesTypes.getActiveMinutesSuccess({ weekly_goal: 0, weekly_progress: { minutes: 0 } }));
+  expect(page.querySelector(testId('progress'))?.textContent).toContain('0 / 0');
+});
+
 describe('on Sunday night the week becomes the next one', () => {
   const home = process.env.TZ;
   afterAll(() => setTimeZone(home ?? 'UTC'));
@@ -105,7 +129,12 @@ describe('on Sunday night the week becomes the next one', () => {
 });
 
 test.each([
-  ['without a target', { weekly_goal: 0, activities: [] }, '0\u00a0min0\u00a0minThere is no data for this week'],
+  [
+    'with a target of nothing',
+    { weekly_goal: 0, weekly_progress: { minutes: 0 }, activities: [] },
+    '0\u00a0min0\u00a0minThere is no data for this week',
+  ],
+  ['of which only the activities are known', { activities: [{ activity: 'yoga', minutes: 5 }] }, 'Yoga5\u00a0min'],
   [
     'of activities that have no name here',
     { weekly_goal: 150, weekly_progress: { minutes: 60 }, activities: [{ activity: 'constructor', minutes: 60 }] },
@@ -114,7 +143,7 @@ test.each([
   [
     'across two months',
     { start: '2030-05-27', end: '2030-06-02', weekly_goal: 10, activities: [] },
-    '27 MAY\u00a0-\u00a02 JUN0\u00a0min10\u00a0minThere is no data for this week',
+    '27 MAY\u00a0-\u00a02 JUN10\u00a0minThere is no data for this week',
   ],
 ])('a week %s', async (_, week, text) => {
   const { page } = await showScreen(<HistoricalWeeklySummary {...week} />);

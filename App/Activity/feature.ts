@@ -74,6 +74,7 @@ export const activity: Feature = {
     { at: 'loaded', run: lazily(code, 'activeMinutesLogin'), leisurely: true },
     { at: 'enrolled', run: lazily(code, 'activeMinutesLogin') },
     { at: 'returned', run: lazily(code, 'getActiveMinutes') },
+    ...olderGeneration.session,
     ...(isIphone ? [{ at: 'returned', run: lazily(code, 'checkAppleHealthDisconnectedStatus') } as const] : []),
   ],
   screens: [

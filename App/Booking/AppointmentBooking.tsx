@@ -10,7 +10,7 @@ import { ProviderAppointmentBooking } from './byProvider/ProviderAppointmentBook
 import { TimeAppointmentBooking } from './byTime/TimeAppointmentBooking';
 import { LoadingIndicator } from './parts/LoadingIndicator';
 import { providerBookingActions, selectAppointmentTypes, selectLoadingAppointmentTypes } from './state/providerBooking';
-import { selectMadeWith } from './state/told';
+import { selectMadeFor, selectTimesTold } from './state/told';
 import { type BookingFlow, useCompatibility } from './useCompatibility';
 import { WebBooking } from './WebBooking';
 
@@ -47,15 +47,22 @@ export function AppointmentBooking(host: BookingHostProps) {
   const dispatch = useAppDispatch();
   const { isAnswered, ...flow } = useCompatibility(host);
   const isNative = useAppSelector(({ features }) => Boolean(features.showV2AppointmentBooking));
-  const made = useAppSelector((state) => selectMadeWith(state, host.post, flow.booking));
+  const made = useAppSelector((state) => selectMadeFor(state, flow.question));
 
-  // It may have been cancelled since, by the member or by the care team.
-  const isMade = made !== undefined;
+  // The member may have booked on another device just now. The appointment may also have been cancelled since.
+  const timesTold = useAppSelector((state) => selectTimesTold(state, flow.question));
   useEffect(() => {
-    if (isMade) dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
-  }, [dispatch, isMade]);
+    if (timesTold > 0) dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
+  }, [dispatch, timesTold]);
 
-  // Whoever opens the card again wants to look, to move or to cancel, and not to have two appointments.
+  // The card's question has its answer: from now on the screen shows the consult.
+  const consult = made && !isAnswered ? flow.booking.appointment_title : undefined;
+  const { setTitle } = host;
+  useEffect(() => {
+    if (consult) setTitle?.(consult);
+  }, [consult, setTitle]);
+
+  // A member who opens the card again wants to see, move or cancel the appointment, and not to get a second one.
   if (made && !isAnswered) {
     return (
       <View style={{ padding: Metrics.baseMargin }}>

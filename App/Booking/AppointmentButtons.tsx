@@ -11,11 +11,10 @@ import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { selectHistory } from '../Messaging/state/history';
 import { navigationRef } from '../Navigation/navigation';
 import { calendar } from '../Platform/calendar';
-import { clock } from '../Platform/clock';
 import { device } from '../Platform/device';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
-import { instantOf, type MemberAppointment } from './memberAppointments';
+import { endOf, instantOf, isOver, type MemberAppointment } from './memberAppointments';
 import { CancelNotice } from './parts/CancelNotice';
 
 type AppointmentButtonsProps = { appointment: MemberAppointment; issueTypeId?: string | number | null };
@@ -27,8 +26,7 @@ async function addToCalendar({ appointment, issueTypeId }: AppointmentButtonsPro
   ]);
   const title = I18n.t('Appointments.calendarTitle', { issueType });
   const notes = I18n.t('Appointments.calendarDescription');
-  const [start, end] = [appointment.start_at, appointment.end_at].map((moment) => new Date(instantOf(moment)));
-  if (!start || !end) return;
+  const [start, end] = [new Date(instantOf(appointment.start_at)), new Date(endOf(appointment))];
   if (device.platform === 'web') {
     await calendar.openFile(await createIcsFile({ title, description: notes, start, end }));
   } else {
@@ -59,17 +57,19 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
     ]);
   }
 
-  const whileItLasts = (does: () => void) => () => (clock.now() < instantOf(appointment.end_at) ? does() : refuse());
+  const whileItLasts = (does: () => void) => () => (isOver(appointment) ? refuse() : does());
   const cancel = () => dispatch(PatientHistoryTypes.cancelAppointmentRequest(appointment));
 
   return (
     <View style={styles.buttons}>
-      <PrimaryButton
-        title={I18n.t('Appointments.addToCalendar')}
-        analyticsName="upcomingAppointmentCard.addToCalendar"
-        onPress={() => addToCalendar({ appointment, issueTypeId }).catch(sayThatItFailed)}
-        style={styles.button}
-      />
+      {!Number.isNaN(instantOf(appointment.start_at)) && (
+        <PrimaryButton
+          title={I18n.t('Appointments.addToCalendar')}
+          analyticsName="upcomingAppointmentCard.addToCalendar"
+          onPress={() => addToCalendar({ appointment, issueTypeId }).catch(sayThatItFailed)}
+          style={styles.button}
+        />
+      )}
       {appointment.episode_id && (
         <>
           <SecondaryButton

@@ -37,14 +37,16 @@ export function AppointmentCard({ style, appointment, disabled = false, showButt
   );
   const content = (
     <>
-      <View style={styles.date}>
-        <Typography variant="h1" color="darkText">
-          {start.format('D')}
-        </Typography>
-        <Typography variant="bodyLarge" color="darkText">
-          {start.format('MMM')}
-        </Typography>
-      </View>
+      {start.isValid() && (
+        <View style={styles.date}>
+          <Typography variant="h1" color="darkText">
+            {start.format('D')}
+          </Typography>
+          <Typography variant="bodyLarge" color="darkText">
+            {start.format('MMM')}
+          </Typography>
+        </View>
+      )}
       <View style={styles.column}>
         <Time appointment={appointment} />
         <View>
@@ -76,17 +78,28 @@ export function AppointmentCard({ style, appointment, disabled = false, showButt
 
 export default AppointmentCard;
 
+function timesOf({ start_at, end_at }: MemberAppointment): string {
+  const [start, end] = [instantOf(start_at), instantOf(end_at)];
+  if (Number.isNaN(start)) return '';
+  if (Number.isNaN(end)) return `${timeText(start, 'h:mm A')} ${zoneName(start)}`;
+  return `${timeText(start, 'h:mm')} - ${timeText(end, 'h:mm A')} ${zoneName(end)}`;
+}
+
 function Time({ appointment }: { appointment: MemberAppointment }) {
-  const { start_at, end_at } = appointment;
   // The family may become known after the appointments.
   const child = childOf(appointment, useAppSelector(selectFamilyMembers));
-  const end = instantOf(end_at);
+  const times = timesOf(appointment);
+  if (!times && !child) return null;
   return (
     <View style={styles.row}>
-      <Glyph name="clock-outline" size={14} color={Colors.accent} />
-      <Typography variant="bodySmallBold" style={styles.text}>
-        {`${timeText(instantOf(start_at), 'h:mm')} - ${timeText(end, 'h:mm A')} ${zoneName(end)}`}
-      </Typography>
+      {times !== '' && (
+        <>
+          <Glyph name="clock-outline" size={14} color={Colors.accent} />
+          <Typography variant="bodySmallBold" style={styles.text}>
+            {times}
+          </Typography>
+        </>
+      )}
       {child && (
         <View style={styles.tag}>
           <Typography variant="caption" color="darkText">

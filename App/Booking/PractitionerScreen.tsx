@@ -3,14 +3,13 @@ import { Image, StyleSheet, View } from 'react-native';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { ResponsiveView } from '../Components/layout/ResponsiveView';
 import { Typography } from '../Components/texts/Typography';
-import { AppConfig } from '../Config/AppConfig';
 import { isRecord } from '../Config/merge';
 import { I18n } from '../I18n/I18n';
 import { PatientHistoryTypes, type PractitionerBio } from '../Messaging/state/actions';
 import { selectHistory } from '../Messaging/state/history';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
-import { Metrics } from '../Themes';
+import { Images, Metrics } from '../Themes';
 
 /** Somebody of the care team, as the content service presents them. */
 export function PractitionerScreen({ route }: ScreenProps<'practitionerProfile'>) {
@@ -56,7 +55,7 @@ function PractitionerInfo({ practitionerBio }: { practitionerBio: PractitionerBi
 
 const NotFound = ({ message }: { message?: string }) => (
   <ResponsiveView style={styles.page}>
-    <Image source={{ uri: `${AppConfig.CMS.baseUrl}/static/page-not-found-light.png` }} style={styles.illustration} />
+    <Image source={Images.homeScreenEmptyIllustration} resizeMode="contain" style={styles.illustration} />
     <Typography variant="h1">{I18n.t('UnknownErrorScreen.title')}</Typography>
     {message && (
       <Typography variant="bodyLarge" align="center">
@@ -78,5 +77,5 @@ const styles = StyleSheet.create({
     paddingBottom: baseMargin * 2,
   },
   picture: { width: 200, height: 200, borderRadius: 100 },
-  illustration: { width: 240, height: 120, resizeMode: 'contain' },
+  illustration: { width: 240, height: 120 },
 });

@@ -7,11 +7,10 @@ import type { HomeWidgetProps } from '../Home/homeWidgets';
 import { useWaitingForData } from '../Home/useWaitingForData';
 import { I18n } from '../I18n/I18n';
 import { selectHistory } from '../Messaging/state/history';
-import { clock } from '../Platform/clock';
 import { useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { AppointmentCard } from './AppointmentCard';
-import { instantOf } from './memberAppointments';
+import { isOver } from './memberAppointments';
 
 const ENTRANCE_MILLISECONDS = 500;
 const RISE = 20;
@@ -19,7 +18,7 @@ const RISE = 20;
 /** The consults that are still ahead of the member and of the children. */
 export function UpcomingAppointments({ style }: Pick<HomeWidgetProps, 'style'>) {
   const { appointments, areAppointmentsKnown, fetchAppointmentsRunning } = useAppSelector(selectHistory);
-  const shown = appointments.upcoming.filter(({ end_at }) => instantOf(end_at) > clock.now());
+  const shown = appointments.upcoming.filter((appointment) => !isOver(appointment));
   const isShown = shown.length > 0;
   useWaitingForData(fetchAppointmentsRunning && !areAppointmentsKnown);
 

@@ -31,22 +31,27 @@ export type BookingProps = Shaped<typeof readFields>;
 
 /** What the conversation hands over with a card; the intake asks without one. */
 type CardPost = {
+  id?: string;
   channel_id?: string;
   user_id?: string;
   create_at?: number;
   update_at?: number;
   local_id?: unknown;
-  props?: { microapp?: unknown } | null;
+  props?: { microapp?: unknown; [field: string]: unknown } | null;
   microapp_props?: unknown;
 };
 
 export type BookingHostProps = {
   post?: CardPost;
+  /** The id of the post that asks, from an intake: it gives no `post`, since its answers have another form. */
+  questionId?: string;
   /** The conversation that asks, where the host knows it. */
   channelId?: string;
   // biome-ignore lint/suspicious/noExplicitAny: a conversation's card and an intake take different records
   sendAnswer?: (answer: any) => void;
   close?: () => void;
+  /** Names the screen of a host that has a title. */
+  setTitle?: (title: string) => void;
   [field: string]: unknown;
 };
 
@@ -104,6 +109,9 @@ export function readBooking({ post, ...props }: BookingHostProps): BookingProps 
   const asked = isMatterMostPost(post) ? post.props?.microapp : post.microapp_props;
   return readFields(renameKeys(isRecord(asked) ? asked : {}, OF_A_CARD)) ?? {};
 }
+
+/** The same text whenever a conversation asks for the same, in whichever post. */
+export const askedFor = (channelId: string, booking: BookingProps) => `${channelId} ${JSON.stringify(booking)}`;
 
 /** Puts the answer into the form that this kind of question takes. */
 export const wrapAnswer =

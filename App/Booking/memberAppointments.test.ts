@@ -34,15 +34,19 @@ test('appointments are to come until they end, earliest first, each with its own
     },
     null,
     {},
-    { appointments: [appointment(5, '2030-05-02T09:00:00Z', 'soon', { member: { id: 7101 } })] },
+    // Without a readable end, an appointment counts until an hour after its start.
+    { appointments: [appointment(5, '2030-05-01T11:00:00Z', 'soon'), appointment(7, '2030-05-01T11:00:01Z', 'soon')] },
+    { appointments: [appointment(8, 'soon', '2030-05-02T10:00:00Z')] },
     { appointments: [appointment(6, '2030-05-02T09:00:00Z', '2030-05-02T10:00:00Z', { member: { id: 7101 } })] },
   ] as unknown as FamilyAppointments[];
   const { past, upcoming } = normalizeAppointments(list);
   expect(past.map(({ id }) => id)).toEqual([3, 5]);
   const people = upcoming.map((one) => [one.id, childOf(one, members)?.givenName, one.practitioner?.full_name]);
   expect(people).toEqual([
+    [7, undefined, undefined],
     [2, undefined, 'Hélène'],
     [6, undefined, undefined],
     [1, 'Léo', 'Hélène'],
+    [8, undefined, undefined],
   ]);
 });

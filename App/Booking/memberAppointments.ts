@@ -22,6 +22,17 @@ export const childOf = ({ member }: MemberAppointment, family: FamilyState['memb
 /** Times without a zone are UTC. */
 export const instantOf = (text: string) => Date.parse(/(Z|[+-]\d\d:?\d\d)$/i.test(text) ? text : `${text}Z`);
 
+const HOUR = 3_600_000;
+
+/** When the appointment is over. If the service gives no readable end, we assume an hour. */
+export function endOf({ start_at, end_at }: Appointment): number {
+  const end = instantOf(end_at);
+  return Number.isNaN(end) ? instantOf(start_at) + HOUR : end;
+}
+
+/** An appointment without any readable time stays on the list: members must not lose sight of a consult. */
+export const isOver = (appointment: Appointment, now = clock.now()): boolean => endOf(appointment) <= now;
+
 /** One malformed entry costs the others nothing. */
 const recordsOf = <Entry extends object>(list: readonly Entry[] = []): readonly Entry[] =>
   Array.isArray(list) ? (list as Entry[]).filter((entry) => typeof entry === 'object' && entry !== null) : [];
@@ -40,9 +51,11 @@ export function normalizeAppointments(list?: readonly (FamilyAppointments | null
         }),
       );
   });
-  const isUpcoming = ({ end_at }: MemberAppointment) => instantOf(end_at) > now;
+  const startOf = ({ start_at }: MemberAppointment) => instantOf(start_at) || Number.POSITIVE_INFINITY;
   return {
-    past: all.filter((appointment) => !isUpcoming(appointment)),
-    upcoming: all.filter(isUpcoming).sort((one, other) => instantOf(one.start_at) - instantOf(other.start_at)),
+    past: all.filter((appointment) => isOver(appointment, now)),
+    upcoming: all
+      .filter((appointment) => !isOver(appointment, now))
+      .sort((one, other) => startOf(one) - startOf(other)),
   };
 }

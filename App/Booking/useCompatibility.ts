@@ -2,7 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { selectHistory } from '../Messaging/state/history';
 import { navigationRef } from '../Navigation/navigation';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
-import { type BookingHostProps, type BookingProps, readBooking, wrapAnswer } from './bookingProps';
+import { askedFor, type BookingHostProps, type BookingProps, readBooking, wrapAnswer } from './bookingProps';
 import { type Question, questionActions, selectQuestion } from './state/questions';
 
 /** What both ways to book know of the question that they answer. */
@@ -33,12 +33,14 @@ export function useCompatibility(host: BookingHostProps): BookingFlow & { isAnsw
 
   const openChannel = useOpenChannel();
   const channelId = host.post?.channel_id ?? host.channelId ?? openChannel;
+  const postId = host.post?.id ?? host.questionId;
   const asked = JSON.stringify(readBooking(host));
   const { booking, question } = useMemo(() => {
     const booking: BookingProps = JSON.parse(asked);
     const sendAnswer: Question['sendAnswer'] = (answer) => wrapAnswer(newest.current, booking)(answer);
-    return { booking, question: { id: `${channelId} ${asked}`, channelId, sendAnswer } };
-  }, [channelId, asked]);
+    const asks = askedFor(channelId, booking);
+    return { booking, question: { id: postId ?? asks, asks, channelId, sendAnswer } };
+  }, [channelId, postId, asked]);
 
   const [opened, setOpened] = useState('');
   useEffect(() => {

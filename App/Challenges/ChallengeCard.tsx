@@ -14,9 +14,10 @@ type Props = Pick<ChallengeTileProps, 'size' | 'onPress' | 'analyticsName' | 'te
 
 /** One challenge in a list. */
 export function ChallengeCard({ challenge, ...props }: Props) {
-  const { activity, title, image, brought_by, status, joined_at, rank, score = 0, metric } = challenge;
+  const { activity, title, image, brought_by, status, joined_at, rank, score, metric } = challenge;
   const unit = getLocalUnitLabelForMetric(metric) ?? '';
   const hasPlace = joined_at && status !== 'upcoming';
+  const hasTotal = joined_at && status === 'completed' && score !== undefined;
   return (
     <ChallengeTile
       {...props}
@@ -26,7 +27,7 @@ export function ChallengeCard({ challenge, ...props }: Props) {
       subtitle={I18n.serverString(brought_by)}
       time={timeOf(challenge)}
       rank={hasPlace ? rank : undefined}
-      total={joined_at && status === 'completed' ? `${cleanupMetricValue(score, metric)} ${unit}` : undefined}
+      total={hasTotal ? `${cleanupMetricValue(score, metric)} ${unit}` : undefined}
     />
   );
 }

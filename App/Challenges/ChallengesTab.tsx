@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useRef, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -18,7 +18,7 @@ import { _Analytics } from '../Core/analytics';
 import { I18n } from '../I18n/I18n';
 import { selectEligibleServices } from '../Navigation/memberState';
 import { navigate } from '../Navigation/navigation';
-import { useIsLooking } from '../Navigation/useIsLooking';
+import { useReading } from '../Navigation/useReading';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { CARD_SIZE, ChallengeCard } from './ChallengeCard';
@@ -31,12 +31,8 @@ export function ChallengesTab() {
   const isEligible = Object.hasOwn(useAppSelector(selectEligibleServices), 'wellness_challenges');
   const widget = useLeavingWidget();
 
-  const isLooking = useIsLooking();
   const load = () => void dispatch(ActiveMinutesTypes.getChallenges());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at each return
-  useEffect(() => {
-    if (isLooking) load();
-  }, [isLooking]);
+  useReading(load);
 
   const request = { loading, retry, onRetry: load };
   return (
@@ -65,13 +61,18 @@ export default ChallengesTab;
 /** Tells the reports, once for each layout of the widget, that the member has scrolled half of it away. */
 export function useLeavingWidget() {
   const [height, setHeight] = useState<number>();
+  const reported = useRef<number>(undefined);
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (height === undefined || nativeEvent.contentOffset.y <= height / 2) return;
+    reported.current = height;
     setHeight(undefined);
     _Analytics.trackScrollingBehaviour({ label: 'weekly active minutes' });
   };
   return {
-    onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+    onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
+      // A return to the tab tells of the same layout again.
+      if (layout.height !== reported.current) setHeight(layout.height);
+    },
     scrolling: height === undefined ? {} : { onScroll, scrollEventThrottle: 16 },
   };
 }

@@ -30,7 +30,7 @@ type Props = Pick<ChallengeTileProps, 'size' | 'onPress' | 'analyticsName' | 'te
 export function OlderChallengeCard({ challenge, eligibilityIntervals, ...props }: Props) {
   const { activity, type, content, tags, status, participant, team, metric } = challenge;
   const place = type === 'team' ? team : participant;
-  const total = status === 'complete' && type === 'individual' && participant;
+  const total = status === 'complete' && type === 'individual' ? participant?.total_value : undefined;
   return (
     <ChallengeTile
       {...props}
@@ -45,7 +45,7 @@ export function OlderChallengeCard({ challenge, eligibilityIntervals, ...props }
       subtitle={challengeOrganizationName(tags, eligibilityIntervals)}
       time={timeOf(challenge)}
       rank={status === 'upcoming' ? undefined : place?.rank}
-      total={total ? `${cleanupMetric(total.total_value ?? 0, metric)} ${goalMetric(status, metric) ?? ''}` : undefined}
+      total={total === undefined ? undefined : `${cleanupMetric(total, metric)} ${goalMetric(status, metric) ?? ''}`}
     />
   );
 }

@@ -50,11 +50,13 @@ test.each([
   ],
   ['over since it was read', { status: 'ongoing', ends_at: inDays(-1) }, 'Walk onEnds in a few seconds'],
   ['joined, not ranked yet', { status: 'ongoing', joined_at: 'x' }, 'Walk onEnds in 3 days'],
+  ['over, without a result', { status: 'completed', joined_at: 'x', rank: 4 }, /^Walk on.*4th\u00a0place$/],
   ['not joined', { status: 'ongoing', rank: 4 }, 'Walk onEnds in 3 days'],
   ['of an activity without a name', { status: 'ongoing', activity: 'constructor' }, 'Walk onEnds in 3 days'],
 ])('a card, %s', async (_, more, text) => {
   const { page } = await showScreen(<ChallengeCard challenge={{ ...challenge, ...more } as never} />);
-  expect(page.textContent).toBe(text);
+  if (typeof text === 'string') expect(page.textContent).toBe(text);
+  else expect(page.textContent).toMatch(text);
 });
 
 test.each([

@@ -2,11 +2,13 @@ import type { DeploymentSettings, RegionSettings } from './settings.types';
 
 /**
  * Settings for the sandbox, which plays every service of the app on one address. To deploy the app, copy this file to
- * settings.ts beside it, which is not tracked and takes its place, and fill in your own; settings.types.ts explains them.
+ * settings.ts beside it, which is not tracked, and fill in your own; settings.types.ts explains them. The variable
+ * TESSARIN_SETTINGS names the file that a build uses.
  */
 
-// The sandbox also serves the built app, so a browser finds it where the page came from. A phone has no page.
-const sandbox = globalThis.location?.origin ?? 'http://localhost:4100';
+// The sandbox also serves the built app, so a browser finds it where the page came from. A phone has no page, and one
+// without a cable to this computer must be told the computer's address.
+const sandbox = globalThis.location?.origin ?? (process.env.EXPO_PUBLIC_SANDBOX || 'http://localhost:4100');
 const socket = sandbox.replace(/^http/, 'ws');
 
 // The guided programme belongs to another company, and browsers must see that. The sandbox has two names.

@@ -74,17 +74,27 @@ test('written HTML never reaches the tree', () => {
 });
 
 test.each([
-  ['emphasis', '*a _b '.repeat(20_000)],
-  ['links', `${'['.repeat(20_000)}a${'](b)'.repeat(20_000)}`],
-  ['quotes', '>'.repeat(20_000)],
-  ['lists', '- '.repeat(20_000)],
-  ['code', '`a``b'.repeat(20_000)],
-  ['blanks', `a${' '.repeat(50_000)}b`],
-  ['addresses', 'a.'.repeat(30_000)],
-])('text made of %s without end is read in time and stays shallow', (_, markdown) => {
+  ['emphasis', (size: number) => '*a _b '.repeat(size)],
+  ['links', (size: number) => `${'['.repeat(size)}a${'](b)'.repeat(size)}`],
+  ['quotes', (size: number) => '>'.repeat(size)],
+  ['lists', (size: number) => '- '.repeat(size)],
+  ['code', (size: number) => '`a``b'.repeat(size)],
+  ['blanks', (size: number) => `a${' '.repeat(2 * size)}b`],
+  ['addresses', (size: number) => 'a.'.repeat(size)],
+])('text made of %s without end is read in time and stays shallow', (_, textOf) => {
   const depth = (value: unknown): number =>
     typeof value === 'object' && value !== null ? 1 + Math.max(0, ...Object.values(value).map(depth)) : 0;
-  const start = performance.now();
-  expect(depth(readMarkdown(markdown))).toBeLessThan(150);
-  expect(performance.now() - start).toBeLessThan(2000);
+  expect(depth(readMarkdown(textOf(20_000)))).toBeLessThan(150);
+
+  // The best of three, since the machine may be busy with other things.
+  const timeFor = (size: number) =>
+    Math.min(
+      ...[1, 2, 3].map(() => {
+        const start = performance.now();
+        readMarkdown(textOf(size));
+        return performance.now() - start;
+      }),
+    );
+  // Eight times the text may take some more than eight times as long, but not sixty-four times.
+  expect(timeFor(20_000)).toBeLessThan(24 * Math.max(timeFor(2500), 5));
 });

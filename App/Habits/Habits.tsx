@@ -50,6 +50,8 @@ export function Habits({ style }: HomeWidgetProps) {
   const { habits: list } = useAppSelector(selectHabits);
   const habits = onTheDay(list.data);
   const isWaiting = list.loading && habits.length === 0;
+  /** Rows of this day stay when it can't be read again, those of another day don't. */
+  const hasRows = !list.loading && habits.length > 0 && (!list.retry || list.dataDate === selectedDay);
   useWaitingForData(isWaiting);
   const marks = useMarks(selectedDay);
   const days = useRef<{ refresh: () => void }>(null);
@@ -120,8 +122,8 @@ export function Habits({ style }: HomeWidgetProps) {
       />
       {/* What stands below must not jump while another list loads, or when it does not come. */}
       <View style={[styles.list, (list.loading || list.retry) && { minHeight: height }]} onLayout={onLayout}>
-        <NetworkWrapper loading={list.loading} error={list.retry} refresh={fetchHabitList} testID="retry">
-          {habits.map((habit) => (
+        {hasRows &&
+          habits.map((habit) => (
             <ScrollableItemWrapper key={habit.identifier} {...rowProps(habit.identifier)}>
               <HabitRow
                 habit={habit}
@@ -138,6 +140,7 @@ export function Habits({ style }: HomeWidgetProps) {
               />
             </ScrollableItemWrapper>
           ))}
+        <NetworkWrapper loading={list.loading} error={list.retry} refresh={fetchHabitList} testID="retry">
           {habits.length === 0 && (
             <NoHabitsCard isToday={selectedDay === today} onAddHabitPress={navigateToExploreHabits} />
           )}

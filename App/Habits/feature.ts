@@ -72,8 +72,11 @@ export const habits: Feature = {
       ? [once(watchForHabitNotificationSafetyCheck, ...member('ensureNotificationParity')), once(watchLocalisation)]
       : []),
   ],
-  // Androids tell nobody when the time zone changes.
-  session: isPhone ? [{ at: 'returned', run: lazily(code, 'ensureNotificationParity') }] : [],
+  session: [
+    { at: 'returned', run: lazily(code, 'readShownDays'), spread: true },
+    // Android doesn't report a change of time zone.
+    ...(isPhone ? [{ at: 'returned', run: lazily(code, 'ensureNotificationParity') } as const] : []),
+  ],
   screens: [
     {
       name: 'exploreHabitsScreen',

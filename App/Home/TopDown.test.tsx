@@ -111,3 +111,18 @@ test('one that comes later joins below, and has its place when the member comes 
   await leaveAndReturn();
   expect(seen()).toBe('1234');
 });
+
+test('what has come while the page was hidden has its place at the next opening, and then nothing moves any more', async () => {
+  const { seen, arrive, wait, leaveAndReturn } = await open();
+  await arrive('');
+  await wait(1000);
+  await leaveAndReturn();
+  // Hidden pages are drawn only now.
+  await arrive('2');
+  expect(seen()).toBe('1234');
+
+  await arrive('');
+  await wait(1000);
+  await arrive('2');
+  expect(seen()).toBe('1342');
+});

@@ -1,9 +1,12 @@
 import { memo, type ReactElement, useCallback, useEffect, useLayoutEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { clock } from '../Platform/clock';
 import { useOpenings } from './useOpenings';
-import { WaitingContext } from './useWaitingForData';
+import { WaitingContext, WidgetOrderContext } from './useWaitingForData';
 
 const PATIENCE_MILLISECONDS = 1000;
+/** A tab that is hidden isn't drawn. What has changed meanwhile shows up this soon after its opening. */
+const CATCH_UP_MILLISECONDS = 300;
 
 /** What is known of the widgets, by their ids. */
 type News = {
@@ -12,6 +15,7 @@ type News = {
   empty: Set<string>;
   isPatient: boolean;
   opening: number;
+  openedAt: number;
 };
 
 /** Which widgets show, and in which order: those that did before stay where they are, and whatever is new joins below. */
@@ -38,7 +42,13 @@ type Props = {
  */
 export function TopDown({ widgets, onWaiting }: Props) {
   const opening = useOpenings();
-  const [news] = useState<News>(() => ({ waiting: new Set(), empty: new Set(), isPatient: true, opening }));
+  const [news] = useState<News>(() => ({
+    waiting: new Set(),
+    empty: new Set(),
+    isPatient: true,
+    opening,
+    openedAt: 0,
+  }));
   const [, readNews] = useReducer((count: number) => count + 1, 0);
   const [shown, setShown] = useState<readonly string[]>([]);
 
@@ -63,8 +73,13 @@ export function TopDown({ widgets, onWaiting }: Props) {
   // After each drawing, and before anybody sees it: by then the widgets have said whether they wait.
   useLayoutEffect(() => {
     const order = widgets.map(({ key }) => String(key));
-    const next = inTurn(order, news.opening === opening ? shown : [], news);
-    news.opening = opening;
+    if (news.opening !== opening) {
+      news.opening = opening;
+      news.openedAt = clock.now();
+    }
+    const next = inTurn(order, shown, news);
+    // The member has only just come, and has nothing under a finger yet.
+    if (clock.now() - news.openedAt < CATCH_UP_MILLISECONDS) next.sort((a, b) => order.indexOf(a) - order.indexOf(b));
     if (next.join() !== shown.join()) setShown(next);
     onWaiting?.(order.some((id) => news.waiting.has(id) && !next.includes(id)));
   });
@@ -73,11 +88,15 @@ export function TopDown({ widgets, onWaiting }: Props) {
     ...shown.flatMap((id) => widgets.find(({ key }) => key === id) ?? []),
     ...widgets.filter(({ key }) => !shown.includes(String(key))),
   ];
-  return inOrder.map((widget) => (
-    <Place key={widget.key} id={String(widget.key)} isShown={shown.includes(String(widget.key))} tell={tell}>
-      {widget}
-    </Place>
-  ));
+  return (
+    <WidgetOrderContext value={shown.join()}>
+      {inOrder.map((widget) => (
+        <Place key={widget.key} id={String(widget.key)} isShown={shown.includes(String(widget.key))} tell={tell}>
+          {widget}
+        </Place>
+      ))}
+    </WidgetOrderContext>
+  );
 }
 
 type PlaceProps = {

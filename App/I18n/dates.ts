@@ -11,15 +11,15 @@ import { I18n } from './I18n';
 
 dayjs.extend(utc);
 dayjs.extend(timezone);
-dayjs.extend(localizedFormat);
-// "March 5th"
+// "March 5th", also within the formats that the next plugin writes out.
 dayjs.extend(advancedFormat);
+dayjs.extend(localizedFormat);
 dayjs.extend(calendar);
 dayjs.extend(isoWeek);
 dayjs.extend(relativeTime);
-/** The library writes French times as in Europe, "08:05". */
+// The library writes French times as in Europe, "08:05", and the first of a month as "1 janvier".
 const time = 'H\u00a0[h]\u00a0mm';
-const formats = { ...french.formats, LT: time, LLL: `D MMMM YYYY ${time}` };
+const formats = { ...french.formats, LT: time, LL: 'Do MMMM YYYY', LLL: `Do MMMM YYYY ${time}` };
 dayjs.locale({ ...french, formats }, undefined, true);
 dayjs.locale(I18n.baseLocale);
 

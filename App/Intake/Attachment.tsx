@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { AnyPost } from '../Messaging/state/records';
 import type { FileInfo, PickedFile } from '../Services/chatRecords';
+import { AnswerText } from './AnswerText';
 
 /** Where the pictures of confirmed answers are found: what files a post has, and the link to one of them. */
 export type Resolvers = {
@@ -21,9 +22,11 @@ const AttachmentImage = ({ source, localSource, imageStyle }: AttachmentImagePro
   </>
 );
 
+const isDocument = ({ extension }: FileInfo) => extension === 'pdf';
+
 type AttachmentProps = Resolvers & { answer: AnyPost; style: StyleProp<ViewStyle>; imageStyle: StyleProp<ImageStyle> };
 
-/** The picture that the member has answered with. */
+/** The picture that the member has answered with. Of a document, only its name is shown. */
 export function Attachment({
   answer,
   resolveAttachmentUrl,
@@ -31,14 +34,19 @@ export function Attachment({
   style,
   imageStyle,
 }: AttachmentProps) {
+  const { localFile } = answer;
   const [source, setSource] = useState<string>();
+  const [info, setInfo] = useState<FileInfo>();
   const postId = answer.file_ids?.[0] || answer.filenames?.[0] ? answer.id : undefined;
 
   useEffect(() => {
     if (!postId) return;
     let isShown = true;
     resolveGetPostFileMetadata(postId)
-      .then(([file]) => (file ? resolveAttachmentUrl(file.id) : undefined))
+      .then(([file]) => {
+        if (isShown) setInfo(file);
+        return file && !isDocument(file) ? resolveAttachmentUrl(file.id) : undefined;
+      })
       .then(
         (address) => isShown && setSource(address),
         // The answer has arrived all the same.
@@ -49,9 +57,11 @@ export function Attachment({
     };
   }, [postId, resolveAttachmentUrl, resolveGetPostFileMetadata]);
 
+  if (localFile?.fileType === 'application/pdf') return <AnswerText>{localFile.fileName}</AnswerText>;
+  if (info && isDocument(info)) return <AnswerText>{info.name}</AnswerText>;
   return (
     <View style={style}>
-      <AttachmentImage source={source} localSource={answer.localFile} imageStyle={imageStyle} />
+      <AttachmentImage source={source} localSource={localFile} imageStyle={imageStyle} />
     </View>
   );
 }

@@ -6,6 +6,7 @@ import { I18n } from '../I18n/I18n';
 import type { AnyPost } from '../Messaging/state/records';
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { Colors, Fonts, Metrics } from '../Themes';
+import { AnswerText } from './AnswerText';
 import { Attachment, type Resolvers } from './Attachment';
 import { hasFailed } from './question';
 
@@ -14,17 +15,12 @@ const { baseMargin, screenHeight, screenWidth } = Metrics;
 const ImageMapAnswer = lazyScreen(async () => ({ default: (await import('./body')).ImageMapAnswer }));
 
 function AnswerContent({ answer, ...resolvers }: Resolvers & { answer: AnyPost }) {
-  const { props, message, localFile } = answer;
-  const isDocument = localFile?.fileType === 'application/pdf';
-  if (props?.type === 'prompt_file_response' && !isDocument) {
+  const { props, message } = answer;
+  if (props?.type === 'prompt_file_response') {
     return <Attachment answer={answer} {...resolvers} style={styles.attachment} imageStyle={styles.picture} />;
   }
   if (props?.type === 'prompt_choice_image_map_response') return <ImageMapAnswer {...props} />;
-  return (
-    <Typography color="darkText" align="right" style={styles.text}>
-      {message || localFile?.fileName}
-    </Typography>
-  );
+  return <AnswerText>{message}</AnswerText>;
 }
 
 type IntakeAnswerProps = Resolvers & { answer: AnyPost; onRetry: (id: AnyPost['id']) => void };
@@ -69,7 +65,6 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: Colors.patientMsgBg,
   },
-  text: { fontSize: 16, lineHeight: 20 },
   attachment: { height: 0.2 * screenHeight },
   picture: { borderRadius: 10, resizeMode: 'cover' },
   error: { marginTop: baseMargin / 2 },

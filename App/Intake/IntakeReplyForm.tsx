@@ -26,5 +26,7 @@ export function IntakeReplyForm({ question, sendAnswer, ...given }: IntakeReplyF
   const form = Object.hasOwn(INTAKE_REPLY_FORMS, type) ? INTAKE_REPLY_FORMS[type] : undefined;
   if (!form?.component) return null;
   const Form = form.component;
-  return <Form {...fields} {...given} sendAnswer={form.createSubmitHandler(prompt, sendAnswer)} />;
+  return (
+    <Form {...fields} {...given} questionId={question.id} sendAnswer={form.createSubmitHandler(prompt, sendAnswer)} />
+  );
 }

@@ -16,7 +16,9 @@ function isWide(question: AnyPost): boolean {
   const { type, choices = [], choices_display_variant, member_app_fullscreen } = readPrompt(question.props ?? {});
   const isSingle = type === 'prompt_choice_single';
   return (
-    ['prompt_text', 'prompt_provider_list', 'prompt_multi_subprompt'].includes(String(type)) ||
+    ['prompt_text', 'prompt_provider_list', 'prompt_choice_image_map', 'prompt_multi_subprompt'].includes(
+      String(type),
+    ) ||
     (isSingle && (choices.length === 1 || member_app_fullscreen?.layout_style === 'skip_button')) ||
     choices_display_variant === 'horizontal'
   );

@@ -6,10 +6,11 @@ import { closeConversation } from '../Messaging/closeConversation';
 import { receiveAnswerForms } from '../Messaging/intakeForms';
 import { PatientHistoryTypes as Types } from '../Messaging/state/actions';
 import { selectChannel } from '../Messaging/state/history';
-import type { ChatPost } from '../Messaging/state/records';
+import type { AnyPost, ChatPost } from '../Messaging/state/records';
 import { simulatedPhone } from '../Platform/simulatedPhone';
 import { showScreen, testId } from '../Store/testingScreens';
 import { IntakeSingleChoice } from './forms/IntakeSingleChoice';
+import { IntakeAnswer } from './IntakeAnswer';
 import IntakeScreen from './IntakeScreen';
 
 /** Answers whenever the test wants it to. */
@@ -137,6 +138,20 @@ test('a file that the server refuses gives way to another', async () => {
   await dispatch(Types.submitPostFailure('ep1', Number(pending()[0]?.id)));
   await act(async () => answerWith({ fileName: 'photo.jpg' }));
   expect(names()).toEqual(['photo.jpg']);
+});
+
+test('a document that has been sent is known by its name, on its way and once it has arrived', async () => {
+  const sent = (more: Partial<AnyPost>) => {
+    const answer = { ...asked('Image Upload', 2, { type: 'prompt_file_response' }), ...more } as AnyPost;
+    const resolvers = {
+      resolveAttachmentUrl: async () => 'https://chat.example/file',
+      resolveGetPostFileMetadata: async () => [{ id: 'f1', name: 'referral.pdf', extension: 'pdf' }],
+    };
+    return showScreen(<IntakeAnswer answer={answer} onRetry={() => {}} {...resolvers} />);
+  };
+  const localFile = { fileName: 'referral.pdf', fileType: 'application/pdf' };
+  expect((await sent({ localFile } as Partial<AnyPost>)).page.textContent).toBe('referral.pdf');
+  expect((await sent({ file_ids: ['f1'] })).page.textContent).toBe('referral.pdf');
 });
 
 test('a choice that led somewhere leaves the question to be answered', async () => {

@@ -36,11 +36,12 @@ const layouts: Readonly<Record<string, Layout>> = {
   prompt_choice_single: layout(true, true),
   prompt_choice_multi: layout(false, false),
   prompt_choice_search: sheet,
-  prompt_choice_image_map: sheet,
+  // In browsers the page scrolls where the window is too low for question and picture.
+  prompt_choice_image_map: isBrowser ? layout(false, false) : sheet,
   prompt_booking: layout(true, false, false, true),
   prompt_address: sheet,
   prompt_file: layout(true, true),
-  prompt_provider_list: layout(isBrowser, true),
+  prompt_provider_list: layout(false, true),
   prompt_multi_subprompt: layout(false, true),
 };
 

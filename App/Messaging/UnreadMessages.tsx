@@ -98,12 +98,11 @@ function RecentMessageRow({ message, isFirst }: { message: RecentMessage; isFirs
           widthVariant="content"
           variant={isBotActive ? 'primary' : 'tertiary'}
           title={action}
-          aria-label={`${action}, ${title}`}
+          aria-label={title && `${action}, ${title}`}
           icon="chevron-right"
           iconVariant="material"
           iconPosition="right"
           iconColor={isBotActive ? undefined : 'accent'}
-          disabled={!title}
           onPress={openConversation}
         />
       }
@@ -133,6 +132,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    minHeight: Metrics.buttons.height,
     // The button brings its own on the right.
     marginLeft: baseMargin,
   },

@@ -111,7 +111,6 @@ export const messaging: Feature = {
       group: 'plain',
       screen: Conversation,
       options: { animation: 'slide_from_bottom' },
-      opensFromLinks: true,
     },
     {
       name: 'carePlan',

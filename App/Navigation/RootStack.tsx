@@ -61,14 +61,12 @@ screens.add([
     screen: lazyScreen(() => import('../Onboarding/ChallengedEnrolmentsSearchScreen')),
     options: { headerShown: false },
     reportedAs: 'enrolmentMultipleMatches',
-    opensFromLinks: true,
   },
   {
     name: 'challengedEnrolmentUniqueId',
     group: 'header',
     screen: lazyScreen(() => import('../Onboarding/ChallengedEnrolmentUniqueIdScreen')),
     reportedAs: 'enrolmentUniqueId',
-    opensFromLinks: true,
   },
   {
     name: 'eligibilityClaimScreen',
@@ -88,7 +86,6 @@ screens.add([
     group: 'header',
     screen: lazyScreen(() => import('../Onboarding/ClaimAccessSuccessScreen')),
     reportedAs: 'claimAccessSuccess',
-    opensFromLinks: true,
   },
   {
     name: 'enrolmentCode',

@@ -1,12 +1,12 @@
 import { NavigationProvider } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Frame, FrameContent } from '../Components/layout/Frame';
-import { focusOnOpened, type Place, placeOf, returnTo } from '../Components/web/focus';
 import { Colors } from '../Themes';
 import { DrawnWhileVisible } from './DrawnWhileVisible';
 import type { SceneStackProps } from './SceneStack.types';
 import type { ScreenOptions } from './screenOptions';
+import { useInertWhileCovered } from './useInertWhileCovered';
 
 type Descriptor = SceneStackProps['descriptors'][string];
 
@@ -29,32 +29,11 @@ function useEscapeToClose({ options, navigation }: Descriptor) {
   }, [isClosable, navigation]);
 }
 
-/**
- * Keeps keyboard and screen reader out of covered screens. They go to the heading of a screen that opens, and back to where
- * they were in one that is uncovered.
- */
-function useInertWhileCovered(isFocused: boolean) {
-  const scene = useRef<View>(null);
-  const lastPlace = useRef<Place>(undefined);
-  useLayoutEffect(() => {
-    const element = scene.current as unknown as HTMLElement;
-    if (isFocused) {
-      element.inert = false;
-      if (lastPlace.current?.length) returnTo(lastPlace.current);
-      else focusOnOpened(element);
-    } else {
-      lastPlace.current = placeOf(document.activeElement);
-      element.inert = true;
-    }
-  }, [isFocused]);
-  return scene;
-}
-
 type SceneProps = { descriptor: Descriptor; isFocused: boolean; isVisible: boolean };
 
 function Scene({ descriptor, isFocused, isVisible }: SceneProps) {
   const { navigation, options, route } = descriptor;
-  const scene = useInertWhileCovered(isFocused);
+  const scene = useInertWhileCovered(!isFocused, { isScreen: true });
   return (
     <View
       ref={scene}

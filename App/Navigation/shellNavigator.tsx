@@ -11,11 +11,14 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import type { NativeStackNavigationEventMap } from '@react-navigation/native-stack';
+import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScreenView } from '../Components/layout/useScreenView';
+import { setAlertsAside } from '../Platform/alert';
 import { useAppSelector } from '../Store/hooks';
 import { DebugCrumbs } from './DebugCrumbs';
 import { selectDescriptorOfCurrentRoute } from './navigation';
+import { CALL_ROUTES } from './routes';
 import { SceneStack } from './SceneStack';
 import type { ScreenNavigation, ScreenOptions } from './screenOptions';
 import { StackSideMenus } from './stackSideMenus';
@@ -58,11 +61,16 @@ function CustomStackNavigator(props: Props) {
   >(ReturningStackRouter, props);
   const { isSmallScreen } = useScreenView();
   const showDebugCrumbs = useAppSelector(({ app }) => app.showDebugCrumbs);
-  const { stackMenuStyle } = selectDescriptorOfCurrentRoute(descriptors, state.routes)?.options ?? {};
+  const { stackMenuStyle, presentation } = selectDescriptorOfCurrentRoute(descriptors, state.routes)?.options ?? {};
+  // Such a screen lies over the whole window.
+  const isMenuCovered = presentation === 'containedTransparentModal';
+  const hasCall = state.routes.some(({ name }) => CALL_ROUTES.includes(name));
+  // Browsers draw alerts above every screen: an older one would hide the buttons that answer the call.
+  useLayoutEffect(() => (hasCall ? setAlertsAside() : undefined), [hasCall]);
   return (
     <NavigationContent>
       <View style={styles.shell}>
-        {!isSmallScreen && <StackSideMenus style={stackMenuStyle} />}
+        {!isSmallScreen && <StackSideMenus style={stackMenuStyle} isCovered={isMenuCovered} />}
         <View role="main" style={styles.stack}>
           {showDebugCrumbs && <DebugCrumbs descriptors={descriptors} />}
           <SceneStack state={state} descriptors={descriptors} describe={describe} navigation={navigation} />

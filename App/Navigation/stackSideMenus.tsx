@@ -1,7 +1,8 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Colors, Metrics } from '../Themes';
 import { lazyScreen } from './lazyScreen';
+import { useInertWhileCovered } from './useInertWhileCovered';
 import { type StackRoutes, useStackRoutes } from './useStackRoutes';
 
 /** Where a side menu stands: all routes of the root stack, and which of them it belongs to. */
@@ -18,15 +19,21 @@ export function routesToStackSideMenus(stackRoutes: StackRoutes = []) {
   });
 }
 
-/** The column to the left of the stack, while a route in the stack has a menu for it. */
-export function StackSideMenus({ style }: { style?: StyleProp<ViewStyle> }) {
-  const sideMenus = routesToStackSideMenus(useStackRoutes());
-  if (sideMenus.length === 0) return null;
+type ColumnProps = { style?: StyleProp<ViewStyle>; isCovered: boolean };
+
+function Column({ style, isCovered, children }: ColumnProps & { children: ReactNode }) {
+  const column = useInertWhileCovered(isCovered);
   return (
-    <View testID="stackMenuContainer" style={[styles.column, style]}>
-      {sideMenus}
+    <View ref={column} testID="stackMenuContainer" style={[styles.column, style]}>
+      {children}
     </View>
   );
+}
+
+/** The column to the left of the stack, while a route in the stack has a menu for it. */
+export function StackSideMenus(props: ColumnProps) {
+  const sideMenus = routesToStackSideMenus(useStackRoutes());
+  return sideMenus.length > 0 && <Column {...props}>{sideMenus}</Column>;
 }
 
 const styles = StyleSheet.create({

@@ -10,6 +10,7 @@ import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import { alert } from '../Platform/alert';
 import { device } from '../Platform/device';
+import { signInBrowser } from '../Platform/signInBrowser';
 import { LoginTypes, selectLoginState } from '../Session/state/login';
 import { selectPatientState } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
@@ -25,7 +26,10 @@ const TENANT_SWITCHER_MILLISECONDS = 5000;
 const requests = { SIGNUP: LoginTypes.signupRequest, SIGNIN: LoginTypes.loginRequest };
 type Cta = keyof typeof requests;
 
-/** One request at a time: from the press until the sign-in page has done its work, both buttons wait. */
+/**
+ * One request at a time: from the press until the sign-in page has done its work, both buttons only bring that page to the
+ * front. If the member has closed it, they open a new one.
+ */
 function useCta(applyConfigChanges: () => Promise<void> | undefined) {
   const dispatch = useAppDispatch();
   const { fetching } = useAppSelector(selectLoginState);
@@ -34,7 +38,11 @@ function useCta(applyConfigChanges: () => Promise<void> | undefined) {
   const [isDispatched, setIsDispatched] = useState(false);
 
   async function press(cta: Cta) {
-    if (pending || isBusy) return;
+    if (pending || isBusy) {
+      if (signInBrowser.returnToPage() !== 'closed') return;
+      // The closed page's request has to end first, or its end would be taken for that of the next one.
+      await new Promise((resolve) => setTimeout(resolve));
+    }
     setPending(cta);
     setIsDispatched(false);
     try {

@@ -1,4 +1,5 @@
-import { alert } from './alert';
+import { alert, setAlertsAside } from './alert';
+import { simulatedPhone } from './simulatedPhone';
 
 // jsdom knows the element but not how to open it.
 beforeAll(() => {
@@ -55,4 +56,32 @@ test.each([
   expect(shown() === null).toBe(closes);
   expect(cancel).toHaveBeenCalledTimes(cancelled);
   press('Yes');
+});
+
+test('older alerts make room for a call and come back after it, while a new one can be answered', () => {
+  alert('Leave?');
+  alert('Later');
+  const bringBack = setAlertsAside();
+  expect(shown()).toBeNull();
+  alert('Allow the camera?');
+  expect(shown()?.textContent).toContain('Allow the camera?');
+  press('OK');
+  expect(shown()).toBeNull();
+  bringBack();
+  for (const title of ['Leave?', 'Later']) {
+    expect(shown()?.textContent).toContain(title);
+    press('OK');
+  }
+  expect(shown()).toBeNull();
+});
+
+test('the back key of a phone closes an alert and nothing behind it', () => {
+  const goBack = jest.fn(() => true);
+  simulatedPhone.onBackKey(goBack);
+  alert('Leave?');
+  simulatedPhone.pressBackKey();
+  expect(shown()).toBeNull();
+  expect(goBack).not.toHaveBeenCalled();
+  simulatedPhone.pressBackKey();
+  expect(goBack).toHaveBeenCalledTimes(1);
 });

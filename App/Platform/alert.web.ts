@@ -1,4 +1,4 @@
-import type { Alert, AlertButton } from './alert.types';
+import type { Alert, AlertButton, SetAlertsAside } from './alert.types';
 import { alertStyle } from './alertStyle';
 
 /**
@@ -11,12 +11,19 @@ type Request = { title: string; message: string; buttons: AlertButton[]; cancela
 
 /** The first one is on show. */
 const requests: Request[] = [];
+let shown: HTMLDialogElement | undefined;
 
 function addText(dialog: HTMLElement, tag: string, text: string, labels: 'aria-labelledby' | 'aria-describedby') {
   const element = dialog.appendChild(document.createElement(tag));
   element.id = `alert-${tag}`;
   element.textContent = text;
   dialog.setAttribute(labels, element.id);
+}
+
+function hide() {
+  shown?.close();
+  shown?.remove();
+  shown = undefined;
 }
 
 function show({ title, message, buttons, cancelable }: Request) {
@@ -42,8 +49,7 @@ function show({ title, message, buttons, cancelable }: Request) {
   });
 
   function close(choice?: AlertButton) {
-    dialog.close();
-    dialog.remove();
+    hide();
     requests.shift();
     const next = requests[0];
     if (next) show(next);
@@ -76,10 +82,20 @@ function show({ title, message, buttons, cancelable }: Request) {
 
   document.body.append(dialog);
   dialog.showModal();
+  shown = dialog;
+}
+
+function add(...more: Request[]) {
+  requests.push(...more);
+  if (requests[0] && !shown) show(requests[0]);
 }
 
 export const alert: Alert = (title, message = '', buttons = [], { cancelable = true } = {}) => {
-  requests.push({ title, message, buttons: buttons.length > 0 ? buttons : [{ text: 'OK' }], cancelable });
-  const [first, second] = requests;
-  if (first && !second) show(first);
+  add({ title, message, buttons: buttons.length > 0 ? buttons : [{ text: 'OK' }], cancelable });
+};
+
+export const setAlertsAside: SetAlertsAside = () => {
+  const waiting = requests.splice(0);
+  hide();
+  return () => add(...waiting);
 };

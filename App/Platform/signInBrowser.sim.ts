@@ -25,5 +25,6 @@ const showOverTheApp =
 export const signInBrowser: SignInBrowser = {
   authorize: (request) => signIn(request, request.silent ? showHidden : showOverTheApp(request.ephemeral)),
   needsPress: () => false,
+  returnToPage: () => undefined,
   clearSession,
 };

@@ -93,6 +93,17 @@ test('a window that seems closed ends the attempt only when the member is back',
   expect(outcome).toHaveBeenCalledWith('The sign-in window was closed');
 });
 
+test('a member who asks again gets the same window, or ends the attempt whose window is closed', async () => {
+  const { popup, credentials } = await begin();
+  popup.focus = jest.fn();
+  expect(signInBrowser.returnToPage()).toBe('shown');
+  expect(popup.focus).toHaveBeenCalled();
+  popup.closed = true;
+  expect(signInBrowser.returnToPage()).toBe('closed');
+  await expect(credentials).rejects.toThrow('The sign-in window was closed');
+  expect(signInBrowser.returnToPage()).toBeUndefined();
+});
+
 test('a blocked window is told at once', async () => {
   jest.spyOn(window, 'open').mockReturnValue(null);
   await expect(signInBrowser.authorize(request)).rejects.toThrow('The browser blocked the sign-in window');

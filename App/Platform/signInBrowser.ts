@@ -1,5 +1,6 @@
 import Auth0 from 'react-native-auth0';
 import { clock } from './clock';
+import { signInToSandbox } from './sandboxSignIn';
 import type { SignInBrowser } from './signInBrowser.types';
 
 const LEGACY_CALLBACK = { useLegacyCallbackUrl: true };
@@ -17,8 +18,13 @@ const inWordsOfProvider = (error: Error): never => {
   throw Object.assign(error, { message: error.message.split(' CAUSE: ').at(-1) });
 };
 
+/** Only the sandbox has such an address, and production builds don't know it. */
+const isSandbox = (issuer: string) => __DEV__ && issuer.startsWith('http:');
+
 export const signInBrowser: SignInBrowser = {
-  async authorize({ issuer, clientId, scope, audience, connection, silent, ephemeral, parameters }) {
+  async authorize(request) {
+    const { issuer, clientId, scope, audience, connection, silent, ephemeral, parameters } = request;
+    if (isSandbox(issuer)) return signInToSandbox(request);
     const { accessToken, idToken, refreshToken, expiresAt } = await pagesOf(issuer, clientId)
       .authorize(
         {
@@ -33,8 +39,11 @@ export const signInBrowser: SignInBrowser = {
     return { accessToken, idToken, refreshToken, expiresIn: Math.round(expiresAt - clock.now() / 1000) };
   },
   needsPress: () => false,
-  clearSession: (issuer, clientId) =>
-    void pagesOf(issuer, clientId)
-      .clearSession({}, LEGACY_CALLBACK)
-      .catch(() => undefined),
+  returnToPage: () => undefined,
+  clearSession(issuer, clientId) {
+    const cleared = isSandbox(issuer)
+      ? fetch(`${issuer}/v2/logout`)
+      : pagesOf(issuer, clientId).clearSession({}, LEGACY_CALLBACK);
+    cleared.catch(() => undefined);
+  },
 };

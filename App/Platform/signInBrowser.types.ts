@@ -34,6 +34,11 @@ export interface SignInBrowser {
   authorize(request: SignInRequest): Promise<Credentials>;
   /** Whether the page would be blocked now, since the last press was too long ago. */
   needsPress(): boolean;
+  /**
+   * Brings the page of a sign-in that is under way to the front, since it may lie behind the browser's window. If the member
+   * has closed it, that sign-in ends. On phones the page covers the app, so there is nothing to bring back.
+   */
+  returnToPage(): 'shown' | 'closed' | undefined;
   /** Ends the provider's session in the system browser. Not awaited by anybody, and never fails. */
   clearSession(issuer: string, clientId: string): void;
 }

@@ -9,11 +9,11 @@ import type { Credentials, SignInRequest } from './signInBrowser.types';
 /** Shows the provider's page, and returns what takes it away. `giveUp` ends the attempt. */
 export type ShowPage = (address: string, giveUp: (reason: Error) => void) => () => void;
 
-type WireTokens = { access_token: string; id_token: string; refresh_token?: string; expires_in: number };
+export type WireTokens = { access_token: string; id_token: string; refresh_token?: string; expires_in: number };
 type Refusal = { error?: string; error_description?: string };
 
 /** The provider sends the member back to this page, which tells us and closes itself. */
-export const returnAddress = () => `${location.origin}/signed-in.html`;
+export const returnAddress = () => `${location.origin}${process.env.EXPO_BASE_URL ?? ''}/signed-in.html`;
 
 const base64url = (bytes: Uint8Array) =>
   btoa(String.fromCharCode(...bytes))

@@ -140,9 +140,12 @@ const controls = {
     moveTo('background');
   },
   comeBack: () => moveTo('active'),
-  /** Of an Android phone. Where the app does nothing else with the key, it goes back. */
+  /** Of an Android phone. It closes the topmost window. Where the app does nothing else with the key, it goes back. */
   pressBackKey() {
-    if (!backListeners.some((listener) => listener())) history.back();
+    const windows = Array.from(document.querySelectorAll('dialog[open]'));
+    const topmost = windows.find((it) => it.matches('.tessarin-alert')) ?? windows.at(-1);
+    if (topmost) topmost.dispatchEvent(new Event('cancel', { cancelable: true }));
+    else if (!backListeners.some((listener) => listener())) history.back();
   },
   setOnline(online: boolean) {
     change({ online });

@@ -1,7 +1,7 @@
 import * as SplashScreen from 'expo-splash-screen';
 import { setBackgroundColorAsync } from 'expo-system-ui';
 import { StatusBar } from 'react-native';
-import { initialWindowMetrics, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { initialWindowMetrics, useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SystemLook } from './systemLook.types';
 
 // It would go with the first frame, which is still empty.
@@ -14,6 +14,7 @@ export const systemLook: SystemLook = {
     const { left, right } = useSafeAreaInsets();
     return { paddingLeft: left, paddingRight: right };
   },
+  useRoom: useSafeAreaFrame,
   setStatusBarStyle: (style) => StatusBar.setBarStyle(style, true),
   StatusBar: () => <StatusBar translucent backgroundColor="transparent" />,
   setRootBackgroundColor: (color) => void setBackgroundColorAsync(color).catch(() => undefined),

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { ViewStyle } from 'react-native';
+import type { ScaledSize, ViewStyle } from 'react-native';
 
 export type StatusBarStyle = 'light-content' | 'dark-content';
 
@@ -9,6 +9,8 @@ export interface SystemLook {
   bottomInset(): number;
   /** Keeps what is in it clear of the notch or the buttons of a phone that lies on its side. */
   useSidePadding(): ViewStyle | undefined;
+  /** The room that the app has now: it changes when a phone is turned or a window is resized. */
+  useRoom(): Pick<ScaledSize, 'width' | 'height'>;
   setStatusBarStyle(style: StatusBarStyle): void;
   /** Translucent, over the app, with a transparent background. */
   StatusBar: ComponentType;

@@ -63,6 +63,8 @@ function getUserPost(
   return {
     channel_id,
     message,
+    // The server answers a second request with the same id by the post that it has, in place of another one.
+    pending_post_id: `${deviceId}:${localId}`,
     props: {
       sender: 'mobile_app',
       ...flags,

@@ -1,4 +1,4 @@
-import { anything, flag, id, listOf, read, record, text } from '@tessarin/shape';
+import { anything, flag, id, listOf, moment, read, record, text } from '@tessarin/shape';
 import type { MemberFields } from '../Session/state/patient';
 
 /** The core-data service's member record. */
@@ -33,7 +33,7 @@ const wireEncounter = record(
     episode_id: id,
     careplans: anything,
     diagnostic_orders: anything,
-    end_time: text,
+    end_time: moment,
     is_open: flag,
     medication_orders: anything,
     note: text,

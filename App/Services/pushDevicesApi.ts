@@ -24,7 +24,7 @@ export const PushDevicesClient = {
         }),
 
       unregisterPushToken: () =>
-        api.delete(buildDeleteDeviceUrl(), undefined, { body: { brand_id: AppConfig.BRAND_ID } }),
+        api.delete(buildDeleteDeviceUrl(), undefined, { body: { brand_id: AppConfig.BRAND_ID }, isFarewell: true }),
     };
   },
 };

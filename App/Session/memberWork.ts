@@ -1,6 +1,6 @@
 import { lazily } from '../Store/bindings';
 import { all, call, type Routine, spawn } from '../Store/effects';
-import { atLeisure, whileSignedIn } from './routines/sessionScope';
+import { atLeisure, spread, whileSignedIn } from './routines/sessionScope';
 
 /**
  * Points of a session at which other features have something to do.
@@ -25,6 +25,8 @@ export type MemberWork = {
   waited?: boolean;
   /** The first screens show nothing of it, and come sooner when it keeps out of their way. */
   leisurely?: boolean;
+  /** Begins within a few seconds, not at once: many members come back at the same moment. */
+  spread?: boolean;
 };
 
 let table: readonly MemberWork[] = [];
@@ -36,8 +38,9 @@ export function provideMemberWork(rows: readonly MemberWork[]): void {
 
 export function* runMemberWork(at: Moment): Routine {
   const rows = table.filter((row) => row.at === at);
-  for (const { run, leisurely } of rows.filter((row) => !row.waited)) {
+  for (const { run, leisurely, spread: isSpread } of rows.filter((row) => !row.waited)) {
     if (leisurely) yield* spawn(whileSignedIn, atLeisure, run);
+    else if (isSpread) yield* spawn(whileSignedIn, spread, run);
     else yield* spawn(whileSignedIn, run);
   }
   yield* all(Object.fromEntries(rows.filter((row) => row.waited).map(({ run }, index) => [index, call(run)])));

@@ -4,6 +4,7 @@ import { errors } from '../Platform/errors';
 import { storage } from '../Platform/storage';
 import { persist } from './persistence';
 import { restorable } from './restore';
+import { rootReducer } from './rootReducer';
 
 jest.mock('../Platform/storage', () => ({ storage: { get: jest.fn(), set: jest.fn(), remove: jest.fn() } }));
 jest.mock('../Platform/credentials', () => ({ credentials: { get: jest.fn(), set: jest.fn(), remove: jest.fn() } }));
@@ -104,6 +105,21 @@ test('one corrupt entry costs one slice, and blocked storage costs none of the s
   blocked.dispatch({ type: 'LOGIN', deviceId: 'b' });
   await settled();
   expect(blocked.getState().login.deviceId).toBe('b');
+});
+
+test('one damaged value costs itself, and not every start', async () => {
+  const damaged = {
+    'persist:content': '{"layout":null,"serviceFeatures":{"data":"x"},"serviceCategories":[{"id":"c1"}]}',
+    'persist:patient': '{"profile":"x","idCardUrl":"card"}',
+  };
+  entries = { reducerVersion: '5.0', ...damaged };
+  const store = configureStore({ reducer: rootReducer });
+  const { content, patient } = store.getState();
+  await persist(store, { content: {}, patient: {} });
+  expect(store.getState()).toMatchObject({
+    content: { ...content, serviceCategories: [{ id: 'c1' }] },
+    patient: { ...patient, idCardUrl: 'card' },
+  });
 });
 
 test('a running flag inside another field is left out by its path', async () => {

@@ -9,6 +9,7 @@ import { AUTH_POLL_MILLISECONDS } from '../Session/authHelpers';
 import { forMember } from '../Session/memberWork';
 import { watchOtherTabs } from '../Session/routines/otherTabs';
 import { clearReminders, gotoBackground, gotoForeground, setIsConnected, signIn } from '../Session/routines/presence';
+import { watchRefusedTokens } from '../Session/routines/refusedTokens';
 import { startup } from '../Session/routines/startup';
 import { sessionCode } from '../Session/sessionCode';
 import { AccountLinkingTypes } from '../Session/state/accountLinking';
@@ -37,6 +38,7 @@ function* fetchMembersCode(): Routine {
 const bindings: Binding[] = [
   once(startDeviceLoggerSync),
   once(watchOtherTabs),
+  once(watchRefusedTokens),
   once(fetchMembersCode),
 
   // From the start to the tabs

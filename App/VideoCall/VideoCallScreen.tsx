@@ -57,7 +57,7 @@ export function VideoCallScreen() {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const camera = useRef<CameraHandle>(null);
-  const { opacity, isUIVisible, showUI } = useFadingControls();
+  const { controls, opacity, isUIVisible, showUI } = useFadingControls();
   useWakefulScreen();
   useSurveyAtTheEnd();
   useQualityReports(publisherStats.currentLossStatus);
@@ -104,7 +104,7 @@ export function VideoCallScreen() {
         accessibilityRole="button"
         aria-label={I18n.t('VideoCallScreen.showControls')}
       />
-      <View style={styles.controls} pointerEvents="box-none">
+      <View ref={controls} style={styles.controls} pointerEvents="box-none">
         <Animated.View style={{ opacity }}>
           {patientIsMuted ? (
             <Control

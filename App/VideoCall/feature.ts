@@ -5,6 +5,7 @@ import { video } from '../Platform/video';
 import { videoDevices } from '../Platform/videoDevices';
 import { forMember } from '../Session/memberWork';
 import { SESSION_ENDS } from '../Session/routines/sessionScope';
+import { mark } from '../Session/startMarks';
 import { latest, throttled } from '../Store/bindings';
 import { put, type Routine } from '../Store/effects';
 import type { Feature } from '../Store/feature';
@@ -37,6 +38,7 @@ const RECONNECTION_MILLISECONDS = 5000;
 
 function* connect(): Routine {
   yield* put(VideoSessionTypes.connectToOpentok());
+  mark('opentok connected');
 }
 
 /** Whoever is signed out gets no more calls, and nobody sees them. */
@@ -45,9 +47,6 @@ function* disconnect(): Routine {
   videoDevices.release();
   yield* put(actions.disconnectFromSession());
 }
-
-/** Nobody waits for a call screen: its code comes while it rings. */
-const whenItRings = { preload: false };
 
 /** Calls of the care team, who see and hear the member. */
 export const videoCall: Feature = {
@@ -84,12 +83,12 @@ export const videoCall: Feature = {
     {
       name: 'incomingCall',
       group: 'transparentModal',
-      screen: lazyScreen(() => import('./IncomingCallScreen'), whenItRings),
+      screen: lazyScreen(() => import('./IncomingCallScreen')),
     },
     {
       name: 'videoCall',
       group: 'transparentModal',
-      screen: lazyScreen(() => import('./VideoCallScreen'), whenItRings),
+      screen: lazyScreen(() => import('./VideoCallScreen')),
       options: { __statusBarStyle: 'light' },
     },
   ],

@@ -19,18 +19,22 @@ const style = `
     color: var(--buttonText); font: inherit; cursor: pointer; }
   button.quiet { background: none; color: var(--text); text-decoration: underline; }
   button:disabled { opacity: 0.5; }
+  button.time { background: var(--page); color: var(--text); box-shadow: inset 0 0 0 1px var(--button); }
+  button.time[aria-pressed=true] { background: var(--button); color: var(--buttonText); }
+  button.confirm { position: sticky; bottom: var(--margin); } button[hidden] { display: none; }
   article { display: grid; gap: 4px; padding: var(--margin); border-radius: 12px; background: var(--card); }`;
 
 const script = `
   const texts = {
     en: { search: 'Search', placeholder: 'Clinic, pharmacy, physiotherapist…', none: 'Nothing was found. Try other words.',
       failed: 'Something went wrong. Please try again.', call: 'Call', open: 'Website', unsuited: 'None of these times work for me',
-      noTimes: 'There are no available appointments', choose: 'Choose a time' },
+      noTimes: 'There are no available appointments', choose: 'Choose a time', confirm: 'Confirm Appointment' },
     fr: { search: 'Rechercher', placeholder: 'Clinique, pharmacie, physiothérapeute…', none: 'Aucun résultat. Essayez d’autres mots.',
       failed: 'Une erreur est survenue. Veuillez réessayer.', call: 'Appeler', open: 'Site web', unsuited: 'Aucune de ces heures ne me convient',
-      noTimes: 'Il n’y a aucun rendez-vous disponible', choose: 'Choisissez un moment' },
+      noTimes: 'Il n’y a aucun rendez-vous disponible', choose: 'Choisissez un moment',
+      confirm: 'Confirmer le rendez-vous' },
   };
-  let props = {}, say = texts.en, locale = 'en', draw = () => {};
+  let props = {}, say = texts.en, locale = 'en', draw = () => {}, chosen;
 
   // On phones the app listens in a place of its own.
   const tell = (message) => {
@@ -89,14 +93,25 @@ const script = `
         days.set(day, [...(days.get(day) ?? []), time]);
       }
       const time = ({ start_at }) =>
-        button(new Date(start_at).toLocaleTimeString(locale, { timeStyle: 'short' }), () => call('book', start_at), { disabled: props.isBusy });
+        button(new Date(start_at).toLocaleTimeString(locale, { timeStyle: 'short' }),
+          () => choose(start_at === chosen ? undefined : start_at), { value: start_at, className: 'time', disabled: props.isBusy });
+      const confirm = button(say.confirm, () => call('book', chosen), { className: 'confirm', disabled: props.isBusy });
+      const unsuited = button(say.unsuited, () => call('decline'), { className: 'quiet', disabled: props.isBusy });
+      const choose = (start) => {
+        chosen = start;
+        for (const one of document.querySelectorAll('.time')) one.setAttribute('aria-pressed', one.value === chosen);
+        confirm.hidden = !chosen;
+        unsuited.hidden = !confirm.hidden;
+      };
       draw = apps.selfScheduling;
       show(make('h1', { textContent: say.choose }),
         props.notice && make('p', { role: 'status', textContent: props.notice }),
         ...(days.size ? [...days].map(([day, times]) =>
           make('article', {}, make('h2', { textContent: day }), make('div', { className: 'row' }, ...times.map(time))))
           : [!props.notice && make('p', { textContent: say.noTimes })]),
-        button(say.unsuited, () => call('decline'), { className: 'quiet', disabled: props.isBusy }));
+        confirm, unsuited);
+      // The time may have been taken by somebody else.
+      choose((props.times ?? []).some(({ start_at }) => start_at === chosen) ? chosen : undefined);
     },
 
     debugFullScreen() {

@@ -23,7 +23,7 @@ function Celebration() {
 }
 
 const Bubble = () => (
-  <Typography color="background">{say('24 active minutes on Tuesday', '24 minutes actives mardi')}</Typography>
+  <Typography color="background">{say('24 active minutes on Tuesday', '24 minutes d’activité mardi')}</Typography>
 );
 
 const Day = ({ name, disabled }: { name: string; disabled?: boolean }) => (

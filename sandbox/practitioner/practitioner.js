@@ -12,7 +12,7 @@ if (isFrench) {
 const says = isFrench
   ? {
       call: 'Appeler',
-      calling: (name) => `Appel de ${name}…`,
+      calling: (name) => `Appel à ${name}…`,
       ringing: (name) => `Ça sonne chez ${name}.`,
       acceptedCall: (name) => `${name} a répondu.`,
       askingForPermission: (name) => `${name} doit autoriser la caméra et le microphone.`,
@@ -27,7 +27,7 @@ const says = isFrench
   : {
       call: 'Call',
       calling: (name) => `Calling ${name}…`,
-      ringing: (name) => `It rings at ${name}’s.`,
+      ringing: (name) => `Ringing ${name}…`,
       acceptedCall: (name) => `${name} has answered.`,
       askingForPermission: (name) => `${name} is asked to allow the camera and the microphone.`,
       acceptedPermission: (name) => `${name} is there.`,

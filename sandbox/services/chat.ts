@@ -69,18 +69,26 @@ function postRoutes(app: FastifyInstance, sandbox: Sandbox, prefix: string): voi
 
   app.post('/posts', async (request, reply) => {
     const { world } = sandbox;
-    const { channel_id, message, props = {}, file_ids = [] } = bodyOf<ChatPost>(request);
+    const { channel_id, message, props = {}, file_ids = [], pending_post_id } = bodyOf<ChatPost>(request);
     const userId = chatUser(request);
     const channel = channelFor(sandbox, request, channel_id);
     if (typeof message !== 'string') return refuse(400, 'message');
     if (typeof props !== 'object' || props === null || Array.isArray(props)) return refuse(400, 'props');
+    const known = channel.posts.find((post) => post.user_id === userId && post.pending_post_id === pending_post_id);
+    if (pending_post_id && known) return reply.code(201).send(known);
     const isReady = (id: unknown) => {
       const file = world.chat.files.get(String(id));
       return file?.channelId === channel.id && file.userId === userId;
     };
     if (!Array.isArray(file_ids) || !file_ids.every(isReady)) return refuse(400, 'file_ids');
 
-    const post = write(world.chat, channel.id, { userId, message, props, fileIds: file_ids });
+    const post = write(world.chat, channel.id, {
+      userId,
+      message,
+      props,
+      fileIds: file_ids,
+      pendingId: pending_post_id,
+    });
     const episode = world.episodes.find(({ id }) => id === channel.id);
     if (episode) memberWrote(world, memberOf(request), episode, post);
     return reply.code(201).send(post);

@@ -1,3 +1,4 @@
+import type { OutgoingHttpHeaders } from 'node:http';
 import type { Service } from '../sandbox';
 
 /** GET /flags gives every flag; /flags/changes is an event stream that names the keys that change. */
@@ -6,7 +7,8 @@ export const flags: Service = (app, sandbox) => {
 
   app.get('/flags/changes', (request, reply) => {
     reply.hijack();
-    reply.raw.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-cache' });
+    const headers = { ...reply.getHeaders(), 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-cache' };
+    reply.raw.writeHead(200, headers as OutgoingHttpHeaders);
     reply.raw.write(':\n\n');
     const { listeners } = sandbox.world.flags;
     const tell = (keys: string[]) => reply.raw.write(`data: ${JSON.stringify(keys)}\n\n`);

@@ -26,7 +26,7 @@ const courses: Record<string, Course> = {
     title: { en: 'Back to good nights', fr: 'Retrouver de bonnes nuits' },
     about: { en: '3 steps of ten minutes', fr: '3 étapes de dix minutes' },
     steps: [
-      { en: 'Get up at the same hour for a week.', fr: 'Levez-vous à la même heure pendant une semaine.' },
+      { en: 'Get up at the same time for a week.', fr: 'Levez-vous à la même heure pendant une semaine.' },
       { en: 'Keep the bed for sleep.', fr: 'Gardez le lit pour dormir.' },
       {
         en: 'Awake for long? Get up, and read by a small lamp.',
@@ -39,7 +39,7 @@ const courses: Record<string, Course> = {
 const texts = {
   title: { en: 'Your toolkits', fr: 'Vos trousses' },
   back: { en: 'All toolkits', fr: 'Toutes les trousses' },
-  coach: { en: 'Write to my coach', fr: 'Écrire à mon accompagnateur' },
+  coach: { en: 'Write to my coach', fr: 'Écrire à la personne qui m’accompagne' },
   stranger: {
     en: 'Please open the toolkits from the app.',
     fr: 'Veuillez ouvrir les trousses à partir de l’application.',

@@ -10,7 +10,7 @@ const texts = {
     none: 'No mail yet.',
   },
   fr: {
-    title: 'Boîte aux lettres',
+    title: 'Boîte de réception',
     intro: 'Tous les courriels du bac à sable, du plus récent au plus ancien.',
     none: 'Aucun courriel.',
   },

@@ -150,7 +150,10 @@ function paymentRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     const token = data?.attributes?.token;
     if (!token) return refuse(reply, 400, 'missing_token');
     const member = memberOf(request);
-    const { card, outcome } = cardOf(sandbox.world.cardTokens, token, fullName(member));
+    const { cardTokens, usedCardTokens } = sandbox.world;
+    if (usedCardTokens.has(token)) return refuse(reply, 400, 'token_already_used');
+    usedCardTokens.add(token);
+    const { card, outcome } = cardOf(cardTokens, token, fullName(member));
     if (outcome === 'card_declined' || outcome === 'expired_card') return refuse(reply, 402, outcome);
     member.card = { ...card, declined: outcome === 'declined_later' };
     return { data: { type: 'stripe_registration', attributes: card } };

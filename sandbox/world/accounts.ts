@@ -6,6 +6,38 @@ const ISSUER = 'https://sign-in.tessarin.example/';
 
 const randomId = () => randomBytes(24).toString('base64url');
 
+/**
+ * Every token names the run of the sandbox that gave it. This run doesn't know the tokens of earlier ones, but accepts
+ * them: a colleague who restarts the sandbox stays signed in.
+ */
+const RUN = randomId();
+/** The same in every run, so that their tokens can be recognised. There is nothing to protect: all members are made up. */
+const SECRET = 'sandbox';
+
+type Origin = { run: string; memberId: string; email: string; clientId: string };
+
+const signatureOf = (text: string) => createHmac('sha256', SECRET).update(text).digest('base64url');
+
+function sign({ id, email }: Member, clientId: string, payload: object = {}): string {
+  const origin: Origin = { run: RUN, memberId: id, email, clientId };
+  const text = [
+    { alg: 'HS256', typ: 'JWT' },
+    { ...payload, jti: randomId(), origin },
+  ]
+    .map((part) => Buffer.from(JSON.stringify(part)).toString('base64url'))
+    .join('.');
+  return `${text}.${signatureOf(text)}`;
+}
+
+/** Where a token of an earlier run comes from, if it is still good. */
+function earlierOrigin(token: string): Origin | undefined {
+  const [header, payload = '', signature] = token.split('.');
+  if (signature !== signatureOf(`${header}.${payload}`)) return undefined;
+  const { origin, exp } = JSON.parse(Buffer.from(payload, 'base64url').toString());
+  const isOver = exp !== undefined && exp * 1000 <= Date.now();
+  return origin.run === RUN || isOver ? undefined : origin;
+}
+
 /** Things that one random ticket each fetches, once and not for ever. */
 function createTickets<Value>(lifetimeSeconds: number) {
   const kept = new Map<string, { value: Value; expires: number }>();
@@ -42,7 +74,6 @@ export type Accounts = ReturnType<typeof createAccounts>;
 
 /** Who is signed in where: tokens, sign-in codes and the sessions of the sign-in pages. */
 export function createAccounts(members: Member[]) {
-  const secret = randomBytes(32);
   const accessTokens = new Map<string, { member: Member; expires: number }>();
   const grants = new Map<string, Grant>();
   const sessions = new Map<string, Member>();
@@ -55,11 +86,19 @@ export function createAccounts(members: Member[]) {
     return other ? current(other) : member;
   };
 
-  function sign(payload: object): string {
-    const text = [{ alg: 'HS256', typ: 'JWT' }, payload]
-      .map((part) => Buffer.from(JSON.stringify(part)).toString('base64url'))
-      .join('.');
-    return `${text}.${createHmac('sha256', secret).update(text).digest('base64url')}`;
+  /** The email counts, too: members who signed up in an earlier run are gone, and their numbers are given again. */
+  function memberOfEarlier(token: string): Member | undefined {
+    const origin = earlierOrigin(token);
+    return origin && members.find(({ id, email }) => id === origin.memberId && email === origin.email);
+  }
+
+  function earlierGrant(refreshToken: string): Grant | undefined {
+    const member = memberOfEarlier(refreshToken);
+    const clientId = earlierOrigin(refreshToken)?.clientId;
+    if (!member || !clientId) return undefined;
+    const grant = { member, clientId, newest: refreshToken, isRevoked: false };
+    grants.set(refreshToken, grant);
+    return grant;
   }
 
   /** What the token says of an employer's sign-in: whether it still has to find its account. */
@@ -75,10 +114,9 @@ export function createAccounts(members: Member[]) {
     const now = Math.floor(Date.now() / 1000);
     const lifetime = settings.tokenLifetimeSeconds;
     const subject = { iss: ISSUER, sub: `auth0|${member.id}`, iat: now, exp: now + lifetime };
-    const access_token = sign({
+    const access_token = sign(member, clientId, {
       ...subject,
       azp: clientId,
-      jti: randomId(),
       [`${CLAIMS}sso`]: ssoClaim(member),
       [`${CLAIMS}tenant_id`]: 'tenant-1',
       [`${CLAIMS}email`]: member.email,
@@ -86,7 +124,7 @@ export function createAccounts(members: Member[]) {
     accessTokens.set(access_token, { member, expires: Date.now() + lifetime * 1000 });
     return {
       access_token,
-      id_token: sign({
+      id_token: sign(member, clientId, {
         ...subject,
         aud: clientId,
         nonce,
@@ -101,7 +139,7 @@ export function createAccounts(members: Member[]) {
   }
 
   function newRefreshToken(grant: Grant): string {
-    grant.newest = randomId();
+    grant.newest = sign(grant.member, grant.clientId);
     grants.set(grant.newest, grant);
     return grant.newest;
   }
@@ -123,7 +161,7 @@ export function createAccounts(members: Member[]) {
 
     /** Nothing for a token that is not the newest of its sign-in. Somebody may have stolen it, so that sign-in ends. */
     renew(refreshToken: string, clientId: string): Tokens | undefined {
-      const grant = grants.get(refreshToken);
+      const grant = grants.get(refreshToken) ?? earlierGrant(refreshToken);
       if (!grant || grant.isRevoked || grant.clientId !== clientId) return undefined;
       if (grant.newest !== refreshToken) {
         grant.isRevoked = true;
@@ -135,19 +173,20 @@ export function createAccounts(members: Member[]) {
 
     memberByToken(token: string): Member | undefined {
       const found = accessTokens.get(token);
-      return found && found.expires > Date.now() ? current(found.member) : undefined;
+      if (!found) return memberOfEarlier(token);
+      return found.expires > Date.now() ? current(found.member) : undefined;
     },
 
     /** As if their time had passed. Refresh tokens are good for longer. */
     expireAccessTokens: () => accessTokens.clear(),
 
     openSession(member: Member): string {
-      const id = randomId();
+      const id = sign(member, 'sign-in pages');
       sessions.set(id, member);
       return id;
     },
     memberOfSession(id: string): Member | undefined {
-      const member = sessions.get(id);
+      const member = sessions.get(id) ?? memberOfEarlier(id);
       return member && current(member);
     },
     closeSession: (id: string) => void sessions.delete(id),

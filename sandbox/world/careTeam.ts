@@ -24,12 +24,12 @@ export function portrait(givenName: string, familyName: string, color: string | 
 
 export const createCareTeam = (): Practitioner[] =>
   [
-    ['Hélène', 'Marchand', 'Nurse Clinician'],
+    ['Hélène', 'Marchand', 'Nurse Practitioner'],
     ['Daniel', 'Okoye', 'Family Physician'],
-    ['Priya', 'Raman', 'Psychologist'],
-    ['Marc-André', 'Dubois', 'Nurse Practitioner'],
-    ['Fiona', 'Campbell', 'Care Coordinator'],
-    ['Youssef', 'Haddad', 'Nutritionist'],
+    ['Priya', 'Raman', 'Psychotherapist'],
+    ['Marc-André', 'Dubois', 'Psychotherapist'],
+    ['Fiona', 'Campbell', 'Registered Dietitian'],
+    ['Youssef', 'Haddad', 'Psychotherapist'],
   ].map(([givenName = '', familyName = '', specialty = ''], index) => ({
     id: 501 + index,
     emrId: 71 + index,

@@ -67,12 +67,12 @@ export const emailChangeMail = (member: Member, to: string, token: string) =>
     {
       en: {
         subject: 'Confirm your new email address',
-        text: `From now on you want to use ${to} in place of ${member.email}. The link is good for 24 hours.`,
+        text: `You asked to use ${to} instead of ${member.email}. This link works for 24 hours.`,
         label: 'Use this address',
       },
       fr: {
         subject: 'Confirmez votre nouvelle adresse courriel',
-        text: `Vous voulez dorénavant utiliser ${to} au lieu de ${member.email}. Le lien est valide 24 heures.`,
+        text: `Vous avez demandé à utiliser ${to} au lieu de ${member.email}. Le lien est valide 24 heures.`,
         label: 'Utiliser cette adresse',
       },
     },
@@ -104,7 +104,7 @@ export const familyMail = (from: string, to: string, language: 'en' | 'fr') =>
       },
       fr: {
         subject: `${from} vous invite dans sa famille sur Tessarin`,
-        text: 'Le régime vous couvre aussi. Inscrivez-vous avec cette adresse pour faire partie de la famille.',
+        text: 'Sa couverture s’étend aussi à vous. Inscrivez-vous avec cette adresse pour faire partie de la famille.',
         label: 'Ouvrir Tessarin',
       },
     },

@@ -153,8 +153,8 @@ export const people: Person[] = [
     'Noah Singh',
     'noah@fernhill.example',
     {
-      en: 'Signs in through Fernhill Foods; is asked whether he has an account',
-      fr: 'Se connecte par Aliments Fernhill; on lui demande s’il a un compte',
+      en: 'Signs in through Fernhill Foods; has no coverage yet',
+      fr: 'Se connecte par Aliments Fernhill; n’a pas encore de couverture',
     },
     { born: '1997-06-11', password: null, singleSignOn: atFernhill('noah@fernhill.example') },
   ),
@@ -228,7 +228,7 @@ export const people: Person[] = [
     7031,
     'Nathan Leclerc',
     'nathan@courriel.example',
-    { en: 'Covered for matters of work and life only', fr: 'Couvert seulement pour le travail et la vie' },
+    { en: 'Work and life matters only, no medical care', fr: 'Travail et vie personnelle, sans soins médicaux' },
     { born: '1984-08-08', french: true, coverage: [coveredBy('port-alder')], record: settled },
   ),
   person(
@@ -247,8 +247,8 @@ export const people: Person[] = [
     'Daniel Osei',
     'daniel@courriel.example',
     {
-      en: 'Covered for his body only, and under another brand',
-      fr: 'Couvert seulement pour le corps, et sous une autre marque',
+      en: 'Covered for physical health only, and under another brand too',
+      fr: 'Couvert seulement pour la santé physique, et aussi sous une autre marque',
     },
     { born: '1990-10-05', coverage: [coveredBy('harbourview'), coveredBy('lakeshore')], record: settled },
   ),

@@ -35,7 +35,6 @@ export function createPictures(): Pictures {
     },
     store(key, policy, picture) {
       if (policies.get(key) !== policy) return false;
-      policies.delete(key);
       stored.set(key, picture);
       return true;
     },

@@ -61,7 +61,7 @@ export const teamChallenges: TeamChallenge[] = [
     crowd: 40,
     teams: [
       { id: 1, title: { en: 'Ground floor', fr: 'Rez-de-chaussée' }, picture: 'cup' },
-      { id: 2, title: { en: 'First floor', fr: 'Premier étage' }, picture: 'desk' },
+      { id: 2, title: { en: 'Second floor', fr: 'Deuxième étage' }, picture: 'desk' },
       { id: 3, title: { en: 'Rooftop', fr: 'Toit-terrasse' }, picture: 'morning' },
     ],
   },

@@ -42,6 +42,8 @@ export type World = {
   families: Family[];
   charges: Charge[];
   cardTokens: Map<string, CardToken>;
+  /** Each is good for one card on file. */
+  usedCardTokens: Set<string>;
   pictures: Pictures;
   careTeam: Practitioner[];
   episodes: Episode[];
@@ -75,6 +77,7 @@ export function createWorld(): World {
     families: createFamilies(),
     charges: createCharges(),
     cardTokens: new Map(),
+    usedCardTokens: new Set(),
     pictures: createPictures(),
     careTeam: createCareTeam(),
     episodes: [],

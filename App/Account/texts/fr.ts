@@ -46,7 +46,7 @@ export const fr: Texts<typeof en> = {
       button: 'Envoyer l’invitation',
       error: {
         invalidEmail: 'Veuillez entrer une adresse courriel valide',
-        alreadyFamilyMember: 'Ce courriel est déjà ajouté à votre famille',
+        alreadyFamilyMember: 'Cette personne fait déjà partie de votre famille',
       },
     },
     AddDependentScreen: {
@@ -56,8 +56,8 @@ export const fr: Texts<typeof en> = {
         legalName: 'Prénom légal',
         familyName: 'Nom de famille légal',
         hint: {
-          givenName: 'Aide notre équipe de santé à identifier votre enfant',
-          familyName: 'Aide notre équipe de santé à identifier votre enfant',
+          givenName: 'Aide notre équipe de soins à identifier votre enfant',
+          familyName: 'Aide notre équipe de soins à identifier votre enfant',
         },
         button: 'Continuer',
         error: {
@@ -139,7 +139,7 @@ export const fr: Texts<typeof en> = {
     otaVersionNotAvailable: 'n/a',
     consent: 'Consentement',
     dateFormat: 'D MMMM YYYY',
-    guardianConsent: 'Consentement du tuteur',
+    guardianConsent: 'Consentement parental',
     closeAccount: 'Fermez votre compte',
     about: 'À propos de {{productName}}',
     privacy: 'Politique de confidentialité',
@@ -176,20 +176,20 @@ export const fr: Texts<typeof en> = {
     title: 'Veuillez vérifier votre adresse courriel',
     description:
       'Nous venons d’envoyer un courriel à {{email}} pour vérifier votre nouvelle adresse. Votre lien expirera dans 24 heures.',
-    resend: 'Cliquez ici pour renvoyer votre courriel de vérification',
+    resend: 'Cliquez ici pour renvoyer votre courriel de confirmation',
     support: {
       title: 'Joindre notre équipe de soutien',
-      subtitle: 'Contactez-nous pour obtenir de l’aide si vous n’avez pas accès à votre courriel de vérification',
+      subtitle: 'Contactez-nous pour obtenir de l’aide si vous n’avez pas accès à votre courriel de confirmation',
     },
     alert: {
       resent: {
-        title: 'Le courriel de vérification a été renvoyé',
-        body: 'Veuillez chercher le courriel de vérification dans votre boîte de réception',
+        title: 'Le courriel de confirmation a été renvoyé',
+        body: 'Veuillez chercher le courriel de confirmation dans votre boîte de réception',
         accept: 'D’accord',
       },
       spamBlock: {
-        title: 'Le courriel de vérification a été renvoyé trop de fois',
-        body: 'Veuillez contacter le soutien pour régler votre problème',
+        title: 'Le courriel de confirmation a été renvoyé trop de fois',
+        body: 'Veuillez contacter notre équipe de soutien pour régler votre problème',
         accept: 'Contacter le soutien',
       },
     },
@@ -290,7 +290,7 @@ export const fr: Texts<typeof en> = {
       },
       challengeUpdates: {
         title: 'Nouvelles des défis',
-        description: 'Cibles atteintes et nouvelles des défis auxquels vous participez',
+        description: 'Objectifs atteints et nouvelles des défis auxquels vous participez',
         label: 'Notifications de l’application',
       },
       importantAnnouncements: {

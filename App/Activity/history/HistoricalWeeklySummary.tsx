@@ -20,16 +20,11 @@ const ACTIVITY_ICON: Readonly<Record<string, IconSource>> = {
 const OTHER = 'other';
 
 /** One week: how much of its target was reached, and with what. */
-export function HistoricalWeeklySummary({
-  start,
-  end,
-  weekly_goal = 0,
-  weekly_progress,
-  activities,
-}: ActiveMinutesWeek) {
-  const minutes = weekly_progress?.minutes ?? 0;
-  const isAchieved = minutes >= weekly_goal;
-  const share = isAchieved ? 100 : (100 * minutes) / weekly_goal;
+export function HistoricalWeeklySummary({ start, end, weekly_goal, weekly_progress, activities }: ActiveMinutesWeek) {
+  const minutes = weekly_progress?.minutes;
+  const isMeasured = minutes !== undefined && weekly_goal !== undefined;
+  const isAchieved = isMeasured && minutes >= weekly_goal;
+  const share = isAchieved ? 100 : isMeasured ? (100 * minutes) / weekly_goal : 0;
   const unit = I18n.t('RecentActiveHistoryScreen.min');
   return (
     <View style={styles.card} testID="historicalWeeklySummary">
@@ -48,8 +43,10 @@ export function HistoricalWeeklySummary({
           variant="h4"
           role="none"
           style={[styles.label, { color: isAchieved ? Colors.accessiblePeppermintText : Colors.accent }]}
-        >{`${minutes} ${unit}`}</Typography>
-        <Typography>{`${weekly_goal} ${unit}`}</Typography>
+        >
+          {minutes !== undefined && `${minutes} ${unit}`}
+        </Typography>
+        {weekly_goal !== undefined && <Typography>{`${weekly_goal} ${unit}`}</Typography>}
       </View>
       <View style={styles.track}>
         <View

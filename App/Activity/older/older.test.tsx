@@ -30,7 +30,7 @@ function Settings({ given }: { given: object }) {
 }
 
 async function openSettings(params: object = {}, user: UserTracker[] = []) {
-  toast.hide();
+  act(() => toast.hide());
   const screen = await showScreen(
     <>
       <Settings given={params} />

@@ -1,8 +1,9 @@
 import { device } from '../../Platform/device';
 import { every, latest, lazily, once } from '../../Store/bindings';
+import { call, type Routine, select } from '../../Store/effects';
 import type { Feature } from '../../Store/feature';
 import { forOlderGeneration } from '../handover';
-import { type WellnessCenterState, wellnessCenterReducer } from '../state/wellnessCenter';
+import { selectSelectedChallenge, type WellnessCenterState, wellnessCenterReducer } from '../state/wellnessCenter';
 import { WellnessCenterTypes as Types } from '../state/wellnessCenterActions';
 
 declare module '../../Store/rootReducer' {
@@ -11,8 +12,14 @@ declare module '../../Store/rootReducer' {
   }
 }
 
-const older = forOlderGeneration(() => import('./routines'));
+const code = () => import('./routines');
+const older = forOlderGeneration(code);
 const isIphone = device.platform === 'ios';
+
+/** Loads the code only for members who have such a challenge open. */
+function* readOpenChallenge(): Routine {
+  if ((yield* select(selectSelectedChallenge)).challengeId) yield* call(lazily(code, 'readOpenChallenge'));
+}
 
 /** What the older generation of activity and challenges adds to the door of this room. */
 export const olderGeneration = {
@@ -41,4 +48,5 @@ export const olderGeneration = {
     // In a browser there has never been anything to clean up.
     ...(device.platform === 'web' ? [] : [once(lazily(() => import('./healthCache'), 'cleanupUnusedCache'))]),
   ],
+  session: [{ at: 'returned', run: readOpenChallenge, spread: true }],
 } satisfies Feature;

@@ -1,4 +1,4 @@
-import { listOf, read, record } from '@tessarin/shape';
+import { anything, knownListOf, listOf, read, record } from '@tessarin/shape';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
@@ -8,21 +8,27 @@ import type { RootState } from '../../Store/rootReducer';
 import { categorizeChallenges } from '../metrics';
 import { ActiveMinutesTypes } from '../state/actions';
 import { selectActiveMinutes } from '../state/activeMinutes';
-import { activeMinutesChallenge, leaderboardEntry } from '../state/records';
+import { type ActiveMinutesChallenge, activeMinutesChallenge, leaderboardEntry } from '../state/records';
 import { createActiveMinutes } from './service';
 
 const one = record({ data: activeMinutesChallenge });
-const list = record({ data: listOf(activeMinutesChallenge) });
+const entries = record({ data: listOf(anything) });
+const list = record({ data: knownListOf(activeMinutesChallenge) });
 const board = record({ data: listOf(leaderboardEntry) });
 
 function* fetchChallenges() {
-  return read(list, yield* call((yield* createActiveMinutes()).getChallenges)).data;
+  const answer = yield* call((yield* createActiveMinutes()).getChallenges);
+  const { data } = read(list, answer);
+  return { challenges: data, areAllKnown: data.length === read(entries, answer).data.length };
 }
 
 export function* getChallenges(): Routine {
   try {
-    const { joined, newAndUpcoming } = categorizeChallenges(yield* fetchChallenges());
-    yield* put(ActiveMinutesTypes.getChallengesSuccess(joined, newAndUpcoming));
+    const { challenges, areAllKnown } = yield* fetchChallenges();
+    const { joined, newAndUpcoming } = categorizeChallenges(challenges);
+    // "You don't have any" may be wrong when an entry was unusable.
+    const unlessUnsure = (found: ActiveMinutesChallenge[]) => (found.length > 0 || areAllKnown ? found : undefined);
+    yield* put(ActiveMinutesTypes.getChallengesSuccess(unlessUnsure(joined), unlessUnsure(newAndUpcoming)));
   } catch (error) {
     yield* put(ActiveMinutesTypes.getChallengesFailure());
     errors.captureException(error);

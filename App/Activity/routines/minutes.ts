@@ -11,6 +11,7 @@ import { I18n } from '../../I18n/I18n';
 import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
 import { make } from '../../Session/routines/changes';
+import { spreadNewDay } from '../../Session/routines/newDay';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { call, put, type Routine, race, select, take } from '../../Store/effects';
 import { ActiveMinutesTypes } from '../state/actions';
@@ -48,17 +49,22 @@ function presentWeek() {
   return { from: now.startOf('isoWeek').format(STORE_DATE), to: now.endOf('isoWeek').format(STORE_DATE) };
 }
 
-export function* getActiveMinutes(): Routine {
+function* readWeek(): Routine {
   try {
     const asked = presentWeek();
     const week = yield* call((yield* createActiveMinutes()).getActiveMinutes, asked);
     // It may have ended meanwhile.
-    if (presentWeek().from !== asked.from) return yield* getActiveMinutes();
+    if (presentWeek().from !== asked.from) return yield* readWeek();
     yield* put(ActiveMinutesTypes.getActiveMinutesSuccess(read(weeklyActiveMinutes, week)));
   } catch (error) {
     yield* put(ActiveMinutesTypes.getActiveMinutesFailure());
     errors.captureException(error);
   }
+}
+
+export function* getActiveMinutes(): Routine {
+  yield* spreadNewDay();
+  yield* readWeek();
 }
 
 export function* getHistory({ from, weeksBackCount }: ReturnType<typeof ActiveMinutesTypes.getHistory>): Routine {
@@ -96,9 +102,10 @@ function* confirmTarget(waiting: Channel<TargetChange>): Routine<TargetChange | 
     next: takeNext(waiting),
   });
   if (week) {
+    const dailyGoal = week.activeMinutes.daily_goal;
     toast.show({
       text1: I18n.t('ActiveMinutes.promptNewTarget.updated.title'),
-      text2: I18n.t('ActiveMinutes.promptNewTarget.updated.copy', { dailyGoal: week.activeMinutes.daily_goal ?? 0 }),
+      text2: dailyGoal === undefined ? undefined : I18n.t('ActiveMinutes.promptNewTarget.updated.copy', { dailyGoal }),
     });
   }
   return next;

@@ -51,7 +51,8 @@ export const ActiveMinutesTypes = actionFamily({
 
   // Challenges
   getChallenges: () => ({}),
-  getChallengesSuccess: (joined: ActiveMinutesChallenge[], newAndUpcoming: ActiveMinutesChallenge[]) => ({
+  /** A list is missing when it is not known whether there are any. */
+  getChallengesSuccess: (joined?: ActiveMinutesChallenge[], newAndUpcoming?: ActiveMinutesChallenge[]) => ({
     joined,
     newAndUpcoming,
   }),

@@ -1,11 +1,21 @@
 import type { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
-import { listOf, number, oneOf, record, type Shape, type Shaped, tableOf, text, textOrNumber } from '@tessarin/shape';
+import {
+  listOf,
+  moment,
+  number,
+  oneOf,
+  record,
+  type Shape,
+  type Shaped,
+  tableOf,
+  text,
+  textOrNumber,
+} from '@tessarin/shape';
 
-/** The records of the wellness centre, the older generation of activity and challenges. Its names are kept as they come. */
-
-/** Written without a time zone, and meant in UTC. */
-const moment: Shape<string> = (value) =>
-  typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? value : undefined;
+/**
+ * The records of the wellness centre, the older generation of activity and challenges. Its names are kept as they come. Its
+ * dates have no time zone, and are meant in UTC.
+ */
 
 /** The service compares its ids by their kind as well. */
 const ownId: Shape<string | number> = (value) => text(value) || number(value);

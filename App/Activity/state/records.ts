@@ -1,11 +1,9 @@
-import { flag, id, listOf, number, oneOf, record, type Shape, type Shaped, text } from '@tessarin/shape';
+import { flag, id, listOf, moment, number, oneOf, record, type Shape, type Shaped, text } from '@tessarin/shape';
 
 /** The records of the active-minutes service. Its names are kept as they come. */
 
 /** In the member's language through `I18n.serverString`. */
 const bilingual = record({}, { en: text, fr: text });
-
-const moment: Shape<string> = (value) => (typeof value === 'string' && Date.parse(value) ? value : undefined);
 
 export const weeklyActiveMinutes = record(
   {},

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import type { TargetChangeType } from '@tessarin/service-clients/activeMinutes.types';
+import { useEffect, useRef, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { ActiveMinutesTypes } from '../state/actions';
 import { selectActiveMinutes } from '../state/activeMinutes';
@@ -32,10 +33,22 @@ export function TargetModals({
     if (retry && isChangeTargetModalOpen) dispatch(ActiveMinutesTypes.resetUpdateWeeklyTarget());
   }, [retry, isChangeTargetModalOpen, dispatch]);
 
-  const submit = (...change: Parameters<typeof ActiveMinutesTypes.updateWeeklyTarget>) => {
+  // The member is told to try again, and needs the offer for that.
+  const lastChange = useRef<TargetChangeType>(undefined);
+  useEffect(() => {
+    const hasAnswered = lastChange.current === 'accept_prompt' || lastChange.current === 'decline_prompt';
+    if (retry && hasAnswered) setAnswered(undefined);
+  }, [retry]);
+
+  const submit = (target: number, changeType?: TargetChangeType) => {
+    lastChange.current = changeType;
     setAnswered(question);
-    dispatch(ActiveMinutesTypes.updateWeeklyTarget(...change));
+    dispatch(ActiveMinutesTypes.updateWeeklyTarget(target, changeType));
   };
+
+  // The service withdraws an offer as soon as it is answered, while the sheet is still closing.
+  const offer = useRef({ currentTarget, newTarget });
+  if (isAsked) offer.current = { currentTarget, newTarget };
 
   return (
     <>
@@ -48,8 +61,7 @@ export function TargetModals({
       />
       <PromptNewTargetModal
         isVisible={isAsked && !isChangeTargetModalOpen}
-        currentTarget={currentTarget}
-        newTarget={newTarget}
+        {...offer.current}
         onAccept={() => submit(newTarget, 'accept_prompt')}
         onDecline={() => submit(currentTarget, 'decline_prompt')}
         onClose={() => submit(currentTarget, 'postpone_prompt')}

@@ -109,7 +109,7 @@ export const fr: Texts<typeof en> = {
     error: {
       connect: 'Nous n’avons pas pu connecter votre moniteur. Veuillez réessayer.',
       authorize: 'Nous n’avons pas obtenu l’autorisation de lire votre activité. Veuillez réessayer.',
-      disconnect: 'Quelque chose a mal tourné. Veuillez réessayer ou contacter le soutien',
+      disconnect: 'Quelque chose a mal tourné. Veuillez réessayer ou contacter notre équipe de soutien',
       forbidden:
         'Ce moniteur est peut-être déjà connecté à un autre compte. Veuillez contacter notre équipe de soutien si vous avez besoin d’aide.',
     },
@@ -163,9 +163,9 @@ export const fr: Texts<typeof en> = {
     },
     dailyProgress: {
       dailyBreakdown: {
-        title: '{{count}} minute active',
-        title_plural: '{{count}} minutes actives',
-        title_other: '{{count}} minutes actives',
+        title: '{{count}} minute d’activité',
+        title_plural: '{{count}} minutes d’activité',
+        title_other: '{{count}} minutes d’activité',
       },
       goal: 'Visez {{dailyGoal}} minutes d’activité modérée par jour, environ 5 fois par semaine',
     },
@@ -180,7 +180,7 @@ export const fr: Texts<typeof en> = {
         copy: 'Pour voir vos minutes d’activité et participer aux défis, assurez-vous que tous vos moniteurs d’entraînement sont connectés et à jour.',
       },
       trackerBroken: {
-        title: 'Votre moniteur a un problème',
+        title: 'Votre moniteur s’est déconnecté',
         copy: 'On dirait que l’un de vos moniteurs ne se synchronise pas correctement et doit être reconnecté.',
       },
       noData: {
@@ -220,7 +220,7 @@ export const fr: Texts<typeof en> = {
       },
     },
     faq: {
-      header: 'Questions fréquentes sur vos minutes actives',
+      header: 'Questions fréquentes sur vos minutes d’activité',
       content: [
         {
           header: 'Que dois-je faire?',
@@ -235,7 +235,7 @@ export const fr: Texts<typeof en> = {
         {
           header: 'Que se passe-t-il quand j’atteins l’objectif de la semaine?',
           markdown:
-            'Nous célébrons avec vous! Vous pouvez continuer à ajouter des minutes jusqu’au dimanche, et une **nouvelle semaine commence le lundi**.\n\nDe temps à autre, nous pouvons vous suggérer un nouvel objectif. C’est vous qui choisissez de l’accepter ou non.',
+            'On fête ça avec vous! Vous pouvez continuer à ajouter des minutes jusqu’au dimanche, et une **nouvelle semaine commence le lundi**.\n\nDe temps à autre, nous pouvons vous suggérer un nouvel objectif. C’est vous qui choisissez de l’accepter ou non.',
         },
         {
           header: 'Quelles activités comptent?',
@@ -245,7 +245,7 @@ export const fr: Texts<typeof en> = {
         {
           header: 'Comment ça fonctionne?',
           markdown:
-            'Connectez **un ou plusieurs moniteurs d’entraînement**, et vos minutes actives s’additionnent ici.\n\nPour connecter un moniteur, ouvrez le menu en haut de vos minutes de la semaine et choisissez **Paramètres des moniteurs**. Vous pouvez aussi aller dans votre compte et choisir **Moniteurs d’entraînement**.',
+            'Connectez **un ou plusieurs moniteurs d’entraînement**, et vos minutes d’activité s’additionnent ici.\n\nPour connecter un moniteur, ouvrez le menu en haut de vos minutes de la semaine et choisissez **Paramètres des moniteurs**. Vous pouvez aussi aller dans votre compte et choisir **Moniteurs d’entraînement**.',
         },
         {
           header: 'Pourquoi ma dernière activité n’apparaît-elle pas?',

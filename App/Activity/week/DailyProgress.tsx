@@ -13,7 +13,7 @@ type Days = NonNullable<WeeklyActiveMinutes['days']>;
 const WEEKDAYS = [1, 2, 3, 4, 5, 6, 7];
 
 /** The days of this week, each filled as far as its part of the target was reached. */
-export function DailyProgress({ dailyProgress, dailyGoal = 0 }: { dailyProgress: Days; dailyGoal?: number }) {
+export function DailyProgress({ dailyProgress, dailyGoal }: { dailyProgress: Days; dailyGoal?: number }) {
   const today = dayjs(useToday());
   return (
     <View style={styles.week} testID="dailyProgress">
@@ -31,25 +31,28 @@ export function DailyProgress({ dailyProgress, dailyGoal = 0 }: { dailyProgress:
   );
 }
 
-type DayProps = { name: string; entry?: Days[number]; dailyGoal: number; isToday: boolean; isToCome: boolean };
+type DayProps = { name: string; entry?: Days[number]; dailyGoal?: number; isToday: boolean; isToCome: boolean };
 
 function Day({ name, entry, dailyGoal, isToday, isToCome }: DayProps) {
-  const minutes = I18n.t('ActiveMinutes.dailyProgress.dailyBreakdown.title', { count: entry?.minutes ?? 0 });
+  const count = entry?.minutes;
+  const minutes = count !== undefined && I18n.t('ActiveMinutes.dailyProgress.dailyBreakdown.title', { count });
   return (
     <Tooltip
       disabled={isToCome}
       analyticsName={`Daily progress ${name}`}
-      label={isToCome ? name : `${name}, ${minutes}`}
+      label={isToCome || !minutes ? name : `${name}, ${minutes}`}
       testID="dailyBreakdownTooltip"
       content={
         <View style={styles.breakdown} testID="dailyBreakdown">
           <Typography variant="h4" color="background" style={styles.name}>
             {name}
           </Typography>
-          <Typography color="background">{minutes}</Typography>
-          <Typography variant="bodySmall" color="background">
-            {I18n.t('ActiveMinutes.dailyProgress.goal', { dailyGoal })}
-          </Typography>
+          {minutes && <Typography color="background">{minutes}</Typography>}
+          {dailyGoal !== undefined && (
+            <Typography variant="bodySmall" color="background">
+              {I18n.t('ActiveMinutes.dailyProgress.goal', { dailyGoal })}
+            </Typography>
+          )}
         </View>
       }
     >

@@ -47,9 +47,11 @@ export function WeeklyProgress({ loading, retry, data, refetch, menuOptions = []
       {retry && <RetryBlock texts="ActiveMinutes.retry" analyticsName="Retry activeMinutes" onRetry={refetch} />}
       {data && !retry && (
         <>
-          <Typography style={styles.subheading} testID="subheading">
-            {I18n.t(`${texts}.subheading`, { activeMin: data.weekly_goal ?? 0 })}
-          </Typography>
+          {data.weekly_goal !== undefined && (
+            <Typography style={styles.subheading} testID="subheading">
+              {I18n.t(`${texts}.subheading`, { activeMin: data.weekly_goal })}
+            </Typography>
+          )}
           <Ring week={data} />
         </>
       )}
@@ -59,6 +61,7 @@ export function WeeklyProgress({ loading, retry, data, refetch, menuOptions = []
 
 function Ring({ week }: { week: WeeklyActiveMinutes }) {
   const isReached = isGoalReached(week);
+  const minutes = week.weekly_progress?.minutes;
   return (
     <View style={styles.progress} testID="progress">
       <Image
@@ -78,20 +81,28 @@ function Ring({ week }: { week: WeeklyActiveMinutes }) {
         gradientWhenFull
         secondaryColor={isReached ? Colors.habitDoneAccent : Colors.accent}
       >
-        <View style={styles.fraction}>
-          <Typography
-            variant="h1"
-            style={{ color: isReached ? Colors.accessiblePeppermintText : Colors.accent }}
-            testID="progressFractionNumerator"
-          >
-            {week.weekly_progress?.minutes ?? 0}
-          </Typography>
-          <Typography variant="h4">{' / '}</Typography>
-          <Typography variant="h4" testID="progressFractionDenominator">
-            {week.weekly_goal ?? 0}
-          </Typography>
-        </View>
-        <Typography variant="bodySmall">{I18n.t('ActiveMinutes.weeklyProgress.minutesThisWeek')}</Typography>
+        {minutes !== undefined && (
+          <>
+            <View style={styles.fraction}>
+              <Typography
+                variant="h1"
+                style={{ color: isReached ? Colors.accessiblePeppermintText : Colors.accent }}
+                testID="progressFractionNumerator"
+              >
+                {minutes}
+              </Typography>
+              {week.weekly_goal !== undefined && (
+                <>
+                  <Typography variant="h4">{' / '}</Typography>
+                  <Typography variant="h4" testID="progressFractionDenominator">
+                    {week.weekly_goal}
+                  </Typography>
+                </>
+              )}
+            </View>
+            <Typography variant="bodySmall">{I18n.t('ActiveMinutes.weeklyProgress.minutesThisWeek')}</Typography>
+          </>
+        )}
         <TessarinTouchableOpacity
           analyticsName="Explore"
           onPress={() => navigate('recentActiveHistory')}

@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     maxWidth: 800,
     alignSelf: 'center',
     paddingTop: baseMargin * 2,
-    paddingHorizontal: baseMargin * 2,
+    paddingHorizontal: baseMargin,
   },
   failure: { marginTop: baseMargin },
   list: { gap: baseMargin },

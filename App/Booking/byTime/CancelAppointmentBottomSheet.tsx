@@ -2,12 +2,12 @@ import { BottomSheetModal } from '../../Components/windows/BottomSheetModal';
 import { I18n } from '../../I18n/I18n';
 import { CancelNotice } from '../parts/CancelNotice';
 
-type Props = { isVisible: boolean; onCloseModal: () => void; onConfirmCancel: () => void };
+type Props = { isVisible: boolean; isLoading: boolean; onCloseModal: () => void; onConfirmCancel: () => void };
 
 const text = (name: string) => I18n.t(`AppointmentBooking.none_of_these_work_modal.${name}`);
 
-/** Whoever finds no other time loses the one they have. */
-export const CancelAppointmentBottomSheet = ({ isVisible, onCloseModal, onConfirmCancel }: Props) => (
+/** Warns members who are moving an appointment that they lose it if none of the new times suits them. */
+export const CancelAppointmentBottomSheet = ({ isVisible, isLoading, onCloseModal, onConfirmCancel }: Props) => (
   <BottomSheetModal
     isVisible={isVisible}
     title={text('title')}
@@ -22,6 +22,7 @@ export const CancelAppointmentBottomSheet = ({ isVisible, onCloseModal, onConfir
         title: text('continue'),
         analyticsName: 'Yes, cancel appointment from reschedule',
         testID: 'noneOfTheseWorkContinue',
+        isLoading,
         onPress: onConfirmCancel,
       }}
     />

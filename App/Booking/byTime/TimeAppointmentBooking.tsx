@@ -66,6 +66,7 @@ export function TimeAppointmentBooking({ booking, question, isBusy, decline }: B
             getAvailabilities={getAvailabilities}
             bookAppointmentError={hasFailed}
             quitScheduling={quitScheduling}
+            isBusy={isBusy}
             hasExistingAppointment={hasExistingAppointment}
           />
         ) : (

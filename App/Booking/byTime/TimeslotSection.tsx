@@ -42,6 +42,7 @@ type TimeslotButtonProps = ButtonProps & Select & { appointment: Timeslot; selec
 export const TimeslotButton = ({ appointment, selected, onSelect, ...props }: TimeslotButtonProps) => (
   <Button
     title={dayjs(appointment.start_at).format('LT')}
+    titleStyle={styles.time}
     variant={selected ? 'primary' : 'secondary'}
     widthVariant="content"
     {...asToggle(selected)}
@@ -54,5 +55,7 @@ export const TimeslotButton = ({ appointment, selected, onSelect, ...props }: Ti
 const styles = StyleSheet.create({
   title: { marginBottom: Metrics.baseMargin },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8 },
+  // Buttons are written in capitals, but French times are not: "8 h 00".
+  time: { textTransform: 'none' },
   slot: { flexBasis: '30%', flexGrow: 1, maxWidth: '31.5%', paddingHorizontal: 0 },
 });

@@ -1,6 +1,6 @@
 import type { Timeslot } from '@tessarin/service-clients/corundel.types';
 import type { Dayjs } from 'dayjs';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../Components/buttons/Button';
 import { raised } from '../../Components/cards/raised';
@@ -28,6 +28,7 @@ type TimeslotSelectionProps = {
   getAvailabilities: (day: Dayjs) => void;
   bookAppointmentError: boolean;
   quitScheduling: () => void;
+  isBusy: boolean;
   hasExistingAppointment: boolean;
 };
 
@@ -43,16 +44,18 @@ export function TimeslotSelection({
   getAvailabilities,
   bookAppointmentError,
   quitScheduling,
+  isBusy,
   hasExistingAppointment,
 }: TimeslotSelectionProps) {
   const [isCancelSheetVisible, setIsCancelSheetVisible] = useState(false);
   const mayCancel = useAppSelector(({ features }) => Boolean(features.rescheduleAppointmentMX));
   const { isLoading = false, hasAvailabilities = false, times } = availabilities[dayKeyOf(selectedDay)] ?? {};
 
-  function quit() {
-    setIsCancelSheetVisible(false);
-    quitScheduling();
-  }
+  // The sheet shows that the appointment is being cancelled. If that fails, it makes room for the message.
+  useEffect(() => {
+    if (!isBusy) setIsCancelSheetVisible(false);
+  }, [isBusy]);
+
   const noneOfThese = () => (mayCancel && hasExistingAppointment ? setIsCancelSheetVisible(true) : quitScheduling());
 
   return (
@@ -105,7 +108,7 @@ export function TimeslotSelection({
               </View>
             </>
           ) : (
-            <NoAvailableSlots onQuit={quit} />
+            <NoAvailableSlots onQuit={quitScheduling} />
           )}
         </View>
       )}
@@ -113,8 +116,9 @@ export function TimeslotSelection({
       {mayCancel && (
         <CancelAppointmentBottomSheet
           isVisible={isCancelSheetVisible}
+          isLoading={isBusy}
           onCloseModal={() => setIsCancelSheetVisible(false)}
-          onConfirmCancel={quit}
+          onConfirmCancel={quitScheduling}
         />
       )}
     </View>

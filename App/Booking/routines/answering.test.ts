@@ -1,7 +1,11 @@
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
-import { startSession } from '../../Store/testing';
+import { createEmptyChannel } from '../../Messaging/state/channels';
+import { credentials } from '../../Platform/credentials';
+import { playServices, startSession } from '../../Store/testing';
+import { noneOfThese } from '../answers';
 import { updateAppointment } from '../updateAppointment';
-import { declineQuestion } from './answering';
+import { declineQuestion, openQuestion } from './answering';
+import { bookOnce } from './bookOnce';
 
 const member = { login: { accessToken: 'token' }, patient: { profile: { id: '7001' } } };
 const cancelled = { appointment_id: 'hx1', appointment: { status: 'cancelled' } } as const;
@@ -37,7 +41,7 @@ test.each([
   ['is not told while the old one stands', PatientHistoryTypes.cancelAppointmentFromCalendarFailure('offline'), 0],
 ])('that no other time suits a member %s', async (_, outcome, times) => {
   const sendAnswer = jest.fn();
-  const question = { id: 'q1', channelId: 'ep1', sendAnswer };
+  const question = { id: 'q1', asks: 'a consult', channelId: 'ep1', sendAnswer };
   const session = startSession(member);
   const declined = { payload: { question, appointmentId: 'hx1' } };
   const running = [session.run(declineQuestion, declined), session.run(declineQuestion, declined)];
@@ -46,4 +50,56 @@ test.each([
   session.dispatch(outcome);
   await Promise.all(running);
   expect(sendAnswer).toHaveBeenCalledTimes(times);
+});
+
+describe('a question that the bot asks again', () => {
+  const start_at = '2130-05-03T09:00:00Z';
+  const booked = { display: 'Friday', payload: { is_booked: true, start_at } };
+  const appointment = { id: 1, start_at, end_at: '2130-05-03T09:30:00Z', episode_id: 'ep1', practitioner_emr_id: 71 };
+  const telling = { id: 'p1', create_at: 2, props: { localId: 2, ...booked.payload } };
+
+  const attempt = { question: 'a consult', channelId: 'ep1', start_at, practitioner: 71, answer: booked };
+
+  /** The member has booked with the first question. The bot has asked again in the post "q2". */
+  function askAgain(posts: object, attempts = [attempt]) {
+    jest.spyOn(credentials, 'get').mockResolvedValue(JSON.stringify(attempts));
+    jest.spyOn(credentials, 'set').mockResolvedValue();
+    playServices((line) =>
+      line.endsWith('family-appointments') ? { body: { data: [{ appointments: [appointment] }] } } : {},
+    );
+    const repeated = { id: 'q2', create_at: 3, props: { type: 'prompt_booking' } };
+    const channel = {
+      ...createEmptyChannel('ep1'),
+      order: ['q2', ...Object.keys(posts)],
+      posts: { ...posts, q2: repeated },
+    };
+    const sendAnswer = jest.fn();
+    const session = startSession({ ...member, history: { channels: { ep1: channel } } as object });
+    return { ...session, sendAnswer, question: { id: 'q2', asks: 'a consult', channelId: 'ep1', sendAnswer } };
+  }
+
+  test('is answered with an appointment of which the bot was never told', async () => {
+    const { run, question, sendAnswer } = askAgain({});
+    await run(openQuestion, { payload: question });
+    expect(sendAnswer.mock.calls).toEqual([[booked]]);
+  });
+
+  test('takes a new answer when the bot knows of the first appointment', async () => {
+    const { run, question, sendAnswer } = askAgain({ p1: telling });
+    await run(openQuestion, { payload: question });
+    expect(sendAnswer).not.toHaveBeenCalled();
+    const book = jest.fn(async () => ({ data: 'new' }));
+    const wanted = { start_at: '2130-05-10T09:00:00Z', practitioner: 71, answer: booked };
+    expect(await run(bookOnce, question, wanted, book)).toEqual({ data: 'new' });
+    await run(declineQuestion, { payload: { question } });
+    expect(sendAnswer.mock.calls).toEqual([[noneOfThese()]]);
+  });
+
+  test('is not booked once more when another device has just answered it', async () => {
+    const { run, question } = askAgain({ p1: { ...telling, create_at: 4 } }, []);
+    const book = jest.fn();
+    const wanted = { start_at: '2130-05-10T09:00:00Z', practitioner: 71, answer: booked };
+    expect(await run(bookOnce, question, wanted, book)).toMatchObject({ data: { id: 1 } });
+    expect(book).not.toHaveBeenCalled();
+  });
 });

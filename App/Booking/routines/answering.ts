@@ -1,15 +1,16 @@
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { errors } from '../../Platform/errors';
 import { nextChance } from '../../Session/routines/sessionScope';
-import { call, put, type Routine, select, take } from '../../Store/effects';
+import { put, type Routine, select, take } from '../../Store/effects';
 import { noneOfThese } from '../answers';
 import type { BookingAnswer } from '../bookingProps';
-import { type Question, questionActions } from '../state/questions';
+import { type Attempt, type Question, questionActions } from '../state/questions';
 import { selectTellingPost } from '../state/told';
-import { type Attempt, attempts } from './attempts';
+import { allAttempts } from './attempts';
 import { findBooked } from './bookOnce';
 
-const running = new Set<string>();
+/** The id of the question that is being answered, by what it asks. */
+const running = new Map<string, string>();
 
 /** An answer that does not get through is sent again, for as long as the member is signed in. */
 function* untilTold({ channelId, start_at }: Attempt): Routine {
@@ -23,11 +24,16 @@ function* untilTold({ channelId, start_at }: Attempt): Routine {
 
 /**
  * Finds the answer to a question and hands it over, whether its screen is still open or not. The first press counts, and no
- * other until it has ended.
+ * other until it has ended. When the bot asks the same again meanwhile, that question waits: the appointment that is being
+ * made may answer it as well.
  */
 export function* answering(question: Question, find: () => Routine<BookingAnswer | undefined>): Routine {
-  if (running.has(question.id)) return;
-  running.add(question.id);
+  const { id, asks } = question;
+  while (running.has(asks)) {
+    if (running.get(asks) === id) return;
+    yield* take([questionActions.answered.type, questionActions.freed.type]);
+  }
+  running.set(asks, id);
   let answer: BookingAnswer | undefined;
   try {
     answer = yield* find();
@@ -35,19 +41,20 @@ export function* answering(question: Question, find: () => Routine<BookingAnswer
   } catch (error) {
     errors.captureException(error);
   } finally {
-    running.delete(question.id);
-    yield* put(answer ? questionActions.answered(question.id) : questionActions.freed(question.id));
+    running.delete(asks);
+    yield* put(answer ? questionActions.answered(id) : questionActions.freed(id));
   }
   if (!answer) return;
   yield* put(PatientHistoryTypes.refreshAppointmentsRequest());
-  for (const attempt of yield* call(attempts.of, question.id)) yield* untilTold(attempt);
+  for (const attempt of yield* allAttempts()) {
+    if (attempt.question === asks) yield* untilTold(attempt);
+  }
 }
 
 /** An appointment of which the bot was never told, since the app was closed too early, answers the question at once. */
 export function* openQuestion({ payload: question }: { payload: Question }): Routine {
   yield* answering(question, function* () {
-    const booked = yield* findBooked(question.id);
-    return booked?.isTold ? undefined : booked?.answer;
+    return (yield* findBooked(question))?.answer;
   });
 }
 
@@ -65,8 +72,8 @@ type Declined = { payload: { question: Question; appointmentId?: string } };
 /** None of the times suits the member. */
 export function* declineQuestion({ payload: { question, appointmentId } }: Declined): Routine {
   yield* answering(question, function* () {
-    const booked = yield* findBooked(question.id);
-    if (booked) return booked.isTold ? undefined : booked.answer;
+    const booked = yield* findBooked(question);
+    if (booked) return booked.answer;
     if (appointmentId && !(yield* cancelCurrent(appointmentId))) return undefined;
     return noneOfThese();
   });

@@ -1,19 +1,7 @@
 import { clock } from '../../Platform/clock';
 import { credentials } from '../../Platform/credentials';
-import type { BookingAnswer } from '../bookingProps';
-
-/** An appointment that was asked for. Until its time has come it may stand, whatever the service has answered. */
-export type Attempt = {
-  /** The id of the question that it answers. */
-  question: string;
-  /** The conversation in which it is booked. */
-  channelId: string;
-  start_at: string;
-  /** Under the number that the answer names. */
-  practitioner: number;
-  /** What the bot hears if it stands. */
-  answer: BookingAnswer;
-};
+import { call, put, type Routine, select } from '../../Store/effects';
+import { type Attempt, questionActions, selectAttempts } from '../state/questions';
 
 const NAME = 'bookings';
 
@@ -25,23 +13,28 @@ async function read(): Promise<readonly Attempt[]> {
   }
 }
 
-let known: Promise<readonly Attempt[]> | undefined;
-
-/** The app may be closed at any moment. Without secure storage, the attempts are known until then. */
-async function change(next: (attempts: readonly Attempt[]) => readonly Attempt[]): Promise<void> {
-  known = (known ?? read()).then((all) => next(all.filter(({ start_at }) => Date.parse(start_at) > clock.now())));
-  const left = await known;
-  const write = left.length > 0 ? credentials.set(NAME, JSON.stringify(left)) : credentials.remove(NAME);
-  await write.catch(() => {});
+/** They stay on the device, since the app may be closed before the bot has been told. */
+export function* allAttempts(): Routine<readonly Attempt[]> {
+  if (!(yield* select(selectAttempts))) {
+    const stored = yield* call(read);
+    // Another question may have read them, and added its own, in the meantime.
+    if (!(yield* select(selectAttempts))) yield* put(questionActions.attemptsChanged(stored));
+  }
+  return (yield* select(selectAttempts)) ?? [];
 }
 
-export const attempts = {
-  async of(question: string): Promise<readonly Attempt[]> {
-    known ??= read();
-    return (await known).filter((attempt) => attempt.question === question);
-  },
-  add: (attempt: Attempt) => change((others) => [...others, attempt]),
-  remove: ({ question, start_at }: Attempt) =>
-    change((all) => all.filter((one) => one.question !== question || one.start_at !== start_at)),
-  removeAll: () => change(() => []),
-};
+/** Without secure storage, the attempts are known until the app is closed. */
+function* change(next: (attempts: readonly Attempt[]) => readonly Attempt[]): Routine {
+  const all = yield* allAttempts();
+  const left = next(all.filter(({ start_at }) => Date.parse(start_at) > clock.now()));
+  yield* put(questionActions.attemptsChanged(left));
+  const write = left.length > 0 ? credentials.set(NAME, JSON.stringify(left)) : credentials.remove(NAME);
+  yield* call(() => write.catch(() => {}));
+}
+
+export const addAttempt = (attempt: Attempt) => change((others) => [...others, attempt]);
+
+export const removeAttempt = ({ question, start_at }: Attempt) =>
+  change((all) => all.filter((one) => one.question !== question || one.start_at !== start_at));
+
+export const forgetAttempts = () => credentials.remove(NAME).catch(() => {});

@@ -12,12 +12,13 @@ test.each([
   standAt('tabbar', 'conversation');
   const tell = jest.spyOn(toast, 'show').mockClear().mockReturnValue();
   const { run } = startSession({ login: { accessToken: 'token' } });
-  const attempt = { question: 'q1', channelId: 'ep1', start_at: '2130-05-01T09:00:00Z', practitioner: 71 };
+  const question = { id: 'q1', asks: 'a consult', channelId: 'ep1', sendAnswer() {} };
   const refuse = async () => {
     standAt(...later);
     throw new Error('taken');
   };
   const answer = { display: '', payload: { is_booked: true } };
-  await act(() => run(bookOnce, { ...attempt, answer }, refuse).catch(() => {}));
+  const wanted = { start_at: '2130-05-01T09:00:00Z', practitioner: 71, answer };
+  await act(() => run(bookOnce, question, wanted, refuse).catch(() => {}));
   expect(tell).toHaveBeenCalledTimes(times);
 });

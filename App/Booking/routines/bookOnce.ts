@@ -9,12 +9,13 @@ import { nextChance } from '../../Session/routines/sessionScope';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
 import type { BookingAnswer } from '../bookingProps';
-import { instantOf, type MemberAppointment, normalizeAppointments } from '../memberAppointments';
-import { selectTellingPost } from '../state/told';
-import { type Attempt, attempts } from './attempts';
+import { type MemberAppointment, normalizeAppointments } from '../memberAppointments';
+import type { Attempt, Question } from '../state/questions';
+import { isMadeBy, selectMadeFor, selectTellingPost, selectTimesTold } from '../state/told';
+import { addAttempt, allAttempts, removeAttempt } from './attempts';
 
-/** What stands in the agenda, what the bot is told of it, and whether that has been done. */
-export type Booked = { data: unknown; answer: BookingAnswer; isTold?: boolean };
+/** What stands in the agenda, and what the bot still has to be told of it. */
+export type Booked<Data = unknown> = { data: Data; answer?: BookingAnswer };
 
 const MOST_REFUSALS = 3;
 
@@ -37,59 +38,62 @@ function* readAgenda(): Routine<readonly MemberAppointment[]> {
   }
 }
 
-const standsFor =
-  ({ channelId, start_at, practitioner }: Attempt) =>
-  (appointment: MemberAppointment) =>
-    appointment.episode_id === channelId &&
-    instantOf(appointment.start_at) === Date.parse(start_at) &&
-    // One service knows practitioners by their number in the clinical record, the other by their own.
-    [appointment.practitioner_emr_id, appointment.practitioner?.id].some((id) => Number(id) === practitioner);
+/**
+ * The appointment that a question has already, made on this device or on another one. An appointment of which the bot was
+ * never told also answers the question when it is asked again: the member would get a second one otherwise.
+ */
+export function* findBooked(question: Question): Routine<Booked<MemberAppointment> | undefined> {
+  const attempts = (yield* allAttempts()).filter((attempt) => attempt.question === question.asks);
+  if (attempts.length === 0 && (yield* select(selectTimesTold, question)) === 0) return undefined;
 
-/** An appointment that was made for this question before, and still stands. */
-export function* findBooked(question: string): Routine<Booked | undefined> {
-  const made = yield* call(attempts.of, question);
-  if (made.length === 0) return undefined;
   const agenda = yield* readAgenda();
-  for (const attempt of made) {
-    const data = agenda.find(standsFor(attempt));
-    if (!data) continue;
+  const made = yield* select(selectMadeFor, question, agenda);
+  if (made) {
     yield* put(PatientHistoryTypes.refreshAppointmentsRequest());
-    const post = yield* select(selectTellingPost, attempt.channelId, attempt.start_at);
-    return { data, answer: attempt.answer, isTold: post !== undefined };
+    return { data: made };
+  }
+  for (const attempt of attempts) {
+    const data = agenda.find((appointment) => isMadeBy(attempt, appointment));
+    if (!data || (yield* select(selectTellingPost, attempt.channelId, attempt.start_at))) continue;
+    yield* put(PatientHistoryTypes.refreshAppointmentsRequest());
+    return { data, answer: attempt.answer };
   }
   return undefined;
 }
 
 const isRefusal = (error: unknown) => error instanceof ApiRequestError && error.code >= 400 && error.code < 500;
 
+type Wanted = Pick<Attempt, 'start_at' | 'practitioner' | 'answer'>;
+
 /**
  * A lost answer is no failure: the agenda says whether the service has booked, and nothing is booked before it has been
  * asked.
  */
-function* tryToBook(attempt: Attempt, book: () => Promise<Booked>): Routine<Booked> {
-  const earlier = yield* findBooked(attempt.question);
+function* tryToBook(question: Question, wanted: Wanted, book: () => Promise<Booked>): Routine<Booked> {
+  const earlier = yield* findBooked(question);
   if (earlier) return earlier;
-  yield* call(attempts.add, attempt);
+  const attempt: Attempt = { question: question.asks, channelId: question.channelId, ...wanted };
+  yield* addAttempt(attempt);
   try {
     return yield* call(book);
   } catch (error) {
     // A refusal may mean the member's own appointment: browsers send a request again when the line breaks.
     for (const pause of isRefusal(error) ? [0] : [0, LATE_MILLISECONDS]) {
       yield* delay(pause);
-      const found = yield* findBooked(attempt.question);
-      // Nothing stood before, so nobody can have told of it.
-      if (found) return { ...found, isTold: false };
+      const found = yield* findBooked(question);
+      // The bot can't know yet of the appointment that was just made, even if an earlier answer names the same time.
+      if (found) return isMadeBy(attempt, found.data) ? { ...found, answer: attempt.answer } : found;
     }
-    if (isRefusal(error)) yield* call(attempts.remove, attempt);
+    if (isRefusal(error)) yield* removeAttempt(attempt);
     throw error;
   }
 }
 
 /** Books an appointment for a question that has none. */
-export function* bookOnce(attempt: Attempt, book: () => Promise<Booked>): Routine<Booked> {
+export function* bookOnce(question: Question, wanted: Wanted, book: () => Promise<Booked>): Routine<Booked> {
   const screen = getCurrentRouteName();
   try {
-    return yield* tryToBook(attempt, book);
+    return yield* tryToBook(question, wanted, book);
   } catch (error) {
     // Who has left the page would count on a consult that doesn't exist.
     if (getCurrentRouteName() !== screen) {

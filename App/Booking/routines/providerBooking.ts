@@ -1,5 +1,5 @@
 import { AppointmentBookingExperience } from '@tessarin/service-clients/horlix.types';
-import { id, listOf, number, record, type Shape, text } from '@tessarin/shape';
+import { id, listOf, moment, number, record, type Shape, text } from '@tessarin/shape';
 import { I18n } from '../../I18n/I18n';
 import { errors } from '../../Platform/errors';
 import { CmsApi } from '../../Services/cmsApi';
@@ -24,8 +24,6 @@ function* horlix() {
 
 /** The service puts every answer's content into one field. */
 const contentOf = ({ data }: { data: unknown }) => (data as { data?: unknown } | undefined)?.data;
-
-const moment: Shape<string> = (value) => (Number.isNaN(Date.parse(String(value))) ? undefined : text(value));
 
 const readTypes = listOf((value) => {
   const appointment_type = text(value) ?? record({ appointment_type: text })(value)?.appointment_type;
@@ -132,22 +130,20 @@ export function* createAppointment({
   const preferences = yield* select(selectSelectedPreferences);
   yield* answering(question, function* () {
     const { provider_id, start_at, end_at, appointment_type } = payload;
-    const attempt = {
-      question: question.id,
-      channelId: question.channelId,
+    const wanted = {
       start_at,
       practitioner: provider_id,
       answer: providerAnswer({ provider_id, start_at, end_at, appointment_type }, preferences),
     };
     try {
       const { appointments } = yield* horlix();
-      const { data, answer, isTold } = yield* bookOnce(attempt, async () => {
+      const { data, answer } = yield* bookOnce(question, wanted, async () => {
         const made = contentOf(await appointments.create(payload));
         if (!isAppointment(made)) throw new Error('The service does not say what it has booked');
         return { data: made, answer: providerAnswer(made as CreatedAppointment, preferences) };
       });
       yield* put(actions.createAppointmentSuccess(data as CreatedAppointment));
-      return isTold ? undefined : answer;
+      return answer;
     } catch (error) {
       errors.captureException(error);
       yield* put(actions.createAppointmentFailure({ error }));

@@ -67,22 +67,17 @@ type Booking = { payload: TimeslotBooking; slot: Timeslot; question: Question };
 
 export function* bookAppointment({ payload, slot, question }: Booking): Routine {
   yield* answering(question, function* () {
-    const attempt = {
-      question: question.id,
-      channelId: question.channelId,
-      start_at: slot.start_at,
-      practitioner: slot.ih_practitioner_user_id,
-      answer: timeAnswer(slot),
-    };
+    const answer = timeAnswer(slot);
+    const wanted = { start_at: slot.start_at, practitioner: slot.ih_practitioner_user_id, answer };
     try {
       const client = yield* createCorundelClient();
-      const { data, answer, isTold } = yield* bookOnce(attempt, async () => {
+      const booked = yield* bookOnce(question, wanted, async () => {
         const made = await client.bookAppointment(payload);
         if (!made) throw new Error('The service does not say what it has booked');
-        return { data: made, answer: attempt.answer };
+        return { data: made, answer };
       });
-      yield* put(Types.bookAppointmentSuccess(data));
-      return isTold ? undefined : answer;
+      yield* put(Types.bookAppointmentSuccess(booked.data));
+      return booked.answer;
     } catch (error) {
       errors.captureException(error);
       yield* put(Types.bookAppointmentError(error));

@@ -2,48 +2,118 @@ import type { Id } from '@tessarin/service-clients/common.types';
 import { selectChannel, selectHistory } from '../../Messaging/state/history';
 import type { AnyPost, ChatChannel } from '../../Messaging/state/records';
 import type { RootState } from '../../Store/rootReducer';
-import type { BookingProps } from '../bookingProps';
+import { getSuitableFullscreenMicroAppForPost } from '../../Wellness/microApps';
+import { askedFor, type BookingProps, readBooking } from '../bookingProps';
 import { instantOf, type MemberAppointment } from '../memberAppointments';
+import { type Attempt, type Question, selectAttempts } from './questions';
 
-/** What the bot has been told of appointments stands in the member's own posts. */
+/**
+ * Which appointment answers which question. The member's posts name the appointments of which the bot has been told, also
+ * from other devices, but not the questions. This device remembers for which question it has booked. For appointments that
+ * were booked on other devices, it is the last question before the post.
+ */
 
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+(?:Z|[+-]\d\d:\d\d)/g;
 
-const names = ({ props }: AnyPost, start: number) =>
-  (JSON.stringify(props ?? {}).match(MOMENT) ?? []).some((moment) => Date.parse(moment) === start);
+const momentsIn = ({ props }: AnyPost) => JSON.stringify(props ?? {}).match(MOMENT) ?? [];
+const names = (post: AnyPost, start: number) => momentsIn(post).some((moment) => Date.parse(moment) === start);
+
+/** The slot that the answer to a card fills. An intake's answer names none. */
+const slotOf = ({ props }: AnyPost) => /\/answer_question\{\\*"([^"\\]+)/.exec(JSON.stringify(props ?? {}))?.[1];
 
 const isAnswer = ({ props }: AnyPost) => props?.localId !== undefined;
 
+/** Oldest first. */
 function answersIn(channel: ChatChannel | undefined): readonly AnyPost[] {
   if (!channel) return [];
   const sent = channel.order.flatMap((id) => channel.posts[id] ?? []);
   const hidden = Object.values(channel.hiddenPosts);
-  return [...Object.values(channel.pendingPosts), ...sent, ...hidden].filter(isAnswer);
+  return [...Object.values(channel.pendingPosts), ...sent, ...hidden]
+    .filter(isAnswer)
+    .sort((one, other) => one.create_at - other.create_at);
 }
 
 /** The post that tells of an appointment, whether it has got through or not. */
 export const selectTellingPost = (state: RootState, channelId: string, start_at: string): AnyPost | undefined =>
   answersIn(selectChannel(state, channelId)).find((post) => names(post, Date.parse(start_at)));
 
+/** How many answers since the question name a time. One of them may be its appointment. */
+export function selectTimesTold(state: RootState, { id, channelId }: Question): number {
+  const channel = selectChannel(state, channelId);
+  const askedAt = channel?.posts[id]?.create_at;
+  if (askedAt === undefined) return 0;
+  return answersIn(channel).filter((post) => post.create_at > askedAt && momentsIn(post).length > 0).length;
+}
+
+/** Whether this is the appointment that was asked for. */
+export const isMadeBy = (
+  { channelId, start_at, practitioner }: Attempt,
+  { episode_id, start_at: start, practitioner_emr_id, practitioner: person }: MemberAppointment,
+): boolean =>
+  episode_id === channelId &&
+  instantOf(start) === Date.parse(start_at) &&
+  // One service knows practitioners by their number in the clinical record, the other by their own.
+  [practitioner_emr_id, person?.id].some((id) => Number(id) === practitioner);
+
+type Asked = { id: string; asks: string; create_at: number; booking: BookingProps };
+
+/** Newest first. */
+const questionsIn = ({ channelId, order, posts }: ChatChannel): Asked[] =>
+  order.flatMap((id) => {
+    const post = posts[id];
+    const isCard = post && getSuitableFullscreenMicroAppForPost(post)?.id === 'selfScheduling';
+    if (!isCard && post?.props?.type !== 'prompt_booking') return [];
+    const booking = readBooking(isCard ? { post } : { ...post.props, post: undefined });
+    return { id, asks: askedFor(channelId, booking), create_at: post.create_at, booking };
+  });
+
 const areUnlike = (asked?: Id, made?: Id) =>
   asked !== undefined && made !== undefined && String(asked) !== String(made);
 
-/** The appointment that the member has already made with a card, as long as it stands. */
-export function selectMadeWith(
-  state: RootState,
-  card: { channel_id?: string; create_at?: number } | undefined,
-  { appointment_type, member_id }: BookingProps,
-): MemberAppointment | undefined {
-  if (!card?.channel_id) return undefined;
-  const later = answersIn(selectChannel(state, card.channel_id)).filter(
-    ({ create_at }) => create_at > (card.create_at ?? 0),
-  );
-  return selectHistory(state).appointments.upcoming.find(
-    (made) =>
-      made.episode_id === card.channel_id &&
-      // Another card of the conversation may have asked for somebody else, or for another kind of appointment.
+/** An answer also counts for an earlier question, if the later one repeats it or moves its appointment. */
+function withEarlier([question, ...earlier]: readonly Asked[]): Asked[] {
+  if (!question) return [];
+  const isContinued = question.booking.is_rescheduling || question.asks === earlier[0]?.asks;
+  return [question, ...(isContinued ? withEarlier(earlier) : [])];
+}
+
+/** The questions that the member has answered with this appointment. */
+function questionsFor(
+  made: MemberAppointment,
+  answer: AnyPost,
+  channel: ChatChannel,
+  attempts: readonly Attempt[],
+): Asked[] {
+  // The conversation may also have asked for another person, or for another kind of appointment.
+  const fitting = questionsIn(channel).filter(
+    ({ create_at, booking: { requested_slot, appointment_type, member_id } }) =>
+      create_at < answer.create_at &&
+      !areUnlike(requested_slot, slotOf(answer)) &&
       !areUnlike(appointment_type, made.appointment_type) &&
-      !areUnlike(member_id, made.member?.id) &&
-      later.some((post) => names(post, instantOf(made.start_at))),
+      !areUnlike(member_id, made.member?.id),
   );
+  const noted = attempts.filter((attempt) => isMadeBy(attempt, made)).map(({ question }) => question);
+  const answered = noted.length > 0 ? fitting.findIndex(({ asks }) => noted.includes(asks)) : 0;
+  return answered < 0 ? [] : withEarlier(fitting.slice(answered));
+}
+
+/** The appointment with which the member has answered a question, as long as it stands in the agenda. */
+export function selectMadeFor(
+  state: RootState,
+  { id, channelId }: Question,
+  agenda: readonly MemberAppointment[] = selectHistory(state).appointments.upcoming,
+): MemberAppointment | undefined {
+  const channel = selectChannel(state, channelId);
+  const standing = agenda.filter(({ episode_id }) => episode_id === channelId);
+  if (!channel || standing.length === 0) return undefined;
+  const attempts = selectAttempts(state) ?? [];
+  for (const answer of answersIn(channel)) {
+    const made = standing.find(
+      (one) =>
+        names(answer, instantOf(one.start_at)) &&
+        questionsFor(one, answer, channel, attempts).some((question) => question.id === id),
+    );
+    if (made) return made;
+  }
+  return undefined;
 }

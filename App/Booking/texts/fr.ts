@@ -105,7 +105,7 @@ export const fr: Texts<typeof en> = {
     not_booked: ['Votre rendez-vous n’a pas été réservé', 'Rouvrez la conversation pour choisir un autre moment.'],
     applicable: 'Correspond\u00a0:',
     notApplicable: 'Ne correspond pas\u00a0:',
-    profile_title: 'Profil du professionnel',
+    profile_title: 'Profil professionnel',
     availabilities: 'Disponibilités',
     days: 'Jours',
     filterPreferences: {

@@ -12,7 +12,7 @@ import { _Sprig } from '../../Core/surveys';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
-import { useIsLooking } from '../../Navigation/useIsLooking';
+import { useReading } from '../../Navigation/useReading';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
 import { ChallengeContent } from './ChallengeContent';
@@ -34,11 +34,7 @@ export function ChallengeScreen({ navigation, route }: ScreenProps<'wcChallenge'
     dispatch(ActiveMinutesTypes.getSingleChallenge(id));
     dispatch(ActiveMinutesTypes.getConnectedTrackers());
   };
-  const isLooking = useIsLooking();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at each return
-  useEffect(() => {
-    if (isLooking) load();
-  }, [isLooking, id]);
+  useReading(load, id);
 
   useViewReports(selectedChallenge);
   const onSetupTrackerPress = () => navigate('healthTrackerSettings');

@@ -1,10 +1,10 @@
-import { type ReactElement, useEffect, useMemo } from 'react';
+import { type ReactElement, useMemo } from 'react';
 import type { FlatListProps } from 'react-native';
 import { getLocalUnitLabelForMetric } from '../../Activity/metrics';
 import { ActiveMinutesTypes } from '../../Activity/state/actions';
 import { selectActiveMinutes } from '../../Activity/state/activeMinutes';
 import { I18n } from '../../I18n/I18n';
-import { useIsLooking } from '../../Navigation/useIsLooking';
+import { useReading } from '../../Navigation/useReading';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { RankedList, type RankedListItem } from '../RankedList';
@@ -24,11 +24,8 @@ export function Leaderboard({ challengeId, children, ...list }: Props) {
   const { activity, metric, joined_at } = selectedChallenge.challenge ?? {};
 
   const load = () => void dispatch(ActiveMinutesTypes.getChallengeLeaderboard(challengeId));
-  const isLooking = useIsLooking();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: who joins or leaves changes the board
-  useEffect(() => {
-    if (isLooking) load();
-  }, [isLooking, challengeId, joined_at]);
+  // Joining and leaving change the board.
+  useReading(load, `${challengeId} ${joined_at}`);
 
   const isActivitySupported = !activity || connectedTrackers.supportedActivities.includes(activity);
   const isReady = !leaderboard.retry && leaderboard.challengeId === challengeId && leaderboard.data !== undefined;

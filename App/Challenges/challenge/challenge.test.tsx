@@ -114,13 +114,19 @@ test.each([
 });
 
 test('who comes back to the app in the morning sees what a challenge has come to, and never a time that has passed', async () => {
-  const { dispatch, actions, text } = await open({ status: 'upcoming', starts_at: new Date(NOW + DAY).toISOString() });
+  const { dispatch, actions, text, pass } = await open({
+    status: 'upcoming',
+    starts_at: new Date(NOW + DAY).toISOString(),
+  });
   const asked = () => actions.filter(({ type }) => /^GET_(SINGLE_CHALLENGE|CHALLENGE_LEADERBOARD)$/.test(type)).length;
   const before = asked();
   await dispatch(AppSessionTypes.setAppBackgrounded());
   jest.setSystemTime(NOW + 2 * DAY);
   await dispatch(AppSessionTypes.setAppForegrounded());
-  expect([asked() - before, text('timeValue')]).toEqual([2, 'a few seconds']);
+  expect([asked() - before, text('timeValue')]).toEqual([0, 'a few seconds']);
+  // Other members come back at the same moment, so the reading takes its time.
+  await pass(3000);
+  expect(asked() - before).toBe(2);
 });
 
 test('of another challenge nothing shows, nor what becomes of a join there', async () => {

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OlderActiveMinutes } from '../../Activity/OlderActiveMinutes';
 import { selectMyChallenges, selectNewChallenges } from '../../Activity/state/wellnessCenter';
@@ -7,7 +6,7 @@ import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { selectEligibleServices } from '../../Navigation/memberState';
 import { navigate } from '../../Navigation/navigation';
-import { useIsLooking } from '../../Navigation/useIsLooking';
+import { useReading } from '../../Navigation/useReading';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
@@ -62,19 +61,12 @@ function ChallengeSection({ fetchAction, stateSelector, row = false, empty, anal
   const dispatch = useAppDispatch();
   const { loading, retry, data } = useAppSelector(stateSelector);
   const { eligibilityIntervals } = useAppSelector(selectPatientProfile);
-  const isLooking = useIsLooking();
-  useEffect(() => {
-    if (isLooking) dispatch(fetchAction());
-  }, [isLooking, dispatch, fetchAction]);
+  const load = () => void dispatch(fetchAction());
+  useReading(load);
 
   return (
     <View style={styles.section}>
-      <NetworkWrapper
-        loading={loading && !data}
-        error={retry}
-        refresh={() => void dispatch(fetchAction())}
-        testID="retry"
-      >
+      <NetworkWrapper loading={loading && !data} error={retry} refresh={load} testID="retry">
         {data?.length === 0 && <NoChallenges texts={empty} />}
         {data && data.length > 0 && (
           <View style={row && styles.row} testID="challenge-list">

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
 import { AppConfig } from '../../Config/AppConfig';
 import type { ThemeColor } from '../../Themes/tenantThemes';
 import { Spinner } from '../motion/Spinner';
@@ -40,6 +41,7 @@ export type ButtonProps = Omit<ShellProps, 'children'> & {
   iconVariant?: IconVariant;
   iconPosition?: 'left' | 'right' | '';
   textColor?: ThemeColor;
+  titleStyle?: StyleProp<TextStyle>;
   /** For an icon on the right; one on the left has the colour of the title. */
   iconColor?: ThemeColor;
 };
@@ -52,6 +54,7 @@ export function Button({
   iconVariant,
   iconPosition = 'left',
   textColor,
+  titleStyle,
   iconColor,
   disabled = false,
   widthVariant = 'fixed',
@@ -73,7 +76,7 @@ export function Button({
           variant={props.small ? 'bodyNormalBold' : 'buttonText'}
           color={color}
           align="center"
-          style={clearOfTheEdge}
+          style={[clearOfTheEdge, titleStyle]}
         >
           {title}
         </Typography>

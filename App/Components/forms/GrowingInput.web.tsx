@@ -7,7 +7,7 @@ import { inputText } from './inputText';
  * A field as high as what stands in it. Browsers' own fields never are: this one lies over the same text, which is not
  * to be seen but gives the height, without any measuring at each key.
  */
-export function GrowingInput({ style, onGrow, onSubmitEditing, ...input }: GrowingInputProps) {
+export function GrowingInput({ style, onGrow, onSubmitEditing, onPressIn, ...input }: GrowingInputProps) {
   /** The library's own way to send from a field of several lines takes the focus away. */
   const sendWithEnter = (event: TextInputKeyPressEvent) => {
     const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
@@ -27,7 +27,14 @@ export function GrowingInput({ style, onGrow, onSubmitEditing, ...input }: Growi
     <View style={[style, styles.field]} onLayout={onLayout}>
       {/* A last line that is still empty counts only with something in it. */}
       <Text aria-hidden style={[inputText, styles.mirror]}>{`${input.value || input.placeholder}\u200B`}</Text>
-      <TextInput {...input} multiline onKeyPress={sendWithEnter} style={[inputText, styles.input]} />
+      <TextInput
+        {...input}
+        // In browsers the library's field knows clicks only.
+        {...({ onClick: onPressIn } as object)}
+        multiline
+        onKeyPress={sendWithEnter}
+        style={[inputText, styles.input]}
+      />
     </View>
   );
 }

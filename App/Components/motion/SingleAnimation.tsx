@@ -44,7 +44,8 @@ export function SingleAnimation({ text, disabled }: { text: string; disabled: bo
   useEffect(() => {
     if (disabled) return;
     setIsPlaying(true);
-    burst(particle).start(({ finished }) => finished && setIsPlaying(false));
+    // Leaving the tab stops it halfway, and it would hang there.
+    burst(particle).start(() => setIsPlaying(false));
   }, [disabled, particle]);
 
   const { left, x, y, fade } = particle;

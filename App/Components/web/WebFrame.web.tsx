@@ -11,13 +11,18 @@ async function whatCame(uri: string): Promise<Loaded> {
     const response = await ask('cors').catch(() => ask('no-cors'));
     if (response.type === 'opaque') return { arrival: 'page' };
     if (!response.ok) return { arrival: 'errorPage' };
-    const page = await response.text().catch(() => '');
+    const isPage = response.headers.get('Content-Type')?.includes('html');
+    const page = isPage ? await response.text().catch(() => '') : '';
     return { arrival: 'page', title: new DOMParser().parseFromString(page, 'text/html').title };
   } catch {
     // A page that is shown in frames can still forbid that others ask for it.
     return { arrival: navigator.onLine ? 'errorPage' : 'nothing' };
   }
 }
+
+/** All that pages may do here. What is missing: a page that is shown in the app must not put another one in the app's place. */
+const ALLOWED =
+  'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals';
 
 /** What the frame needs around its page. */
 export const FRAME_MARGIN = 32;
@@ -51,6 +56,7 @@ export function WebFrame({ uri, title, trustedOrigins = [], onMessage, onLoadEnd
       ref={frame}
       src={uri}
       title={ownTitle || title || new URL(uri).hostname}
+      sandbox={ALLOWED}
       allowFullScreen
       onLoad={judge}
       style={frameStyle}

@@ -1,15 +1,7 @@
-import { useContext, useEffect, useRef } from 'react';
-import {
-  Animated,
-  type LayoutChangeEvent,
-  StyleSheet,
-  Text,
-  TouchableWithoutFeedback,
-  useWindowDimensions,
-  View,
-} from 'react-native';
-import { SafeAreaFrameContext } from 'react-native-safe-area-context';
+import { useEffect, useRef } from 'react';
+import { Animated, type LayoutChangeEvent, StyleSheet, Text, TouchableWithoutFeedback, View } from 'react-native';
 import { device } from '../../Platform/device';
+import { systemLook } from '../../Platform/systemLook';
 import { Colors, Fonts, Metrics } from '../../Themes';
 import { useOnLayout } from '../layout/useOnLayout';
 import { Icon } from '../pictures/Icon';
@@ -30,11 +22,10 @@ export type IntakeBottomSheetProps = Omit<BottomSheetProps, 'ref' | 'snapPoints'
 /** The sheet of answer forms that need more room than the conversation has. */
 export function IntakeBottomSheet({ inline = true, title, style, onOpen, onClose, ...props }: IntakeBottomSheetProps) {
   const sheet = useRef<BottomSheetHandle>(null);
-  const window = useWindowDimensions();
-  const frame = useContext(SafeAreaFrameContext) ?? window;
+  const room = systemLook.useRoom();
   const [{ height: headerHeight }, onHeaderLayout] = useOnLayout();
   const top = inline || device.platform !== 'android' ? statusBarHeight + baseMargin : baseMargin;
-  const bottom = frame.height - (inline ? headerHeight : 0);
+  const bottom = room.height - (inline ? headerHeight : 0);
 
   const before = useRef({ headerHeight: -1, inline });
   useEffect(() => {
@@ -49,11 +40,11 @@ export function IntakeBottomSheet({ inline = true, title, style, onOpen, onClose
 
   return (
     <>
-      {inline && <View style={{ width: frame.width, maxWidth: '100%', height: headerHeight }} />}
+      {inline && <View style={{ width: room.width, maxWidth: '100%', height: headerHeight }} />}
       <BottomSheet
         {...props}
         ref={sheet}
-        style={[{ maxHeight: frame.height - top }, style]}
+        style={[{ maxHeight: room.height - top }, style]}
         onSnap={(index) => [onOpen, onClose][index]?.()}
         HeaderComponent={(openness, isOpen) => (
           <SheetHeader

@@ -73,20 +73,27 @@ export function HabitCalendarModal({ visible, id, fromDate, onClose }: Props) {
 
 export default HabitCalendarModal;
 
-/** Keeps its room until the numbers are there. */
+/** Unseen, they keep the room for the numbers that are still to come. */
+const NOT_KNOWN_YET: HabitStats = { days: { done: 0 }, weeks: { done: 0 }, longest_daily_streak: 0 };
+
 function Figures({ stats }: { stats?: HabitStats }) {
-  const times = stats?.days?.done ?? 0;
-  const weeks = stats?.weeks?.done ?? 0;
+  const { days, weeks, longest_daily_streak: streak } = stats ?? NOT_KNOWN_YET;
   return (
     <View style={[styles.figures, !stats && styles.unseen]} aria-hidden={!stats}>
-      <Figure number={times} caption={I18n.t('Habits.progress.doneCaption', { count: times })} />
-      <Figure number={stats?.longest_daily_streak ?? 0} caption={I18n.t('Habits.progress.longestStreak')} />
-      <Tooltip
-        containerStyle={styles.figure}
-        content={<Typography color="background">{I18n.t('Habits.progress.doneWeeksFAQ')}</Typography>}
-      >
-        <Figure number={weeks} caption={`🔥 ${I18n.t('Habits.progress.doneWeeks', { count: weeks })}`} hasMore />
-      </Tooltip>
+      {days && <Figure number={days.done} caption={I18n.t('Habits.progress.doneCaption', { count: days.done })} />}
+      {streak !== undefined && <Figure number={streak} caption={I18n.t('Habits.progress.longestStreak')} />}
+      {weeks && (
+        <Tooltip
+          containerStyle={styles.figure}
+          content={<Typography color="background">{I18n.t('Habits.progress.doneWeeksFAQ')}</Typography>}
+        >
+          <Figure
+            number={weeks.done}
+            caption={`🔥 ${I18n.t('Habits.progress.doneWeeks', { count: weeks.done })}`}
+            hasMore
+          />
+        </Tooltip>
+      )}
     </View>
   );
 }

@@ -71,6 +71,11 @@ function* mark({ id, date }: OnDay, isDone: boolean): Routine {
   );
 }
 
+/** The service has taken the mark: it shows, whether or not the list can be read again. */
+function* showMark({ id, date }: OnDay, isDone: boolean): Routine {
+  if (!(yield* readAgain(date))) yield* put(HabitTypes.habitMarked(id, date, isDone));
+}
+
 export function* doneHabit(action: OnDay): Routine {
   try {
     yield* mark(action, true);
@@ -78,7 +83,7 @@ export function* doneHabit(action: OnDay): Routine {
     yield* readWhenPossible(() => putRight(action.date), MARKS);
     return void (yield* put(HabitTypes.doneHabitFailure()));
   }
-  yield* readAgain(action.date);
+  yield* showMark(action, true);
   yield* put(HabitTypes.doneHabitSuccess());
 }
 
@@ -89,7 +94,7 @@ export function* undoneHabit(action: OnDay): Routine {
     yield* readWhenPossible(() => putRight(action.date), MARKS);
     return void (yield* put(HabitTypes.undoneHabitFailure()));
   }
-  yield* readAgain(action.date);
+  yield* showMark(action, false);
   yield* put(HabitTypes.undoneHabitSuccess());
 }
 

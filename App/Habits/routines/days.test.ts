@@ -2,7 +2,9 @@ import { playServices, startSession } from '../../Store/testing';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
 import { doneHabit } from './changes';
-import { getHabitList } from './days';
+import { getHabitList, getSingleHabitProgress } from './days';
+
+declare const setTimeZone: (zone: string) => void;
 
 const habit = (identifier: string, percentage: number, started_at: string) => ({
   identifier,
@@ -76,4 +78,19 @@ test('after several marks that have failed, the day is read once the service is 
   await jest.advanceTimersByTimeAsync(30_000);
   jest.useRealTimers();
   expect(sent.map(({ line }) => line.slice(line.lastIndexOf('/')))).toEqual(['/habits']);
+});
+
+test.each([
+  ['in the morning in Tokyo, before the day begins in UTC', 'Asia/Tokyo', '2030-05-02T22:00Z'],
+  ['in the evening in Toronto, when UTC is a day ahead', 'America/Toronto', '2030-05-03T01:00Z'],
+])('the progress of a habit reaches up to today, %s', async (_, zone, now) => {
+  setTimeZone(zone);
+  jest.useFakeTimers({ now: new Date(now), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  playServices(() => ({ body: { data: [] } }));
+  await startSession({ login: { accessToken: 'token' } }).run(getSingleHabitProgress, {
+    id: 'a',
+    fromDate: '2030-04-29',
+  });
+  jest.useRealTimers();
+  expect(String(jest.mocked(fetch).mock.lastCall?.[0])).toContain('to_date=2030-05-03');
 });

@@ -1,8 +1,9 @@
-import { listOf, read } from '@tessarin/shape';
+import { knownListOf, listOf, read } from '@tessarin/shape';
 import { STORE_DATE } from '../../Core/dates';
 import { today } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
+import { spreadNewDay } from '../../Session/routines/newDay';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { all, call, put, type Routine, select } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
@@ -52,9 +53,10 @@ function* show(date: string, reading: number, outcome: { type: string }): Routin
   yield* put(outcome);
 }
 
-function* readDay(date: string, reading: number): Routine {
+/** Answers whether the weekly figures could be read, too. */
+function* readDay(date: string, reading: number): Routine<boolean> {
   const { Habits } = yield* createHabits();
-  const habits = inOrder(read(listOf(habit), yield* call(Habits.getHabitList, { date })));
+  const habits = inOrder(read(knownListOf(habit), yield* call(Habits.getHabitList, { date })));
   const { progressStats } = (yield* select(selectHabits)).habits;
   yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, progressStats));
   // What there is to praise takes two more requests for each habit. Nobody waits for it, or loses the list without it.
@@ -63,24 +65,32 @@ function* readDay(date: string, reading: number): Routine {
       Object.fromEntries(habits.map(({ identifier }) => [identifier, getProgressStats(identifier)])),
     );
     yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, stats));
+    return true;
   } catch {
     // The next reading tells.
+    return false;
   }
 }
 
-export function* getHabitList({ date }: { date: string }): Routine {
+export function* getHabitList({ date }: { date: string }): Routine<boolean> {
+  yield* spreadNewDay();
   begun += 1;
   const reading = begun;
   try {
-    yield* readDay(date, reading);
+    return yield* readDay(date, reading);
   } catch {
     yield* show(date, reading, HabitTypes.getHabitListFailure());
+    return false;
   }
 }
 
-/** After a change, unless the member looks at another day by now. */
-export function* readAgain(date?: string): Routine {
-  if (date && (yield* select(isShown(date)))) yield* getHabitList({ date });
+/**
+ * After a change, unless the member looks at another day by now. Answers whether the list and its figures are from after
+ * the change.
+ */
+export function* readAgain(date?: string): Routine<boolean> {
+  if (!date || !(yield* select(isShown(date)))) return false;
+  return yield* getHabitList({ date });
 }
 
 /** The rows stay as they are until the service tells. */
@@ -90,8 +100,21 @@ export function* putRight(date: string): Routine {
   yield* readDay(date, begun);
 }
 
+/** What Today shows of habits may have been changed on another device while the app was away. */
+export function* readShownDays(): Routine {
+  const { habits, dailyProgress } = yield* select(selectHabits);
+  const { fromDate, toDate } = dailyProgress;
+  if (fromDate && toDate) yield* put(HabitTypes.getDailyProgressList(fromDate, toDate));
+  try {
+    if (habits.date) yield* putRight(habits.date);
+  } catch {
+    // The rows stay, and the next return reads again.
+  }
+}
+
 /** The strip of days offers no other try, so this goes on by itself. */
 export function* getDailyProgressList(days: { fromDate: string; toDate: string }): Routine {
+  yield* spreadNewDay();
   for (let failures = 1; ; failures += 1) {
     try {
       const { Habits } = yield* createHabits();
@@ -117,9 +140,9 @@ export function* getSingleHabitStats({ id }: { id: string }): Routine {
 export function* getSingleHabitProgress({ id, fromDate }: { id: string; fromDate: string }): Routine {
   try {
     const { Habits } = yield* createHabits();
+    // East of Greenwich the member's day begins before the service's, and a habit marked early belongs to it.
     const utcDay = dayjs(clock.now()).utc().format(STORE_DATE);
-    // East of Greenwich the member's day begins first.
-    const toDate = utcDay > today() ? utcDay : today();
+    const toDate = today() > utcDay ? today() : utcDay;
     const progress = yield* call(Habits.getDailyProgress, { habitId: id, fromDate, toDate });
     yield* put(HabitTypes.getSingleHabitProgressSuccess(id, read(progressOfDays, progress)));
   } catch {

@@ -1,6 +1,12 @@
 export { getCategories, getHabitContent, getSingleHabit, getTopics } from './catalogue';
 export { doneHabit, removeHabit, removeHabitPrompt, startHabit, undoneHabit, updateHabitPrompt } from './changes';
-export { getDailyProgressList, getHabitList, getSingleHabitProgress, getSingleHabitStats } from './days';
+export {
+  getDailyProgressList,
+  getHabitList,
+  getSingleHabitProgress,
+  getSingleHabitStats,
+  readShownDays,
+} from './days';
 export {
   cancelAllHabitLocalNotifications,
   ensureNotificationParity,

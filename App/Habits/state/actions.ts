@@ -38,6 +38,8 @@ export const HabitTypes = actionFamily({
     progressStatsByHabit,
   }),
   getHabitListFailure: () => ({}),
+  /** The service has taken a mark, but the list or its figures could not be read afterwards. */
+  habitMarked: (id: string, date: string, isDone: boolean) => ({ id, date, isDone }),
   getDailyProgressList: (fromDate: string, toDate: string) => ({ fromDate, toDate }),
   getDailyProgressListSuccess: (dailyProgressList: HabitDayProgress[]) => ({ dailyProgressList }),
   getDailyProgressListFailure: () => ({}),

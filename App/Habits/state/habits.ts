@@ -29,10 +29,15 @@ export type HabitsState = {
   habitStats: ByHabit<HabitStats>;
   habitProgress: ByHabit<HabitDayProgress[]>;
   habitContent: ByHabit<HabitContent>;
-  /** The habits of one day, `date`, which is the last that was asked for. */
-  habits: Request & { date?: string; data: Habit[]; progressStats: Record<string, HabitProgressStats> };
-  /** How much of each day is done, over all habits. */
-  dailyProgress: Request & { data: HabitDayProgress[] };
+  /** `date` is the day last asked for. `data` holds the habits of `dataDate`, another day while a list is loading. */
+  habits: Request & {
+    date?: string;
+    data: Habit[];
+    dataDate?: string;
+    progressStats: Record<string, HabitProgressStats>;
+  };
+  /** How much of each day is done, over all habits, from `fromDate` to `toDate`. */
+  dailyProgress: Request & { fromDate?: string; toDate?: string; data: HabitDayProgress[] };
   startHabit: Request & { started: boolean };
   removeHabit: Request & { removed: boolean };
   /** The habit that is being marked, or was marked last. */
@@ -85,6 +90,17 @@ const entry = <Name extends MapName>(state: HabitsState, name: Name, id: string,
   [name]: { ...state[name], [id]: value },
 });
 
+/**
+ * Drops the figures of the marked habit, which are older than the mark and would celebrate an earlier one again. If the list
+ * could not be read either, the habit shows as the service has confirmed it.
+ */
+function withMark(list: HabitsState['habits'], id: string, date: string, isDone: boolean): HabitsState['habits'] {
+  const { [id]: _outdated, ...progressStats } = list.progressStats;
+  if (!list.retry || list.dataDate !== date) return { ...list, progressStats };
+  const status = { percentage: isDone ? 100 : 0 };
+  return { ...list, progressStats, data: list.data.map((one) => (one.identifier === id ? { ...one, status } : one)) };
+}
+
 const promptId = ({ identifier }: NewPrompt) => identifier ?? null;
 
 /** Only a reminder that was there can have been changed. */
@@ -120,16 +136,26 @@ export const habitsReducer = handlerTable(INITIAL_STATE, (table) =>
     .on(HabitTypes.getHabitList, (state, { date }) => ({ ...state, habits: { ...state.habits, ...LOADING, date } }))
     .on(HabitTypes.getHabitListSuccess, (state, { habits, progressStatsByHabit }) => ({
       ...state,
-      habits: { ...state.habits, ...IDLE, data: habits, progressStats: progressStatsByHabit },
+      habits: {
+        ...state.habits,
+        ...IDLE,
+        data: habits,
+        dataDate: state.habits.date,
+        progressStats: progressStatsByHabit,
+      },
     }))
     .on(HabitTypes.getHabitListFailure, (state) => ({ ...state, habits: { ...state.habits, ...FAILED } }))
-    .on(HabitTypes.getDailyProgressList, (state) => ({
+    .on(HabitTypes.habitMarked, (state, { id, date, isDone }) => ({
       ...state,
-      dailyProgress: { ...state.dailyProgress, ...LOADING },
+      habits: withMark(state.habits, id, date, isDone),
+    }))
+    .on(HabitTypes.getDailyProgressList, (state, { fromDate, toDate }) => ({
+      ...state,
+      dailyProgress: { ...state.dailyProgress, ...LOADING, fromDate, toDate },
     }))
     .on(HabitTypes.getDailyProgressListSuccess, (state, { dailyProgressList }) => ({
       ...state,
-      dailyProgress: { ...IDLE, data: dailyProgressList },
+      dailyProgress: { ...state.dailyProgress, ...IDLE, data: dailyProgressList },
     }))
     .on(HabitTypes.getDailyProgressListFailure, (state) => ({
       ...state,

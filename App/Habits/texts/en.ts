@@ -92,7 +92,7 @@ export const en = {
     },
     // For those who listen: what others see in rings, marks and flames.
     spoken: {
-      strip: 'Days of this week and the last',
+      strip: 'Days of this week and last week',
       share: '{{percentage}}% done',
       done: '{{day}}, done',
       notDone: '{{day}}, not done',

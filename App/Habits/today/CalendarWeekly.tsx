@@ -1,10 +1,11 @@
-import { useEffect, useId, useMemo, useRef } from 'react';
+import { useContext, useEffect, useId, useMemo, useRef } from 'react';
 import { type ScrollView, StyleSheet, Text, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { ScrollRow } from '../../Components/layout/ScrollRow';
 import { useOnLayout } from '../../Components/layout/useOnLayout';
 import { ProgressBarCircle } from '../../Components/pictures/ProgressBarCircle';
 import { DISPLAY_DATE, STORE_DATE } from '../../Core/dates';
+import { WidgetOrderContext } from '../../Home/useWaitingForData';
 import { dayjs } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Fonts, Metrics } from '../../Themes';
@@ -45,10 +46,11 @@ export function CalendarWeekly({
   const pageWidth = isWide ? width / weeks.length : width;
   const shown = weeks.findIndex((week) => week.includes(selectedDay));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new numbers must not leave the member in another week either
+  const widgetOrder = useContext(WidgetOrderContext);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new numbers and a new place on Today must not change the week
   useEffect(() => {
     pages.current?.scrollTo({ x: (shown < 0 ? 1 : shown) * pageWidth, animated: false });
-  }, [shown, pageWidth, percentages]);
+  }, [shown, pageWidth, percentages, widgetOrder]);
 
   return (
     <View onLayout={onLayout} role="group" aria-label={I18n.t('Habits.spoken.strip')} testID={testID}>

@@ -231,7 +231,7 @@ export const careCategories: ServiceCategoryItem[] = [
         consultIds.familyRelationships,
         'Family & Relationships',
         'Examples of family and relationship issues',
-        ['Quarrels that come back', 'Parenting', 'Care for elders'],
+        ['Arguments that keep coming back', 'Parenting', 'Care for elders'],
       ),
     },
     [

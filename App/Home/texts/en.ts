@@ -104,7 +104,7 @@ export const en = {
     },
   },
   GetCareScreen: {
-    stillAsking: "We can't see yet which care your coverage includes. We're still trying.",
+    stillAsking: 'We’re still checking which care your coverage includes.',
   },
   ZeroEligibilityInfoCard: {
     title: "It looks like you haven't added a coverage yet!",
@@ -152,7 +152,7 @@ export const en = {
       description:
         'If someone’s life is at risk or the symptoms are severe, call 911 (in Canada and the United States) or 112 (in Europe) right away.',
     },
-    learnMore: 'Learn more',
+    learnMore: 'Learn more:',
     scopeOfPractice: {
       title: 'What can you consult for?',
     },

@@ -60,7 +60,7 @@ export const fr: Texts<typeof en> = {
   BusierThanUsualBanner: {
     title: 'Nous sommes plus occupés que d’habitude',
     subTitle:
-      'En raison d’un nombre inhabituellement élevé de consultations, nous nous excusons à l’avance des retards possibles et vous remercions grandement de votre patience.',
+      'Beaucoup de gens nous consultent en ce moment. L’attente peut être plus longue; merci de votre patience.',
   },
   RatingBanner: {
     title: 'Vous aimez {{productName}}?',
@@ -86,7 +86,7 @@ export const fr: Texts<typeof en> = {
     singleBrand: {
       title: 'Votre couverture n’est plus active.\n\nAvez-vous une nouvelle couverture?',
       subtitle: 'Ajoutez-la maintenant pour accéder aux soins virtuels et au contenu sur le bien-être.',
-      cta: 'C’est parti',
+      cta: 'Ajouter une couverture',
     },
     // The card reads "<title>, <body>." as one sentence, so the bodies start in lower case and carry no full stop.
     multiBrand: {
@@ -107,14 +107,14 @@ export const fr: Texts<typeof en> = {
     },
   },
   GetCareScreen: {
-    stillAsking: 'Nous ne voyons pas encore quels soins votre couverture comprend. Nous continuons d’essayer.',
+    stillAsking: 'Nous vérifions encore quels soins votre couverture comprend.',
   },
   ZeroEligibilityInfoCard: {
     title: 'Il semble que vous n’ayez pas encore ajouté de couverture!',
     subtitle: {
       todayScreen: 'Encore quelques étapes et vous aurez accès aux soins virtuels et au contenu sur le bien-être.',
     },
-    button: 'C’est parti',
+    button: 'Ajouter une couverture',
   },
   AppLaunchpad: {
     header: 'Veuillez vous connecter à...',
@@ -155,7 +155,7 @@ export const fr: Texts<typeof en> = {
       description:
         'Si la vie d’une personne est en danger ou si les symptômes sont graves, appelez immédiatement le 911 (au Canada et aux États-Unis) ou le 112 (en Europe).',
     },
-    learnMore: 'En savoir plus',
+    learnMore: 'En savoir plus :',
     scopeOfPractice: {
       title: 'Pour quelles raisons pouvez-vous consulter?',
     },

@@ -75,7 +75,7 @@ export const common = {
     },
     signInErrors: {
       blocked: 'Your browser has blocked the sign-in window. Please allow pop-up windows for this page and try again',
-      secondFactor: 'Your second factor was not set up, so you have been logged out. Please log in to try again',
+      secondFactor: 'The extra sign-in step wasn’t set up, so you’ve been logged out. Please log in to try again',
     },
     signupErrors: {
       generic: 'Something went wrong. Please try again or contact support',

@@ -66,28 +66,28 @@ export const common: Texts<typeof en> = {
     contactUs: 'Contactez-nous',
     somethingWrong: 'Vous pensez qu’il y a une erreur? ',
     error: {
-      generic: 'Quelque chose a mal tourné. Veuillez réessayer ou contacter le soutien',
+      generic: 'Quelque chose a mal tourné. Veuillez réessayer ou contacter notre équipe de soutien',
       emailUpdate: {
         generic: 'Quelque chose a mal tourné',
         conflict: 'Ce courriel est déjà utilisé par un autre compte',
-        inUse: 'Veuillez entrer un courriel différent de votre courriel actuel',
-        invalid: 'Veuillez entrer un courriel valide',
+        inUse: 'Veuillez entrer une adresse courriel différente de votre adresse actuelle',
+        invalid: 'Veuillez entrer une adresse courriel valide',
         tooManyRequests: 'Trop de tentatives, veuillez réessayer plus tard',
-        spamBlock: 'Le courriel de vérification a été envoyé trop de fois, veuillez contacter le soutien',
+        spamBlock: 'Le courriel de vérification a été envoyé trop de fois, veuillez contacter notre équipe de soutien',
       },
     },
     signInErrors: {
       blocked:
         'Votre navigateur a bloqué la fenêtre de connexion. Veuillez autoriser les fenêtres contextuelles pour cette page et réessayer',
       secondFactor:
-        'Votre deuxième facteur n’a pas été configuré, et vous avez été déconnecté. Veuillez vous connecter pour réessayer',
+        'La deuxième étape de connexion n’a pas été configurée et votre session a pris fin. Veuillez vous connecter pour réessayer',
     },
     signupErrors: {
-      generic: 'Quelque chose a mal tourné. Veuillez réessayer ou contacter le soutien',
+      generic: 'Quelque chose a mal tourné. Veuillez réessayer ou contacter notre équipe de soutien',
       networkError: 'Veuillez vérifier votre connexion internet et réessayer',
       userExists: 'Vous avez déjà un compte, veuillez vous connecter',
       emailMatchingOtherUser: 'Un compte avec ce courriel existe déjà',
-      invalidEmail: 'Veuillez entrer un courriel valide',
+      invalidEmail: 'Veuillez entrer une adresse courriel valide',
       invalidPassword:
         'Votre mot de passe doit comporter au moins 12 caractères, pas plus de 2 caractères identiques un après l’autre et 3 des 4 types de caractères suivants : une lettre minuscule, une lettre majuscule, un chiffre et un caractère spécial (tel que !@#$%^&*)',
       weakPassword: 'Le mot de passe est trop courant',
@@ -127,33 +127,34 @@ export const common: Texts<typeof en> = {
       tryAgain: 'Réessayer',
       ok: 'Ok',
       invite: {
-        generic: 'Impossible d’inviter {{email}}. Veuillez réessayer plus tard ou contacter le soutien.',
+        generic: 'Impossible d’inviter {{email}}. Veuillez réessayer plus tard ou contacter notre équipe de soutien.',
         noActiveContract:
           'Impossible d’inviter des personnes dans votre famille. Aucun régime ne vous couvre en ce moment.',
         noFamilyFeature:
           'Impossible d’inviter des personnes dans votre famille. La couverture familiale n’est pas incluse dans votre régime. Veuillez contacter votre gestionnaire de régime.',
         alreadInFamily: 'Impossible d’inviter {{email}}. Cette personne fait déjà partie d’une autre famille.',
-        alreadOnContract: 'Impossible d’inviter {{email}}. Cette personne a déjà un régime.',
+        alreadOnContract: 'Impossible d’inviter {{email}}. Cette personne a déjà une couverture.',
         notGuardian:
-          'Impossible d’inviter des personnes dans votre famille. Seuls les tuteurs peuvent inviter de nouveaux membres de la famille.',
+          'Impossible d’inviter des personnes dans votre famille. Seuls les parents ou tuteurs peuvent inviter de nouveaux membres de la famille.',
       },
       removeAdult: {
-        generic: 'Impossible d’annuler l’invitation. Veuillez réessayer plus tard ou contacter le soutien.',
+        generic:
+          'Impossible d’annuler l’invitation. Veuillez réessayer plus tard ou contacter notre équipe de soutien.',
         registeredUser: 'Impossible d’annuler l’invitation de {{email}}. Cette personne est déjà membre.',
-        notGuardian: 'Impossible d’annuler l’invitation. Seuls les tuteurs peuvent annuler des invitations.',
+        notGuardian: 'Impossible d’annuler l’invitation. Seuls les parents ou tuteurs peuvent annuler des invitations.',
       },
       createChild: {
-        generic: 'Impossible d’ajouter l’enfant. Veuillez réessayer plus tard ou contacter le soutien.',
+        generic: 'Impossible d’ajouter l’enfant. Veuillez réessayer plus tard ou contacter notre équipe de soutien.',
         noActiveContract: 'Impossible d’ajouter l’enfant. Aucun régime ne vous couvre en ce moment.',
         noFamilyFeature:
           'Impossible d’ajouter l’enfant. La couverture familiale n’est pas incluse dans votre régime. Veuillez contacter votre gestionnaire de régime.',
-        notGuardian: 'Impossible d’ajouter l’enfant. Seuls les tuteurs peuvent ajouter des enfants.',
+        notGuardian: 'Impossible d’ajouter l’enfant. Seuls les parents ou tuteurs peuvent ajouter des enfants.',
       },
       editChild: {
         generic:
-          'Impossible de modifier les renseignements de l’enfant. Veuillez réessayer plus tard ou contacter le soutien.',
+          'Impossible de modifier les renseignements de l’enfant. Veuillez réessayer plus tard ou contacter notre équipe de soutien.',
         notGuardian:
-          'Impossible de modifier les renseignements de l’enfant. Seuls les tuteurs peuvent modifier ces renseignements.',
+          'Impossible de modifier les renseignements de l’enfant. Seuls les parents ou tuteurs peuvent modifier ces renseignements.',
       },
       addCreditCardSaga: 'Impossible d’ajouter la carte de crédit.',
     },
@@ -213,7 +214,7 @@ export const common: Texts<typeof en> = {
     cancelMessage: 'Annuler',
   },
   NotificationChannels: {
-    text: 'Messages texte',
+    text: 'Messages',
     video: 'Appels vidéo',
     habit: 'Habitudes',
   },
@@ -298,7 +299,7 @@ export const common: Texts<typeof en> = {
     pronounsHint: 'Dites-nous si vous préférez qu’on s’adresse à vous avec d’autres pronoms.',
     dateOfBirth: 'Date de naissance',
     province: 'Province',
-    communicationPref: 'Préférence de communication',
+    communicationPref: 'Langue de communication',
     save: 'Enregistrer les modifications',
   },
   ProfileScreen: {
@@ -319,19 +320,19 @@ export const common: Texts<typeof en> = {
     bdayWeb: 'Date de naissance (AAAA-MM-JJ)',
     genderIdentity: 'Identité de genre',
     selectGenderIdentity: 'Choisissez une identité de genre',
-    genderIdentityDescription: 'Je préfère m’identifier moi-même',
+    genderIdentityDescription: 'Je préfère l’indiquer moi-même',
     genders: {
       male: 'Homme',
       female: 'Femme',
       nonBinary: 'Non binaire',
-      twoSpirit: 'Bispirituel(le)',
+      twoSpirit: 'Personne bispirituelle',
       dontKnow: 'Je ne sais pas',
       preferNotToDisclose: 'Je préfère ne pas répondre',
-      preferToSelfIdentify: 'Je préfère m’identifier moi-même',
+      preferToSelfIdentify: 'Je préfère l’indiquer moi-même',
     },
     residesIn: 'Province',
     number: 'Numéro de cellulaire',
-    language: 'Préférence de communication',
+    language: 'Langue de communication',
     en: 'Anglais',
     fr: 'Français',
     de: 'Allemand',
@@ -344,7 +345,7 @@ export const common: Texts<typeof en> = {
       'Vos réponses à quelques questions nous aideront à personnaliser votre expérience et aideront notre équipe à comprendre votre santé',
     healthProfile: 'Profil de santé',
     hint: {
-      nameHint: 'Aide notre équipe de santé à vous identifier',
+      nameHint: 'Aide notre équipe de soins à vous identifier',
       numberHint: 'Nous pouvons vous aviser de vos rendez-vous',
       preferredNameHint:
         'Dites-nous si vous préférez qu’on s’adresse à vous par un prénom différent de votre prénom légal.',

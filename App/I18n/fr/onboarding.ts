@@ -4,9 +4,9 @@ import type { Texts } from '../texts';
 /** Everything between the welcome screen and the tabs: sign-up, the gates after signing in, coverage and its error pages. */
 export const onboarding: Texts<typeof en> = {
   WelcomeScreen: {
-    title: 'Bienvenue dans {{productName}}',
+    title: 'Bienvenue chez {{productName}}',
     subtitle: 'Votre santé et votre bien-être passent avant tout.\nNous sommes là pour vous aider.',
-    slide0Header: 'Bienvenue dans {{productName}}',
+    slide0Header: 'Bienvenue chez {{productName}}',
     slide0Text: 'Votre santé et votre bien-être passent avant tout.\nNous sommes là pour vous aider.',
     signUp: 'Créer votre compte',
     logIn: 'Connexion',
@@ -58,7 +58,7 @@ export const onboarding: Texts<typeof en> = {
     subtitle: [
       'Vous utilisez déjà Tessarin ou une application propulsée par Tessarin?',
       'Connexion',
-      'Première visite? Entrez un courriel personnel et créez un mot de passe.',
+      'Première visite? Entrez une adresse courriel personnelle et créez un mot de passe.',
     ],
     emailLabel: 'Courriel',
     passwordLabel: 'Créer un mot de passe',
@@ -74,14 +74,14 @@ export const onboarding: Texts<typeof en> = {
     next: 'Continuer',
     contactSupport: 'Contacter le soutien',
     error: {
-      invalid: 'Votre code d’accès n’est pas valide, veuillez contacter le soutien.',
+      invalid: 'Votre code d’accès n’est pas valide, veuillez contacter notre équipe de soutien.',
     },
   },
   InvitationEmailScreen: {
     title: 'Entrez le courriel de votre invitation',
     body: 'Si vous pouvez obtenir une couverture pour {{productName}}, un courriel sera envoyé à votre adresse personnelle ou à celle que vous avez au travail ou dans votre organisation.',
     inputLabel: 'Courriel de l’invitation',
-    invalidEmail: 'Veuillez entrer un courriel valide',
+    invalidEmail: 'Veuillez entrer une adresse courriel valide',
     next: 'Continuer',
   },
   InvitationEmailScreenErrorScreen: {
@@ -152,17 +152,17 @@ export const onboarding: Texts<typeof en> = {
     callSupport: 'Appeler le soutien',
   },
   VerifyEmailScreen: {
-    title: 'Vérifiez votre courriel',
+    title: 'Confirmez votre adresse courriel',
     subtitle:
-      'Nous venons d’envoyer un message à <0>{{email}}</0>. Veuillez cliquer sur le lien pour vérifier votre courriel.',
+      'Nous venons d’envoyer un message à <0>{{email}}</0>. Veuillez cliquer sur le lien pour confirmer votre adresse courriel.',
     openEmailApp: 'Ouvrir l’application de courriel',
     verify: 'J’ai cliqué sur le lien',
-    notVerified: 'Le courriel n’est pas vérifié.',
+    notVerified: 'Votre adresse courriel n’est pas confirmée.',
     verificationBlock: 'Veuillez patienter {{seconds}} s avant de réessayer.',
     needHelp: 'Besoin d’aide?',
     emailSentModal: {
       title: 'Consultez vos courriels',
-      body: 'Nous venons de renvoyer le courriel de vérification à',
+      body: 'Nous venons de renvoyer le courriel de confirmation à',
       action: "D'accord",
     },
     error: {
@@ -175,30 +175,30 @@ export const onboarding: Texts<typeof en> = {
   },
   VerifyEmailHelpScreen: {
     title: 'Besoin d’aide?',
-    subtitle: 'Vous ne trouvez pas votre courriel de vérification? Essayez l’une des options ci-dessous.',
-    resendEmailVerification: 'Renvoyer le courriel de vérification',
+    subtitle: 'Vous ne trouvez pas votre courriel de confirmation? Essayez l’une des options ci-dessous.',
+    resendEmailVerification: 'Renvoyer le courriel de confirmation',
     contactUs: 'Contactez-nous',
   },
   VerifyEmailSuccessScreen: {
     title: 'C’est fait!',
-    subtitle: 'Votre courriel a été vérifié.',
+    subtitle: 'Votre adresse courriel est confirmée.',
     continueButtonLabel: 'Continuer',
   },
   ConsentScreen: {
     signupFlow: {
       title: 'Consentement',
-      subtitle: 'Veuillez lire et accepter le consentement.',
+      subtitle: 'Veuillez lire et accepter le formulaire de consentement.',
       actions: { finish: 'Continuer' },
     },
     startupFlow: {
-      title: 'Nous avons mis à jour notre consentement',
-      subtitle: 'Veuillez lire et accepter notre consentement mis à jour.',
+      title: 'Notre formulaire de consentement a changé',
+      subtitle: 'Veuillez lire et accepter la nouvelle version.',
       actions: { finish: 'Terminer' },
     },
     guardianshipConfirmation: 'Êtes-vous le parent ayant la garde de {{givenName}} {{familyName}}?',
     accept: {
-      primary: 'J’ai lu et j’accepte le consentement',
-      dependant: 'J’ai lu et j’accepte le consentement du tuteur pour {{givenName}} {{familyName}}.',
+      primary: 'J’ai lu et j’accepte le formulaire de consentement',
+      dependant: 'J’ai lu et j’accepte le consentement parental pour {{givenName}} {{familyName}}.',
     },
     actions: {
       yes: 'Oui',
@@ -226,8 +226,7 @@ export const onboarding: Texts<typeof en> = {
   },
   CommitmentScreen: {
     title: 'À propos de nos consultations dans l’application',
-    subtitle:
-      'Lorsque vous en aurez besoin, nous vous serions très reconnaissants de garder ces points en tête. Cochez chacun d’eux après l’avoir lu.',
+    subtitle: 'Au moment de consulter, gardez ces points en tête. Cochez chacun après l’avoir lu.',
     commitments: {
       goals: {
         title: 'La sécurité et des soins optimaux sont nos principaux objectifs',
@@ -284,7 +283,7 @@ export const onboarding: Texts<typeof en> = {
   },
   PushNotificationPermissionModalScreen: {
     title: 'Restez au courant grâce aux notifications',
-    subheader: 'Recevez un avis lorsque votre discussion aura été examinée',
+    subheader: 'Nous vous avertirons dès que l’équipe de soins aura lu vos messages',
     primaryButton: 'Activer les notifications',
     secondaryButton: 'Pas maintenant',
   },
@@ -337,7 +336,8 @@ export const onboarding: Texts<typeof en> = {
   },
   LoginErrorScreen: {
     title: 'Une erreur inattendue s’est produite',
-    subtitle: 'Essayez de vous connecter de nouveau. Si le problème persiste, veuillez contacter le soutien.',
+    subtitle:
+      'Essayez de vous connecter de nouveau. Si le problème persiste, veuillez contacter notre équipe de soutien.',
     login: 'Connexion',
   },
   CoverageScreen: {

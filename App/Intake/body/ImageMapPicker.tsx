@@ -1,7 +1,7 @@
 import { ImageMapSelector, type ZoomHandle } from '@tessarin/components';
 import { text } from '@tessarin/shape';
 import { useMemo, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PrimaryButton, SecondaryButton } from '../../Components/buttons/Buttons';
 import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
 import { I18n } from '../../I18n/I18n';
@@ -34,6 +34,10 @@ export type ImageMapPickerProps = {
 };
 
 const isBrowser = device.platform === 'web';
+
+/** In a low window the picture takes more of the height, or its regions would be too small to press. */
+const pictureHeight = (window: number) => Math.max(0.45 * window, Math.min(0.7 * window, 280));
+
 const NO_CHOICES: readonly ImageMapChoice[] = [];
 const NONE: readonly string[] = [];
 
@@ -57,6 +61,7 @@ export function ImageMapPicker({
   const [selected, setSelected] = useState(NONE);
   const [tab, setTab] = useState(0);
   const zoom = useRef<ZoomHandle>(null);
+  const inCard = { height: pictureHeight(useWindowDimensions().height) };
 
   const known = useMemo(() => byId(choices), [choices]);
   const groups = useMemo(() => denormalizeListMetadata(list_metadata, known), [list_metadata, known]);
@@ -76,7 +81,7 @@ export function ImageMapPicker({
   }
 
   const map = (
-    <View style={isBrowser ? styles.mapInCard : styles.map}>
+    <View style={isBrowser ? inCard : styles.map}>
       <ImageMapSelector
         zoom
         zoomRef={zoom}
@@ -91,7 +96,7 @@ export function ImageMapPicker({
         style={styles.selector}
         innerContainerStyle={!isBrowser && styles.aboveFooter}
       />
-      <View style={styles.help}>
+      <View style={[styles.help, !isBrowser && isOverLimit && styles.belowNotice]}>
         <PictureHelp
           analyticsName="Image map more info"
           text={[
@@ -125,7 +130,7 @@ export function ImageMapPicker({
         />
       )}
       {hasList && tab === 1 ? (
-        <ScrollView style={styles.list}>
+        <ScrollView style={inCard}>
           <ChoiceGroups groups={groups} selected={selected} onPress={toggle} />
         </ScrollView>
       ) : (
@@ -151,17 +156,16 @@ export function ImageMapPicker({
   );
 }
 
-const { baseMargin, bottomSpace, screenHeight, buttons } = Metrics;
+const { baseMargin, bottomSpace, buttons } = Metrics;
 const underFooter = bottomSpace || baseMargin;
-const inCard = { height: 0.45 * screenHeight };
 
 const styles = StyleSheet.create({
   map: { flex: 1 },
-  mapInCard: inCard,
-  list: inCard,
   selector: { flexShrink: 1, backgroundColor: Colors.appBg },
   aboveFooter: { paddingBottom: underFooter + buttons.height },
   help: { position: 'absolute', top: 10, right: baseMargin / 4 },
+  // On phones the notice lies over the picture, and may take two lines.
+  belowNotice: { top: 64 },
   footer: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: baseMargin },
   overMap: { position: 'absolute', left: 0, right: 0, bottom: underFooter, paddingVertical: 0 },
   button: { width: '45%', marginHorizontal: 0 },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Button } from '../../Components/buttons/Button';
 import { corners } from '../../Components/cards/corners';
 import { raised } from '../../Components/cards/raised';
@@ -15,8 +15,8 @@ import { useOverflow } from './useOverflow';
 
 const { baseMargin, bottomSpace, screenHeight, screenWidth, mobileView } = Metrics;
 
-/** Of the window's height. In a browser on a phone, more would be hidden than shown. */
-const HIGHEST = device.platform === 'web' && screenWidth > mobileView.max ? 0.21 : 0.5;
+/** How high a long list may be. In a browser on a phone, the part for larger screens would hide more than it shows. */
+const HIGHEST = (device.platform === 'web' && screenWidth > mobileView.max ? 0.21 : 0.5) * screenHeight;
 
 type Layout = 'buttons' | 'row' | 'list';
 
@@ -53,6 +53,8 @@ export function IntakeSingleChoice({
   const isRow = choices_display_variant === 'horizontal';
   const isSkippable = member_app_fullscreen?.layout_style === 'skip_button';
   const layout = layoutOf(choices, isSkippable, isRow);
+  // The question needs the other half, also in a low window and on a phone that lies on its side.
+  const maxHeight = Math.min(HIGHEST, useWindowDimensions().height / 2);
 
   function press(choice: IntakeChoice, index: number) {
     trackPress('Single choice selected');
@@ -98,13 +100,15 @@ export function IntakeSingleChoice({
     );
   });
 
+  const hasDescriptions = isRow && choices.some(({ description }) => description);
+
   const container = isSkippable
     ? styles.skippable
     : isRow
-      ? styles.row
+      ? [styles.row, !hasDescriptions && styles.lowest]
       : [styles.list, layout === 'list' && isOverflowing && styles.wide];
   return (
-    <View style={isOverflowing && styles.overflowing}>
+    <View style={[styles.form, isOverflowing && [styles.overflowing, { maxHeight }]]}>
       <ScrollView
         ref={scrollView}
         alwaysBounceVertical={false}
@@ -115,7 +119,7 @@ export function IntakeSingleChoice({
         <ArrowGroup style={container} {...(isMultiPrompt && { role: 'radiogroup', 'aria-label': title })}>
           {isSkippable && layout === 'buttons' ? <View style={styles.buttons}>{options}</View> : options}
         </ArrowGroup>
-        {isRow && choices.some(({ description }) => description) && (
+        {hasDescriptions && (
           <View style={styles.descriptions}>
             {descriptionWeights(choices).map((flex, index) => (
               <Typography
@@ -150,14 +154,13 @@ const segment = (index: number, count: number): ViewStyle => ({
   ...(index === count - 1 && { borderTopRightRadius: 8, borderBottomRightRadius: 8 }),
 });
 
-const block = { marginHorizontal: 2 * baseMargin, marginBottom: bottomSpace || baseMargin };
+const lowest = { marginBottom: bottomSpace || baseMargin };
+const block = { ...lowest, marginHorizontal: 2 * baseMargin };
 
 const styles = StyleSheet.create({
-  overflowing: {
-    maxHeight: HIGHEST * screenHeight,
-    width: screenWidth,
-    maxWidth: '100%',
-  },
+  // On phones, a long list would otherwise push its question off the screen.
+  form: { flexShrink: 1 },
+  overflowing: { width: screenWidth, maxWidth: '100%' },
   list: { ...block, ...raised, gap: 1, borderRadius: 20, backgroundColor: Colors.contrastElementBg },
   wide: { marginHorizontal: 0 },
   option: {
@@ -183,7 +186,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.contrastElementBg,
     backgroundColor: Colors.elementsBg,
   },
-  skippable: { ...block, borderRadius: 20, backgroundColor: Colors.contrastElementBg },
+  lowest,
+  skippable: { ...block, gap: 1, borderRadius: 20, backgroundColor: Colors.contrastElementBg },
   buttons: { minWidth: 240, backgroundColor: Colors.appBg },
   descriptions: { flexDirection: 'row', marginTop: 4, marginHorizontal: 2 * baseMargin, marginBottom: baseMargin },
   arrow: { position: 'absolute', right: baseMargin / 2, zIndex: 1, pointerEvents: 'none' },

@@ -9,19 +9,19 @@ export const fr: Texts<typeof en> = {
       description:
         'Si vous quittez, vos réponses seront enregistrées.\n\nPour reprendre plus tard, allez dans vos messages et appuyez sur «\u00a0Nouvelle conversation\u00a0».',
       exit: 'Oui, je veux quitter',
-      continue: 'Non, continuer le triage',
+      continue: 'Non, je continue',
     },
     cancelChatModal: {
       title: 'Voulez-vous vraiment quitter la discussion?',
       subtitle: 'Quitter la discussion',
-      cta: 'Enregistrer la discussion',
-      cancel: 'Annuler la discussion',
+      cta: 'Garder et quitter',
+      cancel: 'Abandonner la discussion',
     },
     confirmCancelChatModal: {
       title: 'Si vous annulez, vous perdrez toutes vos réponses',
       subtitle: 'Quitter la discussion',
       cta: 'Retour',
-      cancel: 'Annuler la discussion',
+      cancel: 'Abandonner la discussion',
     },
     toast: {
       success: 'Votre chat a été annulé',

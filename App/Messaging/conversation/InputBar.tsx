@@ -84,6 +84,9 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
   const isDisabled = !chat.isConnected || chat.isInactiveAndEpisodeInactive;
   const [isUnlocked, unlock] = useUnlocked(lastPost?.id);
   const isMuted = (hasChoices || isDisabled) && !isUnlocked;
+  const unlockField = () => {
+    if (hasChoices) unlock();
+  };
 
   function submit() {
     if (isDisabled || !message) return;
@@ -129,11 +132,13 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
           value={message}
           onChangeText={(text) => {
             setMessage(text);
-            if (hasChoices) unlock();
+            unlockField();
           }}
+          // The field may have had the focus since before the question came.
+          onPressIn={unlockField}
           onFocus={() => {
             setIsFocused(true);
-            if (hasChoices) unlock();
+            unlockField();
           }}
           onBlur={() => setIsFocused(false)}
           onGrow={scrollToBottom}

@@ -1,8 +1,9 @@
-import { memo, useMemo } from 'react';
+import { memo, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Boundary } from '../../Components/layout/Boundary';
 import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
+import { announce } from '../../Platform/announce';
 import { Colors } from '../../Themes/colors';
 import { Fonts } from '../../Themes/fonts';
 import { useMinute } from '../inbox/useMinute';
@@ -27,8 +28,18 @@ export const PostProvider = memo((row: PostContextValue) => (
   </PostContext.Provider>
 ));
 
+/** Tells screen readers that a message could not be sent. Those that failed earlier are found by reading. */
+function useFailureAnnounced(hasFailed: boolean) {
+  const hadFailed = useRef(hasFailed);
+  useEffect(() => {
+    if (hasFailed && !hadFailed.current) announce(I18n.t('ConversationScreen.errorSending'));
+    hadFailed.current = hasFailed;
+  }, [hasFailed]);
+}
+
 function Post() {
   const { post, isMember, isLastPost, nextPostIsSameUser, previousPostIsSameDay } = usePost();
+  useFailureAnnounced(post.props?.failed === true);
   const Renderer = useMemo(() => getPostComponent(post), [post]);
   if (!isLastPost && onlyDisplayedWhenLastPost(post)) return null;
   return (

@@ -137,6 +137,18 @@ test('the newest message of the member says what has become of it', async () => 
   expect(last()).toBe('Still there?');
   await dispatch(Types.submitPostFailure('ep1', written));
   expect(last()).toContain('Not sent.');
+  expect(announce).toHaveBeenCalledWith(expect.stringContaining('Not sent.'));
+});
+
+test('a message half written before the bot offered buttons can be sent after a press on its field', async () => {
+  const { page, receive } = await open([post('a', 0, 'nurse')]);
+  const field = page.querySelector('textarea');
+  await act(async () => field?.focus());
+  const choices = [{ display: 'Yes' }, { display: 'No' }];
+  await receive(post('Are you in pain?', 1, 'nurse', { props: { type: 'prompt_choice_single', choices } }));
+  expect(field?.placeholder).toBe('Tap a button to answer');
+  await act(async () => field?.click());
+  expect(field?.placeholder).toBe('Send a message...');
 });
 
 test('nothing of one conversation is left over in the next', async () => {
@@ -183,7 +195,7 @@ test('each new message of the care team is read out once, also above one that wa
   await receive(post('c', 3, 'nurse'));
   await dispatch(Types.removePendingPost('ep1', written));
   await dispatch(Types.removePosts('ep1', ['c']));
-  expect(jest.mocked(announce).mock.calls).toEqual([['Ann Roy: c']]);
+  expect(jest.mocked(announce).mock.calls).toEqual([[expect.stringContaining('Not sent.')], ['Ann Roy: c']]);
 });
 
 test('choices stand below the newest post, until it is answered', async () => {

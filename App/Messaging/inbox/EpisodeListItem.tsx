@@ -23,12 +23,12 @@ type Props = Omit<TessarinTouchableOpacityProps, 'children'> & {
 /** Keyboards and screen readers get the button inside, which says where it leads. */
 const onlyForFingers = { accessibilityRole: undefined, accessible: false, focusable: false };
 
-/** A conversation on the Today tab. */
+/** A conversation on the Today tab. It opens before its author's name has come, so that no early press is lost. */
 export function EpisodeListItem(props: Props) {
   const { title, subtitle, date, avatarUrl, healthIssueTypeIcon, ctaButton, style, ...row } = props;
   return (
-    <TessarinTouchableOpacity {...onlyForFingers} {...row} disabled={!title} style={[styles.row, style]}>
-      <View style={styles.line}>
+    <TessarinTouchableOpacity {...onlyForFingers} {...row} style={[styles.row, style]}>
+      <View style={[styles.line, styles.top]}>
         {title ? (
           <EpisodePicture
             avatarUrl={avatarUrl}
@@ -63,6 +63,8 @@ const { baseMargin } = Metrics;
 const styles = StyleSheet.create({
   row: { padding: baseMargin, gap: baseMargin / 2 },
   line: { flexDirection: 'row', alignItems: 'center', gap: baseMargin },
+  // As high as the placeholder of the picture, so that the buttons below stay where they are when the name has come.
+  top: { minHeight: Metrics.avatar.height },
   bottom: { justifyContent: 'space-between' },
   texts: { flex: 1, gap: baseMargin / 4 },
 });

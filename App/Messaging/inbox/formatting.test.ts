@@ -52,6 +52,7 @@ function historyOf(ages: Record<string, number>, more: Partial<HistoryState> = {
   return {
     ...INITIAL_STATE,
     practitioners,
+    arePractitionersAwaited: false,
     orderedEpisodes: ids,
     episodes: Object.fromEntries(ids.map((id) => [id, { ...episode, id, channelId: id }])),
     channels: Object.fromEntries(ids.map((id) => [id, channelWith({ create_at: NOON - (ages[id] ?? 0) }, id)])),
@@ -70,7 +71,7 @@ test('Today lists the last conversations, counted from midnight', () => {
 
 test('an author has no name on Today while the directory is first being read', () => {
   const titleIn = (more: Partial<HistoryState>) => getRecentMessages(me, historyOf({ e1: 0 }, more))[0]?.title;
-  expect(titleIn({ practitioners: {}, fetchPractitionersRunning: true })).toBeUndefined();
-  expect(titleIn({ practitioners: {} })).toBe('Care Team');
+  expect(titleIn({ practitioners: {}, arePractitionersAwaited: true })).toBeUndefined();
+  expect(titleIn({ practitioners: {}, fetchPractitionersRunning: true })).toBe('Care Team');
   expect(titleIn({ fetchPractitionersRunning: true })).toBe('Hélène Marchand');
 });

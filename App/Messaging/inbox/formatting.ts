@@ -109,13 +109,12 @@ export function getFormattedEpisodeItem(
 /** The conversations in which somebody has written in the last days, counted from midnight. */
 export function getRecentMessages(
   login: Login,
-  { orderedEpisodes, episodes, channels, practitioners, fetchPractitionersRunning }: HistoryState,
+  { orderedEpisodes, episodes, channels, practitioners, arePractitionersAwaited }: HistoryState,
   days = 30,
   healthIssueTypeIcons: HealthIssueTypeIcons = {},
 ): RecentMessage[] {
   const now = dayjs(clock.now());
   const limit = now.subtract(days, 'day').startOf('day').valueOf();
-  const isDirectoryOnItsWay = fetchPractitionersRunning && Object.keys(practitioners).length === 0;
   const recent: RecentMessage[] = [];
   for (const id of orderedEpisodes) {
     const episode = episodes[id];
@@ -123,7 +122,7 @@ export function getRecentMessages(
     const post = channel && newestReceivedOf(channel);
     if (!episode || !post || post.create_at <= limit) continue;
     const lastPost = getFormattedLastPost(channel, practitioners);
-    const isAuthorKnown = !isDirectoryOnItsWay || post.user_id === login.messagingUserId;
+    const isAuthorKnown = !arePractitionersAwaited || post.user_id === login.messagingUserId;
     const authorName = isAuthorKnown ? getLastPostUserName(lastPost, login) : undefined;
     recent.push({
       id,

@@ -89,14 +89,17 @@ test('conversations stay when the coverage has ended, and a message draws only i
   expect(jest.mocked(navigate).mock.calls).toEqual([['conversation', { channelId: 'e2' }]]);
 });
 
-test('a press on a conversation of Today opens it once, on the button as beside it', async () => {
+test('a press on a conversation of Today opens it once, on the button as beside it, also before its author’s name has come', async () => {
   const { dispatch, press } = await show(<UnreadMessages />);
   await dispatch(episodes('e1'));
   await dispatch(says('e1', 'Hello', Date.now()));
-  await press('[aria-label="Go to chat, Care Team"]');
+  await press(`${testId('episode-e1')} button`);
   expect(navigate).toHaveBeenCalledTimes(1);
+  await dispatch(PatientHistoryTypes.fetchPractitionersSuccess({}));
+  await press('[aria-label="Go to chat, Care Team"]');
+  expect(navigate).toHaveBeenCalledTimes(2);
   await press(testId('episode-e1'));
-  expect(jest.mocked(navigate).mock.calls).toEqual(Array(2).fill(['conversation', { channelId: 'e1' }]));
+  expect(jest.mocked(navigate).mock.calls).toEqual(Array(3).fill(['conversation', { channelId: 'e1' }]));
 });
 
 const encounter = {

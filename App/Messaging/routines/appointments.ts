@@ -176,7 +176,7 @@ function* tryToFetchPractitioners(): Routine<boolean> {
 
 /** The names and faces of the care team, where the region has a directory of them. */
 export function* fetchPractitioners(): Routine {
-  if (!AppConfig.PORTAVO_DOMAIN) return;
+  if (!AppConfig.PORTAVO_DOMAIN) return void (yield* put(Types.fetchPractitionersSuccess({})));
   yield* put(Types.fetchPractitionersRequest());
   yield* patiently(tryToFetchPractitioners);
 }

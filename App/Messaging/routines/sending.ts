@@ -1,4 +1,5 @@
 import { errors } from '../../Platform/errors';
+import { askBeforeLeaving } from '../../Platform/leaving';
 import type { PickedFile, WirePost } from '../../Services/chatRecords';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { type BotAnswer, type LinkContext, PatientHistoryTypes, type PostFlags } from '../state/actions';
@@ -63,6 +64,8 @@ function* createPost(
 export function* submitPost(submission: Submission): Routine {
   const { channelId, timeStamp, fileObj } = submission;
   const { link, context } = choiceOf(submission);
+  // Only this page has the file until it has arrived.
+  const stopAsking = fileObj && askBeforeLeaving();
   try {
     if (link) {
       yield* navigateToLink({ link, context });
@@ -76,6 +79,8 @@ export function* submitPost(submission: Submission): Routine {
   } catch (error) {
     yield* put(PatientHistoryTypes.submitPostFailure(channelId, timeStamp));
     if (!fileObj) errors.captureException(error);
+  } finally {
+    stopAsking?.();
   }
 }
 
@@ -91,6 +96,7 @@ export function* retryPost({ channelId, postId }: { channelId: string; postId: n
   const pending = yield* select(selectPending, channelId, postId);
   if (!pending) return;
   const { localId, failed, answer, ...flags } = pending.props;
+  const stopAsking = pending.localFile && askBeforeLeaving();
   try {
     if (canLook) {
       const fileIds = pending.localFile ? yield* uploadFile(channelId, pending.localFile) : [];
@@ -102,5 +108,7 @@ export function* retryPost({ channelId, postId }: { channelId: string; postId: n
   } catch {
     // The server is there, and does not take the file.
     yield* put(PatientHistoryTypes.submitPostFailure(channelId, postId));
+  } finally {
+    stopAsking?.();
   }
 }

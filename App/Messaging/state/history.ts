@@ -28,6 +28,8 @@ export type HistoryState = {
   /** Whether the member's visits have been read. */
   isCarePlansKnown: boolean;
   practitioners: PractitionersById;
+  /** False once the directory has answered or failed for the first time. */
+  arePractitionersAwaited: boolean;
   practitionerBio: PractitionerBio;
   appointments: Appointments;
   areAppointmentsKnown: boolean;
@@ -78,6 +80,7 @@ export const INITIAL_STATE: HistoryState = {
   completedCarePlans: [],
   isCarePlansKnown: false,
   practitioners: {},
+  arePractitionersAwaited: true,
   practitionerBio: {},
   appointments: { past: [], upcoming: [] },
   areAppointmentsKnown: false,
@@ -384,9 +387,11 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
   table
     .on(Types.fetchPractitionersRequest, started('fetchPractitioners'))
     .on(Types.fetchPractitionersSuccess, (state, { practitioners }) =>
-      change(ended('fetchPractitioners')(state), { practitioners }),
+      change(ended('fetchPractitioners')(state), { practitioners, arePractitionersAwaited: false }),
     )
-    .on(Types.fetchPractitionersFailure, ended('fetchPractitioners'))
+    .on(Types.fetchPractitionersFailure, (state, action) =>
+      change(ended('fetchPractitioners')(state, action), { arePractitionersAwaited: false }),
+    )
     .on(Types.fetchPractitionerBioRequest, started('fetchPractitionerBio'))
     .on(Types.fetchPractitionerBioSuccess, (state, { practitionerBio }) =>
       change(ended('fetchPractitionerBio')(state), { practitionerBio }),

@@ -78,11 +78,16 @@ describe('a new card', () => {
     expect(pop).toHaveBeenCalledTimes(closed);
   });
 
+  const refused = () => refusal('400', 'token_already_used');
+  const other = { ...attributes, last_4_digits: '1881' };
+
   test.each([
-    ['is on file', { ...attributes, last_4_digits: '1881' }, 'Card Added/Updated'],
-    ['is the one of before', attributes, 'Error'],
-  ])('whose answer got lost is looked up: what the service has %s', async (_, credit_card, title) => {
-    playServices((line) => (line.startsWith('POST') ? lost() : { body: { data: { credit_card } } }));
+    ['got lost', lost, 'is on file', other, 'Card Added/Updated'],
+    ['got lost', lost, 'is the one of before', attributes, 'Error'],
+    ['was a refusal', refused, 'is on file', other, 'Card Added/Updated'],
+    ['was a refusal', refused, 'is the one of before', attributes, 'Error'],
+  ])('whose answer %s is looked up: what the service has %s', async (_, answer, _held, credit_card, title) => {
+    playServices((line) => (line.startsWith('POST') ? answer() : { body: { data: { credit_card } } }));
     const creditCard = { name: 'Ana', last4Digits: '4242', expirationMonth: 4, expirationYear: 2031 };
     const { run } = startSession({ ...known, patient: { profile: { id: 'm1', creditCard } } });
     run(registerCreditCard, PatientTypes.patientCreditCardRegisterRequest('tok_1'));

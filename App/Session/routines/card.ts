@@ -22,7 +22,7 @@ function* register(token: string): Routine<WireCard> {
   try {
     return yield* call(api.registerCreditCard, id, token);
   } catch (error) {
-    if (!isLost(error)) throw error;
+    // A token is good for once. A browser that has lost the answer sends it again, and gets a refusal.
     const { creditCard } = yield* call(api.getPenwickV2User, id);
     // False: nobody knows which card was on file.
     if (!creditCard || before === false || isSameCard(creditCard, before)) throw error;

@@ -13,6 +13,7 @@ import { LoginTypes } from '../state/login';
 import { openScreens, openToLinks, showScreens, standAt } from '../testScreens';
 import { followWaitingLink, processDeferredDeeplink, watchDeeplinkRequests } from './deepLinks';
 import { enrolWithEnrolmentCodeDeeplink } from './enrolment';
+import { logout } from './signOut';
 
 let openLink: (event: LinkEvent) => void;
 jest.mock('../../Platform/deepLinks', () => ({
@@ -151,6 +152,18 @@ describe('a link that comes before the member has passed the gates', () => {
     expect(told()).toEqual([expect.stringContaining('Please log into your')]);
     expect(getState().deeplink.path).toBeNull();
   });
+});
+
+test('a sign-in that was cancelled leaves the link for the next try', async () => {
+  standAt('welcome');
+  const { dispatch, getState, run } = start(signedOut);
+  await linkTo('conversation', { channelId: 'ep1' });
+  await act(async () => void run(logout, { reason: 'Sign-in cancelled' }));
+  expect(told()).toEqual([]);
+  expect(getState().deeplink.path).toBe('conversation');
+  dispatch(LoginTypes.loginSuccess({ accessToken: 'token', refreshToken: null, idToken: null, tokenExpiration: 9e15 }));
+  await act(async () => dispatch(LoginTypes.sessionEnded()));
+  expect(told()).toEqual([expect.stringContaining('Please log into your')]);
 });
 
 test('no link leads around the lock; it is followed when the app is unlocked', async () => {

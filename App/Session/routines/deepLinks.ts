@@ -8,7 +8,7 @@ import { LoggerTypes } from '../../Core/state/logger';
 import { decodeBase64Token } from '../../Core/text';
 import { I18n } from '../../I18n/I18n';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
-import { getRouteNames, navigate } from '../../Navigation/navigation';
+import { getRouteNames, navigate, push } from '../../Navigation/navigation';
 import { clock } from '../../Platform/clock';
 import { deepLinks } from '../../Platform/deepLinks';
 import type { LinkEvent } from '../../Platform/deepLinks.types';
@@ -81,13 +81,18 @@ export function* rejectDeferredDeeplink(
 /** Ends when the link can be followed. A session that ends before takes the link with it. */
 function* waitDeferredLinkResolution(): Routine {
   const { setReadyToProcess, processDeferredDeeplink: follow } = DeeplinkTypes;
+  const { loginSuccess } = LoginTypes;
+  let isSignedIn = Boolean(yield* select(selectAccessToken));
   while (true) {
     const action = yield* take<{ type: string; ready?: boolean }>([
       ...SESSION_ENDS,
+      loginSuccess.type,
       setReadyToProcess.type,
       follow.type,
     ]);
-    if (SESSION_ENDS.includes(action.type)) return yield* rejectDeferredDeeplink();
+    // A sign-in that was cancelled ends as well, and the link is still what the member wants.
+    if (SESSION_ENDS.includes(action.type) && isSignedIn) return yield* rejectDeferredDeeplink();
+    if (action.type === loginSuccess.type) isSignedIn = true;
     if (action.type === follow.type || action.ready) return;
   }
 }
@@ -168,7 +173,8 @@ export function* verifyNewEmailDeeplink(props: DeeplinkProps): Routine {
   const token = textOf(content.token);
   const expiry = Date.parse(expiration_date ?? '');
   if (old_email && !(yield* isOwnAddress(old_email))) {
-    navigate('verifyNewEmailResult', { errorType: 'tokenInvalid' });
+    // A second link from the mail may come while "Success!" is shown, which still has a way on for the member.
+    push('verifyNewEmailResult', { errorType: 'tokenInvalid' });
     return;
   }
   yield* put(PatientTypes.setChangeEmailToken({ expiration_date, new_email, old_email, token }));

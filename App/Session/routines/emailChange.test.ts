@@ -1,4 +1,5 @@
 import { StartupTypes } from '../../Core/state/app';
+import { AppSessionTypes } from '../../Core/state/appSession';
 import { navigate, reset } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
 import { errors } from '../../Platform/errors';
@@ -24,16 +25,17 @@ const changeEmailToken = { ...ana, token: 'once', expiration_date: '2030-01-01T0
 const profile = { id: 'm1', email: ana.old_email, givenName: 'Ana' };
 const signedIn = { accessToken: 'old-token', refreshToken: 'old-refresh' };
 
-type World = { change?: number; signIn?: string };
+type World = { change?: number; signIn?: string; record?: () => object };
 
 /** Signs in by the right password, and changes the address once. `signIn`: why even the right password is refused. */
-function playAccount({ change, signIn }: World = {}) {
+function playAccount({ change, signIn, record = () => profile }: World = {}) {
   let uses = 0;
   const sent = playServices((line) => {
     if (line.endsWith('/members/change-email')) {
       uses += 1;
       return { status: change ?? (uses === 1 ? 200 : 403), body: {} };
     }
+    if (line.endsWith('/patients/me')) return { body: { data: record() } };
     if (!line.endsWith('/oauth/token')) return { body: {} };
     const error = JSON.stringify(sent.at(-1)?.body).includes(PASSWORD) ? signIn : 'invalid_grant';
     if (error) return { status: 403, body: { error } };
@@ -114,6 +116,29 @@ test.each([
 
   expect(navigate).toHaveBeenLastCalledWith(...failed);
   expect(errors.captureMessage).toHaveBeenCalledTimes(reports);
+});
+
+test('a change that the service has made is reported as one, even if it refuses to make it again', async () => {
+  jest.useFakeTimers();
+  let isOnline = false;
+  const record = () => {
+    if (!isOnline) throw new TypeError('Failed to fetch');
+    return { ...profile, email: 'Ana@New.example' };
+  };
+  playAccount({ change: 403, record });
+  const { run, getState, dispatch } = startSession({ login: signedIn, patient: { profile, changeEmailToken } });
+  const ended = run(authorizeAndChangeEmail, confirm(PASSWORD));
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(navigate).not.toHaveBeenCalled();
+
+  isOnline = true;
+  dispatch(AppSessionTypes.setIsConnected(true));
+  await jest.advanceTimersByTimeAsync(1000);
+  jest.useRealTimers();
+  await ended;
+  expect(navigate).toHaveBeenCalledWith(...changed);
+  // However the member leaves the page, nothing waits for it.
+  expect(getState().patient).toMatchObject({ requestRunning: false, profile: { email: ana.new_email } });
 });
 
 test('who has signed in for the change alone is not left signed in when it is refused', async () => {

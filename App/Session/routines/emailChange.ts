@@ -14,7 +14,7 @@ import { LoginTypes, selectAccessToken, selectHasPassword, selectLoginState } fr
 import { type PatientAction, PatientTypes, selectPatientState } from '../state/patient';
 import { handlePressContactSupport } from '../support';
 import { memberGateway } from './memberServices';
-import { alongside, whileSignedIn } from './sessionScope';
+import { alongside, nextChance, whileSignedIn } from './sessionScope';
 import { login, loginWithUsernameAndPassword, type PasswordLogin } from './signIn';
 import { logout } from './signOut';
 
@@ -111,20 +111,32 @@ function showResult(result: ParamsOf<'verifyNewEmailResult'>): void {
   show('verifyNewEmailResult', result);
 }
 
-/** The address that the member's record has now. */
-function* readEmail(): Routine<string | undefined> {
+/** Reads whether the member's record has this address, and waits for the network or the service if it has to. */
+function* hasEmail(email: string): Routine<boolean> {
   const api = CoreDataApi.create(yield* select(selectAccessToken));
-  return (yield* call(api.getPatient)).data?.data?.email;
+  for (let failures = 1; ; failures += 1) {
+    // It rejects an answer that makes no sense, and another try would bring the same.
+    const answer = yield* call(() => api.getPatient().catch(() => undefined));
+    if (!answer || answer.ok || answer.problem === 'CLIENT_ERROR') {
+      return answer?.data.data?.email?.toLowerCase() === email.toLowerCase();
+    }
+    yield* nextChance(failures);
+  }
 }
 
-/** Changes the address by the token of the mailed link, which is good for once: a lost answer is looked up, not repeated. */
+/**
+ * Changes the address by the token of the mailed link. The token is good for once, so a refusal can mean that it has worked
+ * before: a browser sends a request again when the answer gets lost. Only the member's record tells.
+ */
 function* changeEmailAuthorized(token: string, email: string): Routine {
   const api = yield* memberGateway();
   try {
     yield* call(api.changeEmail, token);
   } catch (error) {
-    if ((error as Partial<ApiRequestError>).code !== 0 || (yield* readEmail()) !== email) throw error;
+    if (!(yield* hasEmail(email))) throw error;
   }
+  // At once, and not with "Continue": a member can leave "Success!" in many ways.
+  yield* put(PatientTypes.patientProfileUpdateSuccess({ email }));
   yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   showResult({ success: true, email });
 }

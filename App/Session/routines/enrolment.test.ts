@@ -105,6 +105,14 @@ test.each([
   });
 });
 
+test('an employer that asks for a second factor still does when the coverage cannot be read after a claim', async () => {
+  playMemberService();
+  const { run, getState } = startSession({ ...known, patient: { profile: { id: 'm1', mfaRequired: true } } });
+  await run(enrolWithEnrolmentCodes, { codes: ['bad'] });
+  await run(enrolWithEnrolmentCodes, { codes: ['one'] });
+  expect(getState().patient.profile.mfaRequired).toBe(true);
+});
+
 test('the refused code of a link waits in the form, with no way back to the loading screen', async () => {
   playMemberService();
   jest.mocked(getCurrentRouteName).mockReturnValue('loading');

@@ -6,7 +6,7 @@ import { goOnTo, resetTo } from '../goOnTo';
 import { runMemberWork } from '../memberWork';
 import { type PatientAction, PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
 import { transform } from '../transform';
-import { fetchPenwickV2User, fetchPenwickV2UserEligibilities, orLater } from './memberData';
+import { fetchPenwickV2User, orLater, updateEligibilities } from './memberData';
 import { memberService } from './memberServices';
 import { alongside } from './sessionScope';
 
@@ -25,7 +25,7 @@ type Accepted = { organization: Organization };
 
 /** Coverage that the member has got since, though no answer says so: what was claimed once is refused the next time. */
 function* gainedSince(before: readonly EligibilityInterval[]): Routine<Accepted[]> {
-  yield* fetchPenwickV2UserEligibilities();
+  yield* updateEligibilities();
   const { eligibilityIntervals } = yield* select(selectPatientProfile);
   return eligibilityIntervals
     .filter(({ id }) => !before.some((interval) => interval.id === id))
@@ -49,7 +49,7 @@ export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, {
 }
 
 function* showClaimed(accepted: Accepted[]): Routine {
-  yield* all({ services: fetchPenwickV2User(), coverage: orLater(fetchPenwickV2UserEligibilities) });
+  yield* all({ services: fetchPenwickV2User(), coverage: orLater(updateEligibilities) });
   yield* put(PatientTypes.patientEnrolWithEnrolmentCodesSuccess(accepted));
   const { challengedInvitationQueue } = yield* select(selectPatientState);
   if (challengedInvitationQueue.length > 0) yield* put(PatientTypes.challengedInvitationQueuePop());

@@ -163,9 +163,18 @@ test.each([
     create,
     [{ id: 'c1', attributes: { type: 'child', first_name: 'Bo', birthdate: '2015-06-01' } }],
   ],
-])('%s whose answer got lost has been done when the family says so', async (_, routine, action, data) => {
+  [
+    'an invitation, refused the second time,',
+    addAdult,
+    invite,
+    [{ id: 'b2', attributes: { type: 'guardian', email: 'Ana@home.example' } }],
+    { status: 400, body: { errors: [{ status: '400', code: 'already_in_family' }] } },
+  ],
+] as const)('%s whose answer got lost has been done when the family says so', async (...request) => {
+  const [, routine, action, data, second] = request;
   playServices((line) => {
     if (line.startsWith('GET')) return { body: { data, relationships: { family: { data: { id: 'f1' } } } } };
+    if (second) return second;
     throw new TypeError('Failed to fetch');
   });
   const { run, getState } = startSession(known);

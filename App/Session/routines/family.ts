@@ -51,8 +51,9 @@ export function* fetchFamily(): Routine {
   }
 }
 
-/** Nothing came back, or the browser has sent the same once more and there was nobody left to remove. */
-const isUnclear = ({ status }: JsonApiError) => status === undefined || String(status) === '404';
+/** Nothing came back, or the browser has sent the same once more: nobody was left to remove, or to invite. */
+const isUnclear = ({ status, code }: JsonApiError) =>
+  status === undefined || String(status) === '404' || code === 'already_in_family';
 
 /** After an unclear answer the service may have done it. Reads the family again, and answers whether it is as wanted. */
 function* isDone(error: unknown, isAsWanted: (family: FamilyMember[]) => boolean): Routine<boolean> {
@@ -75,7 +76,8 @@ export function* addAdult({ payload: { email } }: ActionOf<'adultInviteRequest'>
     const api = yield* memberService();
     yield* put(familyActions.adultInviteSuccess(yield* call(api.addAdult, id, email)));
   } catch (error) {
-    const isInvited = (family: FamilyMember[]) => family.some((member) => member.email === email);
+    const isInvited = (family: FamilyMember[]) =>
+      family.some((member) => member.email?.toLowerCase() === email.toLowerCase());
     if (!(yield* isDone(error, isInvited))) yield* explainFailure('invite', error, email);
   }
   leave(form, pop);

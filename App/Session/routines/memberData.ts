@@ -138,17 +138,34 @@ export function* fetchPenwickV2User(): Routine<boolean> {
   }
 }
 
+function* readEligibilities(): Routine {
+  const api = yield* memberService();
+  const { id = '' } = yield* select(selectPatientProfile);
+  const eligibilities = yield* call(api.getPenwickV2UserEligibilities, id);
+  yield* put(PatientTypes.penwickV2UserEligibilitiesFetchSuccess(eligibilities));
+}
+
 /** Through whom the member is covered. Answers whether the service has spoken. */
 export function* fetchPenwickV2UserEligibilities(): Routine<boolean> {
   yield* put(PatientTypes.penwickV2UserEligibilitiesFetchRequest());
   try {
-    const api = yield* memberService();
-    const { id = '' } = yield* select(selectPatientProfile);
-    const eligibilities = yield* call(api.getPenwickV2UserEligibilities, id);
-    yield* put(PatientTypes.penwickV2UserEligibilitiesFetchSuccess(eligibilities));
+    yield* readEligibilities();
     return true;
   } catch (error) {
     yield* put(PatientTypes.penwickV2UserEligibilitiesFetchFailure());
+    return isRefusal(error);
+  }
+}
+
+/**
+ * Reads the coverage again in the middle of a session. A failure changes nothing: an employer that asks for a second factor
+ * still does.
+ */
+export function* updateEligibilities(): Routine<boolean> {
+  try {
+    yield* readEligibilities();
+    return true;
+  } catch (error) {
     return isRefusal(error);
   }
 }

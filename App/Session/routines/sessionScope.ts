@@ -1,5 +1,5 @@
 import { toast } from '../../Components/windows/toasts';
-import { pauseAfter } from '../../Core/pauses';
+import { pauseAfter, spreadOut } from '../../Core/pauses';
 import { AppSessionTypes, selectIsConnected } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
 import { idle } from '../../Platform/idle';
@@ -34,6 +34,12 @@ const LONGEST_REST = 1000;
 /** For work that can wait until the device has nothing better to do. Busy devices may find no rest for long. */
 export function* atLeisure(step: Step): Routine {
   yield* race({ rest: call(idle), late: delay(LONGEST_REST) });
+  yield* call(step);
+}
+
+/** For work that many phones would otherwise begin at the same moment. */
+export function* spread(step: Step): Routine {
+  yield* delay(spreadOut());
   yield* call(step);
 }
 

@@ -4,7 +4,9 @@ import { reset } from '../../Navigation/navigation';
 import { credentials } from '../../Platform/credentials';
 import { simulatedPhone } from '../../Platform/simulatedPhone';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
-import { startSession } from '../../Store/testing';
+import { playServices, startSession } from '../../Store/testing';
+import { keepEndingTokens } from '../endingToken';
+import { LoginTypes } from '../state/login';
 import { PatientTypes } from '../state/patient';
 import { logout } from './signOut';
 
@@ -21,6 +23,7 @@ test('whoever closes the page at the sight of the welcome stays signed out', asy
 });
 
 test('a sign-out takes along what links and notifications have brought, and keeps what belongs to the device', async () => {
+  playServices();
   const known = {
     login: { accessToken: 'token', deviceId: 'd1' },
     app: { userSettings: { m1: { hideChangeEmailModal: true } } },
@@ -32,6 +35,7 @@ test('a sign-out takes along what links and notifications have brought, and keep
   dispatch(PatientTypes.setChangeEmailToken({ old_email: 'ada@a.example', token: 'secret' }));
   const directory = PractitionersInfoClient.create(known.login);
   simulatedPhone.setBadge(1);
+  keepEndingTokens({ getState, dispatch } as never)(dispatch as never)(LoginTypes.logout());
   await run(logout);
   expect(simulatedPhone.settings.badge).toBe(0);
   expect(PractitionersInfoClient.create(known.login)).not.toBe(directory);

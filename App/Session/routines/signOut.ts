@@ -65,8 +65,8 @@ export function* endSession(reason: string | undefined): Routine {
   yield* put(PatientTypes.setChangeEmailToken({}));
   yield* put(familyActions.familyClear());
   yield* put(DeeplinkTypes.setReadyToProcess(false));
-  // A link that was followed but is still kept can name the member.
-  yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
+  // A link that was followed but is still kept can name the member. One that led to a sign-in waits for the next try.
+  if (tokens) yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   yield* put(LoginTypes.stopRefreshAuthPoll());
   push.dismissAll();
   _Sprig.logout();

@@ -1,6 +1,7 @@
 import { isUnanswered } from '@tessarin/http';
 import { secretKey } from '../../Config/storageKeys';
 import { _Analytics } from '../../Core/analytics';
+import { selectIsActive } from '../../Core/state/appSession';
 import { _Sprig } from '../../Core/surveys';
 import { clock } from '../../Platform/clock';
 import { credentials } from '../../Platform/credentials';
@@ -10,13 +11,13 @@ import type { Credentials } from '../../Platform/signInBrowser.types';
 import { storage } from '../../Platform/storage';
 import { tabs } from '../../Platform/tabs';
 import { AuthClient } from '../../Services/authClient';
-import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { call, delay, put, type Routine, select, take } from '../../Store/effects';
 import { MINUTE_IN_MILLISECOND } from '../authHelpers';
 import { currentSession } from '../endingToken';
 import { markStop } from '../startMarks';
-import { type CustomClaims, LoginTypes, selectLoginState, type Tokens } from '../state/login';
+import { type CustomClaims, type LoginState, LoginTypes, selectLoginState, type Tokens } from '../state/login';
 import { getCustomClaims, getExpiration, getSubject } from '../tokenClaims';
-import { endBrokenSession } from './sessionScope';
+import { endBrokenSession, SESSION_ENDS } from './sessionScope';
 
 /** The refresh token first: a start that finds a new one can do without the others. */
 const STORED = ['refreshToken', 'accessToken', 'idToken'] as const;
@@ -194,4 +195,29 @@ export function* renewWhenDue(): Routine<boolean> {
   if (!accessToken || clock.now() + RENEW_BEFORE_MILLISECONDS <= (tokenExpiration ?? 0)) return false;
   yield* renewAuth();
   return true;
+}
+
+/** The last token that came in place of a refused one. */
+let replacement: string | null = null;
+
+/**
+ * Finds the token with which a refused request may be sent once more. There is none after a sign-out: what was asked for in
+ * one member's name must not be sent in the name of the next.
+ */
+export function* replaceToken(refused: string): Routine<string | undefined> {
+  const isTheirs = ({ accessToken }: LoginState) => accessToken && getSubject(accessToken) === getSubject(refused);
+  const held = yield* select(selectLoginState);
+  if (!isTheirs(held)) return undefined;
+  const isExpired = clock.now() >= (held.tokenExpiration ?? 0);
+  if (held.accessToken !== refused && !isExpired) return held.accessToken ?? undefined;
+  // A service that refuses even a new token has another reason, and would have the session renewed with each request.
+  if (refused === replacement && !isExpired) return undefined;
+
+  if (yield* select(selectIsActive)) yield* renewAuth();
+  // A new token would make a member seem active who has left the app. Their return brings one.
+  else yield* take([LoginTypes.refreshAuthSuccess.type, LoginTypes.refreshAuthFailure.type, ...SESSION_ENDS]);
+  const renewed = yield* select(selectLoginState);
+  if (renewed.accessToken === refused || !isTheirs(renewed)) return undefined;
+  replacement = renewed.accessToken;
+  return replacement ?? undefined;
 }

@@ -11,7 +11,7 @@ import { openScreens, standAt } from '../../Session/testScreens';
 import { startSession } from '../../Store/testing';
 import { incomingCall, patientAcceptedCall } from './call';
 
-jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
+jest.mock('../../Platform/alert', () => ({ alert: jest.fn(), setAlertsAside: () => () => {} }));
 jest.mock('../../Platform/videoDevices', () => ({
   videoDevices: { check: jest.fn(), request: jest.fn(), release: jest.fn() },
 }));

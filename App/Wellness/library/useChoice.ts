@@ -6,8 +6,10 @@ import { useState } from 'react';
  */
 export function useChoice<Choice>(initial: Choice, subject?: unknown) {
   const [last, setLast] = useState({ subject, tried: initial, applied: initial });
-  const { tried, applied } = last.subject === subject ? last : { tried: initial, applied: initial };
   const set = (tried: Choice, applied: Choice) => setLast({ subject, tried, applied });
+  // For good: the earlier choice must not come back with its subject.
+  if (last.subject !== subject) set(initial, initial);
+  const { tried, applied } = last;
   return {
     tried,
     applied,

@@ -1,14 +1,14 @@
 import { Recommender } from '@tessarin/service-clients/recommender';
-import { listOf, number, record } from '@tessarin/shape';
+import { listOf, record } from '@tessarin/shape';
 import { AppConfig } from '../../Config/AppConfig';
 import { CoreDataApi } from '../../Services/coreDataApi';
 import { selectAccessToken } from '../../Session/state/login';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';
-import { wbiRecommendation } from '../state/recommendations';
+import { score, wbiRecommendation } from '../state/recommendations';
 import { WellBeingTypes } from '../state/wellBeing';
 
-const assessment = record({}, { score: number });
+const assessment = record({}, { score });
 
 export function* getLatestWellBeingAssessment(): Routine {
   try {

@@ -1,4 +1,4 @@
-import { listOf, number, record, type Shape, type Shaped, tableOf, text } from '@tessarin/shape';
+import { listOf, moment, number, record, type Shape, type Shaped, tableOf, text } from '@tessarin/shape';
 
 /** In at least one of the app's languages. */
 const bilingual: Shape<{ en?: string; fr?: string }> = (value) => {
@@ -6,10 +6,11 @@ const bilingual: Shape<{ en?: string; fr?: string }> = (value) => {
   return found?.en || found?.fr ? found : undefined;
 };
 
-const moment: Shape<string> = (value) => (Number.isNaN(Date.parse(String(value))) ? undefined : text(value));
-
 /** "72" and 72.4 are both 72. */
 const points: Shape<number> = (value) => number(Number.parseInt(String(value), 10));
+
+/** From 0 to 100. The service may send "72" for 72. */
+export const score: Shape<number> = (value) => number(text(value)?.trim() ? Number(value) : value);
 
 const action = record(
   { action: text, text: bilingual },
@@ -32,8 +33,7 @@ export const wbiRecommendation = record(
     sources: record(
       {},
       {
-        /** From 0 to 100. */
-        score: number,
+        score,
         score_range: text,
         population_average: number,
         /** Newest first. */

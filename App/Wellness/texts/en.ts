@@ -28,7 +28,7 @@ export const en = {
       populationAverage: 'Population average ({{population}})',
     },
     charts: {
-      history: 'Your scores of the last six months',
+      history: 'Your scores over the last six months',
       domains: 'The areas of your life',
     },
     domains: {

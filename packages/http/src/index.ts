@@ -1,7 +1,9 @@
 import { orAhead } from './ahead';
+import { tokenInPlaceOf } from './refusedToken';
 
 export { askAhead, forgetAhead } from './ahead';
 export { formFile } from './formFile';
+export { replaceRefusedTokens } from './refusedToken';
 
 /** Why a request did not succeed. The first two mean that no answer arrived. */
 export type Problem = 'NETWORK_ERROR' | 'TIMEOUT_ERROR' | 'CLIENT_ERROR' | 'SERVER_ERROR' | 'UNKNOWN_ERROR';
@@ -37,6 +39,8 @@ export type RequestOptions = {
   page?: boolean;
   /** Hands back a redirect as the answer, with status 302, in place of following it. */
   redirect?: 'manual';
+  /** For the last requests of a session: a refused token is not replaced, since the next one may be another member's. */
+  isFarewell?: boolean;
 };
 
 type HttpClientOptions = { baseURL: string; headers?: Record<string, string>; timeout?: number };
@@ -87,6 +91,8 @@ function join(baseURL: string, path: string): string {
 
 const isForm = (body: unknown): body is FormData => typeof FormData !== 'undefined' && body instanceof FormData;
 
+const bearerOf = (authorization: string | undefined) => /^Bearer (.+)$/.exec(authorization ?? '')?.[1];
+
 const succeeded = (status: number) => status >= 200 && status < 300;
 
 function problemOf(status: number): Problem {
@@ -127,9 +133,27 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
   ): Promise<HttpResponse<Data>> {
     const query = options.query ? (options.serializeQuery ?? serializeQuery)(options.query) : '';
     const url = join(base, path) + (query && (path.includes('?') ? '&' : '?') + query);
-    if (method !== 'GET') return observed(method, url, body, options);
+    if (method !== 'GET') return authorized(method, url, body, options);
     const name = JSON.stringify([url, [...headers], options.headers]);
-    return orAhead(name, () => observed(method, url, body, options)) as Promise<HttpResponse<Data>>;
+    return orAhead(name, () => authorized(method, url, body, options)) as Promise<HttpResponse<Data>>;
+  }
+
+  /** Tokens expire overnight. A request that is refused for it is sent once more, with the new token. */
+  async function authorized<Data>(
+    method: string,
+    url: string,
+    body: unknown,
+    options: RequestOptions,
+  ): Promise<HttpResponse<Data>> {
+    const refused = bearerOf(options.headers?.Authorization ?? headers.get('Authorization'));
+    const response = await observed<Data>(method, url, body, options);
+    if (response.status !== 401 || !refused || options.isFarewell) return response;
+    const token = await tokenInPlaceOf(refused);
+    if (!token) return response;
+    return observed(method, url, body, {
+      ...options,
+      headers: { ...options.headers, Authorization: `Bearer ${token}` },
+    });
   }
 
   async function observed<Data>(

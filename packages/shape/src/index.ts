@@ -20,6 +20,9 @@ export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
 export const text: Shape<string> = (value) => (typeof value === 'string' ? value : undefined);
 export const number: Shape<number> = (value) => (Number.isFinite(value) ? (value as number) : undefined);
 export const flag: Shape<boolean> = (value) => (typeof value === 'boolean' ? value : undefined);
+/** A date or a time. Without this check, an unreadable one would show as "a month ago". */
+export const moment: Shape<string> = (value) => (Date.parse(String(value)) ? text(value) : undefined);
+
 /** For what is handed on as it is, null too, and never drawn or called. */
 export const anything: Shape<unknown> = (value) => value;
 
@@ -39,6 +42,17 @@ export const listOf =
   <Entry>(entry: Shape<Entry>): Shape<Entry[]> =>
   (value) =>
     Array.isArray(value) ? value.map(entry).filter((found) => found !== undefined) : undefined;
+
+/**
+ * As `listOf`, for lists whose emptiness is told to the member: "You have none" would be wrong when entries came, and none of
+ * them was usable.
+ */
+export const knownListOf =
+  <Entry>(entry: Shape<Entry>): Shape<Entry[]> =>
+  (value) => {
+    const found = listOf(entry)(value);
+    return found?.length || (Array.isArray(value) && value.length === 0) ? found : undefined;
+  };
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);

@@ -16,6 +16,8 @@ export type ChatPost = {
   props: Record<string, unknown>;
   /** Only where there are any: the app takes an empty list for a file. */
   file_ids?: string[];
+  /** By which the writer's device knew it before it was here. */
+  pending_post_id?: string;
 };
 
 export type Channel = {
@@ -113,12 +115,13 @@ type Written = {
   type?: string;
   props?: Record<string, unknown>;
   fileIds?: string[];
+  pendingId?: string;
   /** For what was written before the sandbox began. */
   at?: number;
 };
 
 export function write(chat: ChatWorld, channelId: string, written: Written): ChatPost {
-  const { userId, message, type = '', props = {}, fileIds = [] } = written;
+  const { userId, message, type = '', props = {}, fileIds = [], pendingId } = written;
   const channel = channelOf(chat, channelId);
   // Never at the same time as the post before: readers ask for what is newer than what they have.
   const at = Math.max(written.at ?? chat.clock.now(), (channel.posts.at(-1)?.create_at ?? 0) + 1);
@@ -134,6 +137,7 @@ export function write(chat: ChatWorld, channelId: string, written: Written): Cha
     message,
     props,
     ...(fileIds.length > 0 && { file_ids: fileIds }),
+    ...(pendingId && { pending_post_id: pendingId }),
   };
   channel.posts.push(post);
   chat.posts.set(post.id, post);

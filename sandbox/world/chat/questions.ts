@@ -136,7 +136,7 @@ export const wantsPicture: Question = {
   ...pickOne(
     'wants_picture',
     { en: 'Would a picture help us?', fr: 'Une photo nous aiderait-elle?' },
-    yesNo({ en: 'Add a picture', fr: 'Ajouter une photo' }, { en: 'Go on without', fr: 'Continuer sans photo' }),
+    yesNo({ en: 'Add a picture', fr: 'Ajouter une photo' }, { en: 'Continue without one', fr: 'Continuer sans photo' }),
   ),
   fullscreen: { layout_style: 'skip_button' },
 };
@@ -148,7 +148,7 @@ export const picture: Question = {
     type: 'prompt_file',
     utterance: 'utter_ask_picture',
     description: {
-      en: 'By daylight, and from close by, it shows best.',
+      en: 'Daylight and a close-up show it best.',
       fr: 'C’est à la lumière du jour et de près qu’on voit le mieux.',
     },
   },
@@ -207,7 +207,7 @@ export const medication: Question = {
 
 export const pharmacy: Question = {
   name: 'pharmacy',
-  message: { en: 'Which pharmacy should we write to?', fr: 'À quelle pharmacie devons-nous écrire?' },
+  message: { en: 'Which pharmacy should we send it to?', fr: 'À quelle pharmacie devons-nous l’envoyer?' },
   props: {
     type: 'prompt_address',
     title: { en: 'Your pharmacy', fr: 'Votre pharmacie' },

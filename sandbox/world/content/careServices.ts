@@ -35,7 +35,7 @@ const MENTAL = ['mental_health_consults_mhs_mht_psy', 'mental_health_consults_md
 const renewal = (slots: object): CareService => ({
   name: 'Prescription',
   title: { en: 'Renew a prescription', fr: 'Renouveler une ordonnance' },
-  subtitle: { en: 'When a refill is right for you', fr: 'Lorsqu’un renouvellement vous convient' },
+  subtitle: { en: 'When all you need is a refill', fr: 'Quand il vous faut seulement un renouvellement' },
   icon: 'pill',
   command: `/r intake${JSON.stringify({ reason_for_consult: 'prescription', ...slots })}`,
   services: MEDICAL,
@@ -66,7 +66,7 @@ export const careCategories: CareCategory[] = [
     tiles: [
       {
         name: 'Consult for physical health',
-        title: { en: 'Consult for physical health', fr: 'Consulter pour la santé physique' },
+        title: { en: 'Consult for physical health', fr: 'Consulter en santé physique' },
         subtitle: speakToUs,
         command: '/r intake',
         services: MEDICAL,
@@ -187,7 +187,7 @@ export const careCategories: CareCategory[] = [
       {
         name: 'Every question',
         title: { en: 'Try every kind of question', fr: 'Essayer toutes les sortes de questions' },
-        subtitle: { en: 'One of each that the bot knows', fr: 'Une de chaque que le robot connaît' },
+        subtitle: { en: 'One of each that the bot knows', fr: 'Une de chaque sorte que le robot connaît' },
         icon: 'format-list-checks',
         command: '/r every_question',
       },

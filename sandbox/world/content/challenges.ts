@@ -24,7 +24,7 @@ export const challenges: Challenge[] = [
     endsIn: 4,
     activity: 'steps',
     metric: 'steps',
-    title: { en: 'Spring steps', fr: 'Pas de printemps' },
+    title: { en: 'Spring steps', fr: 'Les pas du printemps' },
     description: {
       en: 'Every step counts, even the ones to the coffee machine. Together we want to walk from Halifax to Vancouver.',
       fr: 'Chaque pas compte, même ceux qui mènent à la machine à café. Ensemble, nous voulons marcher de Halifax à Vancouver.',
@@ -87,7 +87,7 @@ export const challenges: Challenge[] = [
     endsIn: 39,
     activity: 'yoga',
     metric: 'steps',
-    title: { en: 'A month of soft mornings', fr: 'Un mois de matins doux' },
+    title: { en: 'A month of gentle mornings', fr: 'Un mois de matins doux' },
     description: {
       en: 'Ten minutes of movement before breakfast. Starts soon: bring a colleague.',
       fr: 'Dix minutes de mouvement avant le déjeuner. Cela commence bientôt\u00a0: venez avec un ou une collègue.',

@@ -64,7 +64,7 @@ export const habitCategories: Category[] = [
         habits: [
           {
             id: 'same-hour',
-            title: { en: 'Get up at the same hour', fr: 'Se lever à la même heure' },
+            title: { en: 'Get up at the same time', fr: 'Se lever à la même heure' },
             description: {
               en: 'Weekends too. After two weeks your body does it by itself.',
               fr: 'La fin de semaine aussi. Après deux semaines, le corps le fait de lui-même.',
@@ -115,7 +115,7 @@ export const habitCategories: Category[] = [
         habits: [
           {
             id: 'bike-errand',
-            title: { en: 'Take the bike for one errand', fr: 'Faire une course à vélo' },
+            title: { en: 'Take the bike for one errand', fr: 'Faire une commission à vélo' },
             description: {
               en: 'Once in a while, leave the car where it is.',
               fr: 'De temps en temps, laissez l’auto où elle est.',
@@ -139,7 +139,7 @@ export const habitCategories: Category[] = [
         habits: [
           {
             id: 'four-breaths',
-            title: { en: 'Take four slow breaths', fr: 'Prendre quatre respirations lentes' },
+            title: { en: 'Take four slow breaths', fr: 'Respirer lentement quatre fois' },
             description: {
               en: 'In for four, out for six. **Four times**, before you open your inbox.',
               fr: 'Inspirez sur quatre temps, expirez sur six. **Quatre fois**, avant d’ouvrir vos courriels.',

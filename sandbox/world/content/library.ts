@@ -274,7 +274,7 @@ const everydayLife: Record<string, LibraryEntry> = {
     minutes: 3,
     picture: 'together',
     text: {
-      en: 'You cannot be there every day. You can be regular.\n\n## Share the list\n\nWrite down who does what: groceries, pills, the Sunday call. Ask a neighbour for one small thing. People like to be asked.\n\n## Look after the one who cares\n\nThat is you. Our counsellors know the programmes in your province, and have time for a talk.',
+      en: 'You cannot be there every day. You can be regular.\n\n## Share the list\n\nWrite down who does what: groceries, pills, the Sunday call. Ask a neighbour for one small thing. People like to be asked.\n\n## Look after the one who cares\n\nThat is you. Our counsellors know the programs in your province, and have time for a talk.',
       fr: 'Vous ne pouvez pas être là tous les jours. Vous pouvez être là régulièrement.\n\n## Partagez la liste\n\nÉcrivez qui fait quoi : l’épicerie, les médicaments, l’appel du dimanche. Demandez une petite chose à un voisin. Les gens aiment qu’on leur demande.\n\n## Prenez soin de la personne aidante\n\nC’est vous. Nos conseillers connaissent les programmes de votre province et ont du temps pour en parler.',
     },
   },
@@ -356,7 +356,7 @@ export const shelfNames: Record<string, Text> = {
   Work: { en: 'Work', fr: 'Travail' },
   Balance: { en: 'Keep your balance', fr: 'Garder l’équilibre' },
   Family: { en: 'Family', fr: 'Famille' },
-  Elders: { en: 'Parents who grow older', fr: 'Des parents qui vieillissent' },
+  Elders: { en: 'Aging parents', fr: 'Des parents qui vieillissent' },
   'Care near you': { en: 'Care near you', fr: 'Des soins près de chez vous' },
   Money: { en: 'Money', fr: 'Argent' },
   Basics: { en: 'First steps', fr: 'Premiers pas' },

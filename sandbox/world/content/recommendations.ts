@@ -10,7 +10,7 @@ export const progressAdvice: Record<ScoreRange, Text> = {
   },
   mid: {
     en: 'You are **on your way**. A little care for yourself now goes a long way.',
-    fr: 'Vous êtes **en bonne voie**. Un peu d’attention à vous-même dès maintenant mène loin.',
+    fr: 'Vous êtes **en bonne voie**. Prendre un peu soin de vous dès maintenant fait déjà une différence.',
   },
   high: {
     en: 'You are doing **well**. Keep up what helps you, even on busy days.',
@@ -43,7 +43,7 @@ export const focusAdvice: Record<Area, Focus> = {
   },
   stress: {
     advice: {
-      en: 'Your head carries a lot. Give it four quiet minutes a day, always at the same hour.',
+      en: 'Your head carries a lot. Give it four quiet minutes a day, always at the same time.',
       fr: 'Votre tête porte beaucoup. Offrez-lui quatre minutes de calme par jour, toujours à la même heure.',
     },
     habits: { category: 'stress', title: { en: 'Habits against stress', fr: 'Des habitudes contre le stress' } },
@@ -59,7 +59,7 @@ export const focusAdvice: Record<Area, Focus> = {
   },
   sleep: {
     advice: {
-      en: 'Better nights make everything else easier. Start with the hour at which you get up.',
+      en: 'Better nights make everything else easier. Start with the time you get up.',
       fr: 'De meilleures nuits rendent tout le reste plus facile. Commencez par l’heure du lever.',
     },
     habits: { category: 'sleep', title: { en: 'Habits for better sleep', fr: 'Des habitudes pour mieux dormir' } },
@@ -77,7 +77,7 @@ export const focusAdvice: Record<Area, Focus> = {
 
 export const talkToUs = {
   advice: {
-    en: 'You need not carry this alone. One of our specialists can talk with you this week.',
+    en: 'You don’t have to carry this alone. One of our specialists can talk with you this week.',
     fr: 'Vous n’avez pas à porter cela sans aide. L’un de nos spécialistes peut vous parler cette semaine.',
   },
   action: { en: 'Talk to a specialist', fr: 'Parler à un spécialiste' },

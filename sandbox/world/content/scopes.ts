@@ -72,7 +72,7 @@ export const scopes: Record<string, Scope> = {
   [scopeIds.familyRelationships]: {
     title: { en: 'Family and relationships', fr: 'Famille et relations' },
     examples: [
-      { en: 'Quarrels that come back', fr: 'Disputes qui reviennent' },
+      { en: 'Arguments that keep coming back', fr: 'Disputes qui reviennent' },
       { en: 'Parenting, from diapers to driving', fr: 'Éducation, des couches au permis de conduire' },
       { en: 'Care for elders', fr: 'Soins aux aînés' },
     ],
@@ -90,7 +90,7 @@ export const scopes: Record<string, Scope> = {
     examples: [
       {
         en: 'Connect yours once; your active minutes follow by themselves',
-        fr: 'Connectez le vôtre une fois; vos minutes actives suivent d’elles-mêmes',
+        fr: 'Connectez le vôtre une fois; vos minutes d’activité suivent d’elles-mêmes',
       },
       { en: 'Data can take up to a day to arrive', fr: 'Les données peuvent prendre jusqu’à une journée pour arriver' },
       { en: 'Your employer never sees them', fr: 'Votre employeur ne les voit jamais' },

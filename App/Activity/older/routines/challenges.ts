@@ -1,5 +1,5 @@
 import type { ChallengeFilters } from '@tessarin/service-clients/wellnessChallenges.types';
-import { listOf, read } from '@tessarin/shape';
+import { knownListOf, listOf, read } from '@tessarin/shape';
 import { toast } from '../../../Components/windows/toasts';
 import { STORE_DATE } from '../../../Core/dates';
 import { dayjs } from '../../../I18n/dates';
@@ -23,7 +23,7 @@ import { type Clients, createWellnessCenter, language, selectPlanTags } from './
 
 type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 
-const challengeList = listOf(wellnessCenterChallenge);
+const challengeList = knownListOf(wellnessCenterChallenge);
 
 // Lists
 
@@ -177,6 +177,15 @@ export function* getLeaderboard({ challengeId }: Pick<Action<'getLeaderboard'>, 
   }
 }
 
+/** The member may have joined or left on another device. What is shown stays until the answers come. */
+export function* readOpenChallenge(): Routine {
+  const { challengeId } = yield* select(selectSelectedChallenge);
+  if (!challengeId) return;
+  // The challenge comes first, since it tells what kind of board it has.
+  yield* getChallenge({ challengeId });
+  yield* getLeaderboard({ challengeId });
+}
+
 const textOf = (id: unknown) => (id === undefined || id === null ? undefined : String(id));
 
 /** Whichever team it is, the member is looked for in it. */
@@ -206,9 +215,7 @@ function* readAgain(id: number): Routine {
   yield* put(Types.getMyChallenges());
   yield* put(Types.getNewChallenges());
   if (!(yield* isOpen(id))) return;
-  // First the challenge: it tells of what kind its board is.
-  yield* getChallenge({ challengeId: id });
-  yield* getLeaderboard({ challengeId: id });
+  yield* readOpenChallenge();
 }
 
 const CHANGES = [Types.joinIndividualChallenge, Types.joinTeamChallenge, Types.leaveSelectedChallenge];
@@ -253,6 +260,8 @@ function* joinIndividualChallenge({ challengeId }: Action<'joinIndividualChallen
 }
 
 function* joinTeamChallenge({ challengeId, teamId }: Action<'joinTeamChallenge'>): Routine {
+  // The last try may have failed. Its notice must not stand over a challenge that has been joined.
+  toast.hide();
   try {
     const id = needNumber(challengeId);
     yield* takePart(id, {

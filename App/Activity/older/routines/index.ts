@@ -6,6 +6,7 @@ export {
   getMyChallenges,
   getNewChallenges,
   getTeamParticipants,
+  readOpenChallenge,
 } from './challenges';
 export { addMetricsTracker } from './healthKitSync';
 export { fetchContent } from './library';

@@ -1,3 +1,6 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { inflateSync } from 'node:zlib';
 import { codesAt } from '../region-picture/regions';
 import { spokenName } from './regionNames';
 import { type BodyPartRegion, FemaleBodyRegions, MaleBodyRegions } from './regionTable';
@@ -8,6 +11,25 @@ const at = (table: readonly BodyPartRegion[], x: number, y: number) =>
     { x, y },
   );
 
+/** Tells whether a point of the grid is on the body. The drawings are stored with a palette, row by row as they are. */
+function readDrawing(name: string) {
+  const file = readFileSync(join(__dirname, 'resources', `${name}.png`));
+  const parts: Record<string, Buffer> = {};
+  for (let at = 8; at < file.length; at += file.readUInt32BE(at) + 12) {
+    parts[file.toString('latin1', at + 4, at + 8)] = file.subarray(at + 8, at + 8 + file.readUInt32BE(at));
+  }
+  const { IHDR, IDAT, tRNS } = parts as Record<'IHDR' | 'IDAT' | 'tRNS', Buffer>;
+  const width = IHDR.readUInt32BE(0);
+  const rows = inflateSync(IDAT);
+  return (x: number, y: number) => {
+    const [column, line] = [x, y].map((place) => Math.round((place * width) / 800)) as [number, number];
+    return (tRNS[rows[line * (width + 1) + 1 + column] ?? 0] ?? 255) > 128;
+  };
+}
+
+/** Closer to the outline, a finger can't tell whether it is on the body. */
+const SLACK = 4;
+
 /** On the grid of the drawings. */
 const row = (table: readonly BodyPartRegion[], id: number) => {
   const { gz, sz, coords, linked_ids } = table[id] as BodyPartRegion;
@@ -17,7 +39,7 @@ const row = (table: readonly BodyPartRegion[], id: number) => {
 describe.each([
   ['male', MaleBodyRegions, 209, 160],
   ['female', FemaleBodyRegions, 203, 154],
-])('the %s body', (_, table, rows, codes) => {
+])('the %s body', (name, table, rows, codes) => {
   test('has the parts that answers are made of, in their order', () => {
     expect(table.map(({ id }) => id)).toEqual(Array.from({ length: rows }, (_row, id) => id));
     expect(new Set(table.map(({ sz }) => sz)).size).toBe(codes);
@@ -31,6 +53,25 @@ describe.each([
       return left < right && top < bottom && String(hit) !== sz;
     });
     expect(missed).toEqual([]);
+  });
+
+  test('selects something wherever it is tapped, and two parts only where chest and breast meet', () => {
+    const isOnBody = readDrawing(name);
+    const isInside = (x: number, y: number) =>
+      [-SLACK, SLACK].every((step) => isOnBody(x + step, y) && isOnBody(x, y + step));
+    const hits = new Map<string, string>();
+    let points = 0;
+    // Between the lines of the grid, where the edges are.
+    for (let y = SLACK + 0.5; y < 1120 - SLACK; y += 3) {
+      for (let x = SLACK + 0.5; x < 800 - SLACK; x += 3) {
+        if (!isInside(x, y)) continue;
+        points += 1;
+        const codes = at(table, x / 800, y / 1120);
+        if (codes.length !== 1) hits.set(codes.join(' and ') || `nothing at ${x}, ${y}`, `${x}, ${y}`);
+      }
+    }
+    expect(points).toBeGreaterThan(30_000);
+    expect([...hits.keys()]).toEqual(['suptho and sei(D)', 'suptho and sei(G)']);
   });
 
   test('has a name for every part', () => {

@@ -1,4 +1,3 @@
-/** @jest-environment-options {"customExportConditions": ["node"]} */
 import { setImmediate } from 'node:timers';
 import { NavigationProvider } from '@react-navigation/native';
 import { act, type ComponentType } from 'react';
@@ -47,14 +46,9 @@ const kindsOfPosts: readonly Said[] = [
 ];
 
 const reallyFetch = globalThis.fetch;
-let server: RunningSandbox;
-beforeAll(async () => {
-  server = await startSandbox();
-});
-afterAll(() => server.close());
 
 /** The services, which are asked once. From then on their answers are played, with fields that are not as they were. */
-function playAnswers() {
+function playAnswers(server: RunningSandbox) {
   const answers = new Map<string, { status: number; body: unknown }>(
     Object.entries(frames).map(([name, body]) => [`frame ${name}`, { status: 200, body }]),
   );
@@ -126,7 +120,8 @@ const reads: (() => Routine<unknown>)[] = [
   member.fetchUserInfo,
 ];
 
-test('whatever a service sends, every screen can be drawn', async () => {
+/** Takes every so many of the rounds, beginning with the given one. Resolves with what could not be drawn. */
+async function findFaults(server: RunningSandbox, first: number, step: number): Promise<string[]> {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   jest.spyOn(console, 'error').mockImplementation();
@@ -137,7 +132,7 @@ test('whatever a service sends, every screen can be drawn', async () => {
   });
   simulatedPhone.setPermissions({ location: 'granted', notifications: 'granted' });
   const browser = playBrowser();
-  const service = playAnswers();
+  const service = playAnswers(server);
   flags.start();
 
   const { world } = server.sandbox;
@@ -229,9 +224,9 @@ test('whatever a service sends, every screen can be drawn', async () => {
   service.isRecorded = true;
 
   const faults: string[] = [];
-  async function tryAll(cases: readonly Malformed[]): Promise<Malformed[]> {
+  async function tryAll(tried: readonly Malformed[][]): Promise<Malformed[]> {
     const unasked: Malformed[] = [];
-    for (const round of rounds(cases)) {
+    for (const round of tried) {
       const found = await draw(round);
       unasked.push(...round.filter(({ answer }) => !service.asked.has(answer)));
       if (found.length > 0) faults.push(...found, ...round.map((one) => JSON.stringify(one)));
@@ -241,7 +236,21 @@ test('whatever a service sends, every screen can be drawn', async () => {
   const all = [...service.answers].flatMap(([name, { body }]) => casesOf(name, body));
   expect(all.length).toBeGreaterThan(500);
   // An answer is not asked for while the one that leads to it is of no use: such cases come again, among themselves.
-  const unasked = await tryAll(all);
-  await tryAll(unasked);
-  expect(faults).toEqual([]);
-}, 300_000);
+  const unasked = await tryAll(rounds(all).filter((_, index) => index % step === first));
+  await tryAll(rounds(unasked));
+  return faults;
+}
+
+const PARTS = 3;
+
+/** All rounds take more than a minute. Several test files share them, so that they run at the same time. */
+export function testPart(part: number): void {
+  test('whatever a service sends, every screen can be drawn', async () => {
+    const server = await startSandbox();
+    try {
+      expect(await findFaults(server, part - 1, PARTS)).toEqual([]);
+    } finally {
+      await server.close();
+    }
+  }, 300_000);
+}

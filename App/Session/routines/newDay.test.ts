@@ -1,0 +1,24 @@
+import { AppSessionTypes } from '../../Core/state/appSession';
+import { startSession } from '../../Store/testing';
+import { spreadNewDay } from './newDay';
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['at midnight, each page after a while of its own', '2030-05-03T00:00:01', true, 1500],
+  ['at midnight, hidden pages with their member’s return', '2030-05-03T00:00:01', false, 3_600_000],
+  ['during the day at once', '2030-05-03T10:00', true, 0],
+])('what a new day shows is asked for: %s', async (_, now, isActive, waited) => {
+  jest.useFakeTimers({ now: new Date(now) });
+  jest.spyOn(Math, 'random').mockReturnValue(0.5);
+  const { run, dispatch } = startSession({ appSession: { isActive } });
+  let askedAfter: number | undefined;
+  const started = Date.now();
+  run(spreadNewDay).then(() => {
+    askedAfter = Date.now() - started;
+  });
+  await jest.advanceTimersByTimeAsync(3_600_000);
+  dispatch(AppSessionTypes.setAppForegrounded());
+  await jest.advanceTimersByTimeAsync(0);
+  expect(askedAfter).toBe(waited);
+});

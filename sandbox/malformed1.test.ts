@@ -1,0 +1,4 @@
+/** @jest-environment-options {"customExportConditions": ["node"]} */
+import { testPart } from './malformedAnswers';
+
+testPart(1);

@@ -1,0 +1,65 @@
+/** @jest-environment node */
+import { type RunningSandbox, startSandbox } from './server';
+import { memberWith, signIn } from './testing';
+
+const MAYA = '7001';
+const CLIENT = 'test';
+
+let running: RunningSandbox;
+beforeAll(async () => {
+  running = await startSandbox();
+});
+afterAll(() => running.close());
+
+/** Tokens as an earlier run of the sandbox gave them: its modules are loaded apart from ours. */
+function tokensOfEarlierRun(change?: (member: { email: string }) => void) {
+  let world: typeof import('./world/world') | undefined;
+  jest.isolateModules(() => {
+    world = require('./world/world');
+  });
+  if (!world) throw new Error('not loaded');
+  const earlier = world.createWorld();
+  change?.(memberWith(earlier, MAYA));
+  const { accounts } = earlier;
+  const { access_token, refresh_token = '' } = signIn(earlier, MAYA, CLIENT);
+  return { access_token, refresh_token, session: accounts.openSession(memberWith(earlier, MAYA)) };
+}
+
+test('a restart signs nobody out', () => {
+  const { accounts } = running.sandbox.world;
+  const { access_token, refresh_token, session } = tokensOfEarlierRun();
+  expect(accounts.memberByToken(access_token)?.id).toBe(MAYA);
+  expect(accounts.memberOfSession(session)?.id).toBe(MAYA);
+
+  const renewed = accounts.renew(refresh_token, CLIENT);
+  expect(accounts.memberByToken(renewed?.access_token ?? '')?.id).toBe(MAYA);
+  // As within one run, a token that was replaced is refused.
+  expect(accounts.renew(refresh_token, CLIENT)).toBeUndefined();
+});
+
+test('a restart gives nobody the account of somebody else, and no time to tokens that are over', () => {
+  const { accounts } = running.sandbox.world;
+  const gone = tokensOfEarlierRun((member) => {
+    member.email = 'signed-up@courriel.example';
+  });
+  expect(accounts.memberByToken(gone.access_token)).toBeUndefined();
+  expect(accounts.renew(gone.refresh_token, CLIENT)).toBeUndefined();
+
+  const { access_token } = tokensOfEarlierRun();
+  expect(accounts.memberByToken(access_token.replace(/.{9}$/, 'forgotten'))).toBeUndefined();
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_601_000);
+  expect(accounts.memberByToken(access_token)).toBeUndefined();
+  now.mockRestore();
+});
+
+test('a page of another origin may report and follow the flags, but not control the sandbox', async () => {
+  const headers = { Origin: 'http://localhost:8081' };
+  const allowed = async (path: string, method: string) => {
+    const answer = await fetch(running.url + path, { method, headers });
+    await answer.body?.cancel();
+    return answer.ok && answer.headers.get('Access-Control-Allow-Origin') === headers.Origin;
+  };
+  expect(await allowed('/recorder/survey', 'OPTIONS')).toBe(true);
+  expect(await allowed('/flags/changes', 'GET')).toBe(true);
+  expect(await allowed('/control/reset', 'POST')).toBe(false);
+});

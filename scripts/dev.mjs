@@ -1,0 +1,153 @@
+// Runs the app from its sources, so that a saved change shows at once. With --phone it runs on the simulated phone.
+import { spawn } from 'node:child_process';
+import { createReadStream, existsSync, watch } from 'node:fs';
+import { request as ask, createServer } from 'node:http';
+import { connect } from 'node:net';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { BUILDS, VIDEO_CLIENT } from './build.mjs';
+import { checkNode, checkPorts, firstPort, installPackages, root } from './prepare.mjs';
+
+// Without "--" before it, npm keeps the option for itself and passes it on in this variable.
+const onPhone = process.argv.includes('--phone') || Boolean(process.env.npm_config_phone);
+
+checkNode();
+await checkPorts(4);
+installPackages();
+
+// The browser only knows the first port. Behind it, the bundler answers for the app and the sandbox for the services:
+// sign-in, mailed links and the simulated phone need both on one address.
+const SANDBOX = firstPort + 1; // The sandbox also takes the port after it.
+const BUNDLER = firstPort + 3;
+
+const run = (args, env, stdio) => spawn(process.execPath, args, { cwd: root, stdio, env: { ...process.env, ...env } });
+
+// The bundler
+
+const bundler = run(
+  ['node_modules/expo/bin/cli', 'start', '--localhost', '--port', String(BUNDLER)],
+  {
+    ...(onPhone && { TESSARIN_DEVICE: BUILDS.phone.env.TESSARIN_DEVICE }),
+    // In continuous integration the bundler doesn't watch the files.
+    CI: '0',
+    // The whole app is built before the first page opens. Otherwise each screen would be built at its first visit.
+    EXPO_NO_METRO_LAZY: '1',
+    EXPO_OFFLINE: '1',
+    EXPO_NO_TELEMETRY: '1',
+    EXPO_NO_DEPENDENCY_VALIDATION: '1',
+    EXPO_NO_TYPESCRIPT_SETUP: '1',
+  },
+  ['ignore', 'pipe', 'pipe'],
+);
+
+/** The bundler starts by naming its own address, where nobody could sign in. What it said is shown only if it fails. */
+let saidAtStart = '';
+let isBuilt = false;
+for (const stream of [bundler.stdout, bundler.stderr]) {
+  stream.on('data', (text) => {
+    if (isBuilt) process.stdout.write(text);
+    else saidAtStart += text;
+  });
+}
+const showFailure = (sentence) => console.error(`${saidAtStart.replace(/^ +at .*\n/gm, '')}\n${sentence}\n`);
+
+async function buildOnce() {
+  const address = `http://127.0.0.1:${BUNDLER}`;
+  let page;
+  while (!page) {
+    page = await fetch(address).then(
+      (answer) => answer.text(),
+      () => wait(200),
+    );
+  }
+  const script = await fetch(new URL(/<script src="([^"]+)"/.exec(page)[1], address));
+  await script.text();
+  if (!script.ok) showFailure('The app could not be built. Mend what is named above, then reload the page.');
+  isBuilt = true;
+}
+
+// The sandbox
+
+let sandbox;
+
+function startSandbox(output) {
+  const env = { PORT: SANDBOX, SHOWN_AT: `http://localhost:${firstPort}`, SHOWN_ON: onPhone ? 'phone' : 'browser' };
+  sandbox = run(['--import', 'tsx', 'sandbox/main.ts'], env, ['ignore', output, 'inherit']);
+}
+
+function restartSandbox() {
+  console.log('The sandbox starts again, with its first data. Members stay signed in.');
+  const start = () => startSandbox('ignore');
+  if (sandbox.exitCode !== null) return start();
+  sandbox.removeAllListeners('exit').once('exit', start);
+  sandbox.kill();
+}
+
+let restarting;
+watch(join(root, 'sandbox'), { recursive: true }, (_event, file) => {
+  if (!sandbox || !file?.endsWith('.ts') || file.endsWith('.test.ts')) return;
+  // Editors and Git write several files at once.
+  clearTimeout(restarting);
+  restarting = setTimeout(restartSandbox, 100);
+});
+
+// The one address
+
+const OF_BUNDLER = /^\/(hot|message|symbolicate|open-stack-frame|(assets|_expo)\/.*|.*\.(bundle|map))$/;
+
+const pathOf = ({ url }) => url.split('?')[0];
+const portFor = (path) => (OF_BUNDLER.test(path) || existsSync(join(root, 'public', path)) ? BUNDLER : SANDBOX);
+
+/** Requests wait while the sandbox starts again. */
+function forward(request, response) {
+  const { method, url: path, headers } = request;
+  const onward = ask({ host: '127.0.0.1', port: portFor(pathOf(request)), method, path, headers, agent: false });
+  onward.on('socket', (socket) => socket.once('connect', () => request.pipe(onward)));
+  onward.on('response', (answer) => {
+    response.writeHead(answer.statusCode, answer.headers);
+    answer.pipe(response);
+  });
+  onward.on('error', ({ code }) => {
+    if (code === 'ECONNREFUSED' && !response.destroyed) setTimeout(forward, 200, request, response);
+    else response.destroy();
+  });
+  response.on('close', () => onward.destroy());
+}
+
+const server = createServer((request, response) => {
+  const path = pathOf(request);
+  if (path === '/opentok.min.js') {
+    createReadStream(VIDEO_CLIENT).pipe(response.setHeader('Content-Type', 'text/javascript'));
+  } else if (onPhone && path === `${BUILDS.phone.env.TESSARIN_BASE_URL}/`) {
+    response.writeHead(302, { Location: '/' }).end();
+  } else {
+    forward(request, response);
+  }
+});
+
+server.on('upgrade', (request, socket, head) => {
+  const { method, url, rawHeaders } = request;
+  const onward = connect(portFor(pathOf(request)), '127.0.0.1', () => {
+    const headers = rawHeaders.map((text, index) => (index % 2 === 0 ? `${text}: ` : `${text}\r\n`)).join('');
+    onward.write(`${method} ${url} HTTP/1.1\r\n${headers}\r\n`);
+    onward.write(head);
+    onward.pipe(socket).pipe(onward);
+  });
+  onward.on('error', () => socket.destroy());
+  socket.on('error', () => onward.destroy());
+});
+
+function end(code) {
+  bundler.removeAllListeners('exit').kill();
+  sandbox?.removeAllListeners('exit').kill();
+  process.exit(code);
+}
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => end(0));
+bundler.on('exit', () => {
+  showFailure('The bundler has ended.');
+  end(1);
+});
+
+console.log('Building the app …');
+await buildOnce();
+server.listen(firstPort, '127.0.0.1', () => startSandbox('inherit'));
