@@ -1,11 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { Image, Keyboard, StyleSheet, View } from 'react-native';
 import { Button, type ButtonProps } from '../Components/buttons/Button';
 import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import { announce } from '../Platform/announce';
-import { focusOn } from '../Platform/focusOn';
 import { selectPatientProfile } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Images, Metrics } from '../Themes';
@@ -32,12 +31,8 @@ export function IncomingCallScreen({ route: { params } }: Pick<ScreenProps<'inco
   const dispatch = useAppDispatch();
   const { id: userId } = useAppSelector(selectPatientProfile);
 
-  const title = useRef<View>(null);
-
   useEffect(() => {
     Keyboard.dismiss();
-    // Never on a button: a member who is typing must not answer the call with Enter.
-    focusOn(title.current);
   }, []);
   useEffect(() => {
     announce([I18n.t('IncomingCallScreen.title'), nickname].filter(Boolean).join(' '));
@@ -46,11 +41,9 @@ export function IncomingCallScreen({ route: { params } }: Pick<ScreenProps<'inco
   return (
     <Modal variant="oomph">
       <View style={styles.card}>
-        <View ref={title} tabIndex={-1} style={styles.title}>
-          <Typography variant="h3" color="darkText" align="center">
-            {I18n.t('IncomingCallScreen.title')}
-          </Typography>
-        </View>
+        <Typography variant="h3" color="darkText" align="center">
+          {I18n.t('IncomingCallScreen.title')}
+        </Typography>
         <View style={styles.avatar}>
           <GlowingHalo />
           {avatar_url && <Image source={{ uri: avatar_url }} style={styles.picture} />}
@@ -59,7 +52,7 @@ export function IncomingCallScreen({ route: { params } }: Pick<ScreenProps<'inco
           {nickname}
         </Typography>
         {mainSpecialization ? (
-          <Typography variant="subheaderBold" color="dim" align="center">
+          <Typography variant="subheaderBold" color="darkText" align="center">
             {I18n.t(`Specialties.${mainSpecialization}`, mainSpecialization)}
           </Typography>
         ) : (
@@ -99,8 +92,6 @@ const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center' },
-  // The ring is for what can be pressed.
-  title: { outlineWidth: 0 },
   avatar: {
     width: 120,
     height: 120,
