@@ -49,6 +49,7 @@ test('by keyboard alone, a member finds care, answers the intake and books a tim
     await press(page, 'button', 'Next');
   }
   await press(page, 'link', 'More options');
+  await press(page, 'button', 'Choose a time');
 
   const chosenDay = page.getByRole('toolbar', { name: 'Days' }).getByRole('button', { pressed: true });
   await tabTo(chosenDay);
@@ -58,12 +59,16 @@ test('by keyboard alone, a member finds care, answers the intake and books a tim
   await page.keyboard.press('Space');
   await expect(chosenDay).not.toHaveText(String(today));
   await expect(chosenDay).toBeFocused();
-  const times = page.getByRole('toolbar', { name: 'Morning' }).getByRole('button');
-  await tabTo(times.first());
-  await page.keyboard.press('ArrowRight');
-  await page.keyboard.press('Enter');
-  await expect(times.nth(1)).toHaveAttribute('aria-pressed', 'true');
-  await expect(times.nth(1)).toBeFocused();
+  await press(page, 'button', /Priya Raman/);
+  // Of all the times on which Priya works, the one on her card is chosen.
+  const chosenTime = page.getByRole('toolbar', { name: 'Availabilities' }).getByRole('button', { pressed: true });
+  await tabTo(chosenTime);
+  const offered = String(await chosenTime.textContent());
+  await page.keyboard.press('ArrowDown');
+  await expect(chosenTime).toHaveText(offered);
+  await page.keyboard.press('Space');
+  await expect(chosenTime).not.toHaveText(offered);
+  await expect(chosenTime).toBeFocused();
   await press(page, 'button', 'Confirm Appointment');
   await expect(page.getByText(/ is yours. See you then!$/)).toBeVisible();
 });

@@ -4,7 +4,13 @@ import { useTheme } from 'styled-components/native';
 import type { ToggleSwitchProps } from './ToggleSwitch.types';
 
 /** The toolkit's switch is too small for a finger; a label around it takes presses for it. */
-const aroundIt: CSSProperties = { display: 'inline-flex', alignItems: 'center', minHeight: 44 };
+const aroundIt: CSSProperties = {
+  display: 'inline-flex',
+  alignItems: 'center',
+  minHeight: 44,
+  // Its backgrounds tell whether it is on.
+  forcedColorAdjust: 'none',
+};
 
 export function ToggleSwitch({
   checked = false,
