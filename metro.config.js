@@ -3,13 +3,13 @@ const { getDefaultConfig } = require('expo/metro-config');
 const { settingsFile } = require('./scripts/settings.cjs');
 
 const config = getDefaultConfig(__dirname);
-const { TESSARIN_DEVICE, TESSARIN_ENTRY } = process.env;
+const { EXPO_PUBLIC_SANDBOX, TESSARIN_DEVICE, TESSARIN_ENTRY } = process.env;
 const file = (name) => path.join(__dirname, name);
 
 // Browser builds for a device of their own: there x.sim.ts or x.kit.ts stands in for x.web.ts.
 const suffix = { 'simulated-phone': 'sim', kit: 'kit' }[TESSARIN_DEVICE];
 if (suffix) config.resolver.sourceExts = [`${suffix}.ts`, `${suffix}.tsx`, ...config.resolver.sourceExts];
-config.cacheVersion = `${TESSARIN_DEVICE} ${TESSARIN_ENTRY}`;
+config.cacheVersion = `${TESSARIN_DEVICE} ${TESSARIN_ENTRY} ${EXPO_PUBLIC_SANDBOX}`;
 
 // In development, a saved component is exchanged in the open page. Everything else reloads the page: much of it keeps
 // state, such as the store, and would then exist twice.

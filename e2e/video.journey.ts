@@ -1,36 +1,12 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { newest, openInbox, writeAs } from './inbox';
 import { tabTo } from './keyboard';
 import { dispatch, home, signIn } from './member';
-import { DESKTOP, expect, type Tessarin, test } from './tessarin';
+import { accept, BOTH, CAMERA, call, openPractice, seen } from './practice';
+import { DESKTOP, expect, test } from './tessarin';
 
 const MAYA = 'maya@courriel.example';
-const CAMERA = ['camera', 'microphone'];
-
-/** The care team's page, in a browser of its own. */
-async function openPractice(browser: Browser | null, { url }: Tessarin): Promise<Page> {
-  const context = await browser?.newContext({ permissions: CAMERA });
-  const nurse = (await context?.newPage()) as Page;
-  await nurse.goto(`${url}/practitioner/`);
-  return nurse;
-}
-
-const call = (nurse: Page) => nurse.getByRole('button', { name: 'Call Maya Tremblay' }).click();
 const says = (nurse: Page) => nurse.getByRole('status');
-const accept = (page: Page) => page.getByTestId('accept-call');
-
-/** The pictures that move, and whether one hears them: what comes from the other side, and one's own in the mirror. */
-const seen = (page: Page) =>
-  page.evaluate(async () => {
-    const screens = Array.from(document.querySelectorAll('video')).filter(({ srcObject }) => srcObject);
-    const before = screens.map(({ currentTime }) => currentTime);
-    await new Promise((done) => setTimeout(done, 400));
-    return screens
-      .filter((screen, index) => screen.currentTime > (before[index] ?? 0) && screen.style.visibility !== 'hidden')
-      .map(({ muted }) => (muted ? 'silent' : 'heard'));
-  });
-
-const BOTH = ['heard', 'silent'];
 
 /** Controls leave the picture after a while. */
 async function press(page: Page, name: string): Promise<void> {

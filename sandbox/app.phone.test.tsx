@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import Auth0 from 'react-native-auth0';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 import { LoginTypes } from '../App/Session/state/login';
 import { type RunningSandbox, startSandbox } from './server';
@@ -8,7 +7,6 @@ import type { Question } from './world/chat/questions';
 import * as questions from './world/chat/questions';
 import { say } from './world/chat/voice';
 import type { Episode } from './world/episodes';
-import { PASSWORD } from './world/people';
 
 type Real = typeof globalThis & { nodeFetch: typeof fetch };
 
@@ -101,38 +99,30 @@ afterAll(async () => {
   await new Promise((resolve) => setTimeout(resolve, 500));
 });
 
-/** The provider's page lies outside the app, so that only its answer can be played. */
-async function answerOfProvider() {
-  const body = {
-    grant_type: 'http://auth0.com/oauth/grant-type/password-realm',
-    client_id: 'sandbox-ca-phone',
-    username: 'maya@courriel.example',
-    password: PASSWORD,
-  };
-  const headers = { 'content-type': 'application/json' };
-  const answer = await fetch(`${running.url}/ca/auth0/oauth/token`, {
+/** Chooses Maya on the provider's page, as a browser would, and follows where that leads. */
+async function signIn(): Promise<void> {
+  const isPage = ({ type, props }: ReactTestInstance) =>
+    String(type) === 'WebView' && props.source.uri.includes('/auth0/authorize');
+  await press('Log In');
+  await until(() => isFound(isPage));
+  const { source, onNavigationStateChange } = app.root.find(isPage).props;
+  const answer = await fetch(source.uri, {
     method: 'POST',
-    headers,
-    body: JSON.stringify(body),
+    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    body: 'person=maya@courriel.example',
+    redirect: 'manual',
   });
-  const tokens = await answer.json();
-  return {
-    accessToken: tokens.access_token,
-    idToken: tokens.id_token,
-    refreshToken: tokens.refresh_token,
-    expiresAt: Date.now() / 1000 + tokens.expires_in,
-  };
+  await act(async () => onNavigationStateChange({ url: answer.headers.get('location') }));
 }
 
 test('a member signs in, writes to the nurse, and finds every screen', async () => {
   const complained = jest.spyOn(console, 'error');
-  Object.assign(Auth0.prototype, { webAuth: { authorize: answerOfProvider, clearSession: async () => {} } });
   const { getRouteNames, navigate, reset } = navigation;
   act(() => {
     app = create(<App />);
   });
 
-  await press('Log In');
+  await signIn();
   await until(shows('Recent Messages'));
 
   act(() => navigate('conversation', { channelId: HEADACHE }));

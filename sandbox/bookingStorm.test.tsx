@@ -110,7 +110,7 @@ test.each(ways)(
       const told = world.chat.channels
         .get(channel_id)
         ?.posts.filter(({ props }) => props.answer)
-        .map(({ props, message }) => cardAnswerOf({ props, text: message, ids: [] }).start_at);
+        .map(({ props }) => cardAnswerOf({ props })?.start_at);
       const onToday = upcoming.filter(({ episode_id }) => episode_id === channel_id);
       const starts = inAgenda.map(({ start_at }) => start_at);
       expect(starts.length).toBeLessThanOrEqual(1);

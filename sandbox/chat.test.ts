@@ -169,13 +169,34 @@ test('the well-being questions give a score, and a cancelled appointment is canc
   const { choose, id } = await beginTalk(maya, '/r wbi_assessment{"fullscreen_enabled":true}');
   for (const number of [4, 3, 2, 1, 0]) await choose(number);
   await maya.read((post) => post.message.includes('50'));
-  const { wellBeing, appointments } = running.sandbox.world;
+  const { wellBeing, appointments, episodes } = running.sandbox.world;
   expect(wellBeing.get(MAYA)).toMatchObject([{ score: 50, answers: { mood: 4, interest: 0 } }]);
 
   await maya.say(id, '/r cancel_appointment{"appointment_id_for_status_update":9001}');
   await choose(1);
   await maya.read((post) => post.message.includes('cancelled'));
   expect(appointments.find((one) => one.id === 9001)?.status).toBe('cancelled');
+  // Otherwise Today would ask the member to resume the conversation.
+  expect(episodes.find((one) => one.id === id)?.bot_status).toBe('inactive');
+});
+
+test.each([
+  ['confirms the time', { is_booked: true, start_at: '2030-05-03T13:00:00Z' }, /May 3.* is yours/],
+  ['offers another way when no time suits the member', {}, /which days suit you/],
+])('a nurse whose booking card is answered %s', async (_, slot, reply) => {
+  const maya = visitor(MAYA);
+  await maya.listen();
+  const answer = JSON.stringify({ data: [`/answer_question${JSON.stringify({ consult_slot: slot })}`] });
+  await maya.say(HEADACHE, 'The answer', { answer });
+  const { message } = await maya.read((post) => post.user_id === 'u-nurse-501');
+  expect(message).toMatch(reply);
+});
+
+test('a post whose properties have another shape than expected can be sent and read', async () => {
+  const maya = visitor(MAYA);
+  const props = { resource: { toString: 1, valueOf: 1 } };
+  const { body } = await maya.say(HEADACHE, 'Hello', props);
+  expect((await maya.postsOf(HEADACHE, 'per_page=10')).posts[body.id]?.props).toMatchObject(props);
 });
 
 test('without a command the bot greets, in the language of the member, and a reset ends all that was to come', async () => {
@@ -194,15 +215,21 @@ test('without a command the bot greets, in the language of the member, and a res
   expect(chat.posts.size).toBe(posts);
 });
 
-test('whoever signs in as Maya in French finds all that was written to her in French', async () => {
-  const { world } = running.sandbox;
-  const member = world.members.find(({ id }) => id === MAYA);
-  if (member) meetIn('fr', world, member);
-  const { posts } = await visitor(MAYA).postsOf(HEADACHE, 'per_page=100');
-  const words = Object.values(posts).map(({ message }) => message);
-  expect(words).toContain('Rebonjour Maya. Comment va votre tête maintenant?');
-  expect(words.join()).not.toMatch(/\b(the|you|your)\b/);
-});
+test.each([
+  ['Maya', MAYA, 'fr', HEADACHE, 'Rebonjour Maya. Comment va votre tête maintenant?', /\b(the|you|your)\b/],
+  ['William', WILLIAM, 'en', 'ep-back', 'Yes, but slowly.', /\b(vous|votre|et)\b/],
+] as const)(
+  '%s finds the earlier conversations in the language of the sign-in',
+  async (_, id, language, episode, said, other) => {
+    const { world } = running.sandbox;
+    const member = world.members.find((one) => one.id === id);
+    if (member) meetIn(language, world, member);
+    const { posts } = await visitor(id).postsOf(episode, 'per_page=100');
+    const words = Object.values(posts).map(({ message }) => message);
+    expect(words).toContain(said);
+    expect(words.join()).not.toMatch(other);
+  },
+);
 
 test('paging back through ten thousand posts meets each once, and ends', async () => {
   const maya = visitor(MAYA);

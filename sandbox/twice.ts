@@ -34,6 +34,7 @@ const ONCE: readonly { is: (request: Request) => boolean; reason: string }[] = [
 ];
 
 const CHANGES = ['POST', 'PUT', 'PATCH', 'DELETE'];
+const OF_THE_CONNECTION = ['host', 'connection', 'content-length', 'transfer-encoding', 'expect'];
 /** Marks the first of two requests, whose answer is lost. */
 const LOST = 'x-answer-is-lost';
 
@@ -50,8 +51,14 @@ export function carryOutTwice(app: FastifyInstance, sandbox: Sandbox): void {
     const isSingle = !CHANGES.includes(method) || isLost(request) || ONCE.some(({ is }) => is(request));
     if (!sandbox.isTwice || isSingle) return payload;
     const body = await buffer(payload);
-    const { 'transfer-encoding': _, ...sent } = headers;
-    await app.inject({ method: method as 'POST', url, headers: { ...sent, [LOST]: 'true' }, payload: body });
-    return Object.assign(Readable.from(body), { receivedEncodedLength: body.length });
+    const sent = Object.entries(headers).filter(([name]) => !OF_THE_CONNECTION.includes(name));
+    const first = await fetch(`http://${request.host}${url}`, {
+      method,
+      headers: { ...Object.fromEntries(sent), [LOST]: 'true' } as Record<string, string>,
+      body: body.length > 0 ? new Uint8Array(body) : undefined,
+      redirect: 'manual',
+    });
+    await first.arrayBuffer();
+    return Object.assign(Readable.from([body]), { receivedEncodedLength: body.length });
   });
 }

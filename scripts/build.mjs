@@ -41,6 +41,12 @@ export const BUILDS = {
   phone: { platform: 'web', env: { TESSARIN_DEVICE: 'simulated-phone', TESSARIN_BASE_URL: '/phone/app' } },
   android: { platform: 'android' },
   ios: { platform: 'ios' },
+  /** The app for Android in a form that a test can run. Phones sign in to no address without https. */
+  device: {
+    platform: 'android',
+    options: ['--no-bytecode'],
+    env: { EXPO_PUBLIC_SANDBOX: 'https://sandbox.example' },
+  },
   /** The page that shows the kit. */
   kit: {
     platform: 'web',
@@ -64,7 +70,7 @@ function newest(path) {
 const variablesOf = (env) =>
   JSON.stringify(
     Object.entries({ ...process.env, ...env })
-      .filter(([name]) => name.startsWith('TESSARIN_'))
+      .filter(([name]) => /^(TESSARIN|EXPO_PUBLIC)_/.test(name))
       .sort(),
   );
 
@@ -118,7 +124,7 @@ function moveSourceMaps(folder, name) {
  * one, and two commands can build at once.
  */
 export async function build(name) {
-  const { platform, env } = BUILDS[name];
+  const { platform, env, options = [] } = BUILDS[name];
   const place = join(BUILT, name);
   const note = `${place}.json`;
   const variables = variablesOf(env);
@@ -127,7 +133,7 @@ export async function build(name) {
   removeRemains();
   const unfinished = `${place}.${process.pid}`;
   const started = new Date();
-  const args = ['expo', 'export', '--platform', platform, '--output-dir', unfinished];
+  const args = ['expo', 'export', '--platform', platform, '--output-dir', unfinished, ...options];
   if (isWebApp) args.push('--source-maps');
   try {
     await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });

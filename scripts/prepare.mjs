@@ -53,9 +53,13 @@ export function isRunning(id) {
   }
 }
 
+const INSTALLED = join(root, 'node_modules/.package-lock.json');
+
+/** Whether the packages are those that the project names, with its changes to them. */
 function isInstalled() {
-  const installed = join(root, 'node_modules/.package-lock.json');
-  return existsSync(installed) && statSync(installed).mtimeMs >= statSync(join(root, 'package-lock.json')).mtimeMs;
+  if (!existsSync(INSTALLED)) return false;
+  const { mtimeMs } = statSync(INSTALLED);
+  return ['package-lock.json', 'patches'].every((name) => statSync(join(root, name)).mtimeMs <= mtimeMs);
 }
 
 /** Holds the number of the process that installs packages. It stays behind when that process is interrupted. */
@@ -100,7 +104,10 @@ function install() {
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });
-  if (status !== 0) stop('The packages could not be installed. Check the network and type the same command again.');
+  if (status === 0) return;
+  // npm leaves it behind even when the project's changes didn't fit, and the next command would go on without them.
+  rmSync(INSTALLED, { force: true });
+  stop('The packages could not be installed. Check the network and type the same command again.');
 }
 
 const onPath = (names) => {

@@ -25,6 +25,11 @@ const STAGES = [
     imports: (name) => run(name, 'depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
     unit: (name, chosen) => run(name, UNIT_TESTS, ...chosen),
     native: checkNative,
+    /** The app for Android starts on a simulated device and signs a member in. */
+    async device(name) {
+      await build('device');
+      return run(name, 'tsx scripts/device/main.ts');
+    },
     ...Object.fromEntries(
       ['web', 'phone', 'kit', 'android', 'ios'].map((bundle) => [`bundle-${bundle}`, () => build(bundle)]),
     ),

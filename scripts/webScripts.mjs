@@ -16,6 +16,8 @@ const MEMBERS_START = [
   'App/Session/routines/index.ts',
   'App/Home/routines/content.ts',
   'App/Messaging/routines/index.ts',
+  'App/Habits/routines/index.ts',
+  'App/Wellness/routines/wellBeing.ts',
 ];
 
 /** The function that makes a module, its number, and the numbers of those that it uses. */

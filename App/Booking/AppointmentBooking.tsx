@@ -55,6 +55,13 @@ export function AppointmentBooking(host: BookingHostProps) {
     if (timesTold > 0) dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
   }, [dispatch, timesTold]);
 
+  // The card's question has its answer: from now on the screen shows the consult.
+  const consult = made && !isAnswered ? flow.booking.appointment_title : undefined;
+  const { setTitle } = host;
+  useEffect(() => {
+    if (consult) setTitle?.(consult);
+  }, [consult, setTitle]);
+
   // A member who opens the card again wants to see, move or cancel the appointment, and not to get a second one.
   if (made && !isAnswered) {
     return (

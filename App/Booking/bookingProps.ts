@@ -50,6 +50,8 @@ export type BookingHostProps = {
   // biome-ignore lint/suspicious/noExplicitAny: a conversation's card and an intake take different records
   sendAnswer?: (answer: any) => void;
   close?: () => void;
+  /** Names the screen of a host that has a title. */
+  setTitle?: (title: string) => void;
   [field: string]: unknown;
 };
 

@@ -98,7 +98,7 @@ function RecentMessageRow({ message, isFirst }: { message: RecentMessage; isFirs
           widthVariant="content"
           variant={isBotActive ? 'primary' : 'tertiary'}
           title={action}
-          aria-label={title ? `${action}, ${title}` : action}
+          aria-label={title && `${action}, ${title}`}
           icon="chevron-right"
           iconVariant="material"
           iconPosition="right"
@@ -132,6 +132,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    minHeight: Metrics.buttons.height,
     // The button brings its own on the right.
     marginLeft: baseMargin,
   },

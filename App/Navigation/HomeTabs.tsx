@@ -8,7 +8,7 @@ import { Colors } from '../Themes';
 import type { HomeTabsProps } from './HomeTabs.types';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { ScreenOptions } from './screenOptions';
-import { edgeOf, tabBarStyles, tabHeader } from './tabBarLook';
+import { edgeOf, tabBarStyles, tabHeader, useTabLabelStyle } from './tabBarLook';
 import { tabBarBadgeStyle } from './tabs';
 
 // The navigator would give it to a view around the button, which knows nothing of the focus.
@@ -41,10 +41,11 @@ const Tabs = createBottomTabNavigator();
 const noTabBar = () => null;
 
 export function HomeTabs({ tabs, hasBar }: HomeTabsProps) {
+  const tabBarLabelStyle = useTabLabelStyle();
   return (
     <Tabs.Navigator
       tabBar={hasBar ? undefined : noTabBar}
-      screenOptions={screenOptionsForTabs}
+      screenOptions={{ ...screenOptionsForTabs, tabBarLabelStyle }}
       screenLayout={ScreenBoundary}
     >
       {tabs.map(({ name, component, options: { tabBarBadge, ...options } }) => (

@@ -22,7 +22,7 @@ import { DrawnWhileVisible } from './DrawnWhileVisible';
 import type { HomeTabsProps } from './HomeTabs.types';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { ScreenOptions, TabNavigation } from './screenOptions';
-import { edgeOf, tabBarStyles, tabHeader } from './tabBarLook';
+import { edgeOf, tabBarStyles, tabHeader, useTabLabelStyle } from './tabBarLook';
 import { Badge, type TabOptions, tabBarBadgeStyle } from './tabs';
 
 type State = TabNavigationState<ParamListBase>;
@@ -105,6 +105,7 @@ function TabNavigator({ hasBar, ...props }: Props) {
 type ButtonProps = { options: Options; isSelected: boolean; onPress: () => void };
 
 function TabButton({ options, isSelected, onPress }: ButtonProps) {
+  const labelStyle = useTabLabelStyle();
   return (
     <Pressable
       role="tab"
@@ -117,7 +118,7 @@ function TabButton({ options, isSelected, onPress }: ButtonProps) {
         {options.tabBarIcon?.({ focused: isSelected })}
         {options.tabBarBadge && <Badge style={[styles.badge, tabBarBadgeStyle]} />}
       </View>
-      <Text numberOfLines={1} style={[tabBarStyles.tabBarLabelStyle, isSelected ? styles.selectedLabel : styles.label]}>
+      <Text numberOfLines={1} style={[labelStyle, isSelected ? styles.selectedLabel : styles.label]}>
         {options.tabBarLabel}
       </Text>
     </Pressable>

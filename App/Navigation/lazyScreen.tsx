@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../Components/motion/Spinner';
 import { I18n } from '../I18n/I18n';
 import { idle } from '../Platform/idle';
+import { lateCode } from '../Platform/lateCode';
 import { ScreenFailure } from './ScreenBoundary';
 
 const PATIENCE_MILLISECONDS = 300;
@@ -51,20 +52,24 @@ export function lazyScreen<Props extends object>(
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each screen, when the table of routes loads
   return function LazyScreen(props: Props) {
     const [hasFailed, setHasFailed] = useState(false);
+    const [isAskedAgain, setIsAskedAgain] = useState(false);
     const [, draw] = useReducer((count: number) => count + 1, 0);
     useEffect(() => {
       if (Screen || hasFailed) return;
-      fetchScreen().then(draw, () => {
+      const fetching = isAskedAgain ? lateCode(fetchScreen) : fetchScreen();
+      fetching.then(draw, () => {
         setHasFailed(true);
         if (isQuiet) setTimeout(setHasFailed, RETRY_MILLISECONDS, false);
       });
-    }, [hasFailed]);
+    }, [hasFailed, isAskedAgain]);
     if (Screen) return <Screen {...props} />;
     if (isQuiet) return null;
     if (!hasFailed) return <LateSpinner />;
-    return (
-      <ScreenFailure text={I18n.t('error.internet')} testID="loadScreenAgain" onRetry={() => setHasFailed(false)} />
-    );
+    const tryAgain = () => {
+      setIsAskedAgain(true);
+      setHasFailed(false);
+    };
+    return <ScreenFailure text={I18n.t('error.internet')} testID="loadScreenAgain" onRetry={tryAgain} />;
   };
 }
 

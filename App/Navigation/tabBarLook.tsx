@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { HeaderWithoutBottomPadding } from '../Components/layout/Header';
 import { ResponsiveView } from '../Components/layout/ResponsiveView';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../Themes';
@@ -12,7 +12,8 @@ export const tabBarStyles = StyleSheet.create({
     height: tabBarHeight,
     backgroundColor: Colors.elementsBg,
   },
-  tabBarItemStyle: { padding: baseMargin * 0.5, paddingBottom: 3, borderTopWidth: 3 },
+  // Five French labels fill the width of a small phone.
+  tabBarItemStyle: { paddingTop: baseMargin * 0.5, paddingBottom: 3, paddingHorizontal: 2, borderTopWidth: 3 },
   tabBarLabelStyle: {
     ...Fonts.style.bodySmallBold,
     alignItems: 'center',
@@ -21,6 +22,15 @@ export const tabBarStyles = StyleSheet.create({
   },
   tabBarIconStyle: { padding: 0 },
 });
+
+/** Even without room at their sides, the French labels don't fit below this width. */
+const NARROW = 340;
+const smaller = { fontSize: Fonts.size.captionBold };
+
+export function useTabLabelStyle() {
+  const { width } = useWindowDimensions();
+  return width < NARROW ? { ...tabBarStyles.tabBarLabelStyle, ...smaller } : tabBarStyles.tabBarLabelStyle;
+}
 
 /** The selected tab has a bar along its upper edge. */
 export const edgeOf = (isSelected: boolean) => ({ borderTopColor: isSelected ? Colors.accent : Colors.elementsBg });

@@ -17,6 +17,8 @@ export type VideoFrame =
   /** A server beside this browser loses nothing. It can ask for this share of the packets to count as lost. */
   | { event: 'line'; loss: number };
 
+const fetchMedia = () => import('./videoPeers');
+
 /**
  * Video sessions on a server of our own, which passes on what the browsers of a session say to each other. Pictures and
  * sound go from browser to browser.
@@ -45,6 +47,8 @@ export function videoAt(url: string): BrowserVideoClient {
     on,
     createSession(apiKey, sessionId, token) {
       leave();
+      // Here already when a call is taken, like the video service's own client.
+      fetchMedia().catch(() => {});
       const opened = new WebSocket(url);
       let isLetIn = false;
       socket = opened;
@@ -66,6 +70,6 @@ export function videoAt(url: string): BrowserVideoClient {
       tell('sessionDisconnected', undefined);
     },
     reportPublisherStats: (counts) => tell('publisherStatsUpdate', counts),
-    media: async () => (await import('./videoPeers')).videoPeers({ send, onFrame: frames.add }),
+    media: async () => (await fetchMedia()).videoPeers({ send, onFrame: frames.add }),
   };
 }

@@ -1,3 +1,5 @@
+import { lateCode } from '../Platform/lateCode';
+
 const PAUSES_MILLISECONDS = [300, 1500, 3000];
 
 let joinFeatures = async () => {};
@@ -20,7 +22,7 @@ async function fetchAll(): Promise<typeof import('./routines')> {
 export async function sessionCode(): Promise<typeof import('./routines')> {
   for (const pause of PAUSES_MILLISECONDS) {
     try {
-      return await fetchAll();
+      return await lateCode(fetchAll);
     } catch {
       await new Promise((done) => setTimeout(done, pause));
     }

@@ -2,6 +2,7 @@ import type { Task } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
 import { AppSessionTypes } from '../Core/state/appSession';
 import { errors } from '../Platform/errors';
+import { lateCode } from '../Platform/lateCode';
 import { call, cancel, delay, fork, put, type Routine, take } from './effects';
 
 /** A creator, named by the actions it makes, or a plain action type. */
@@ -114,6 +115,6 @@ export const poll = (
 /** A routine whose code is loaded when its first action arrives. */
 export const lazily = <Module, Name extends keyof Module>(load: () => Promise<Module>, name: Name): Worker =>
   function* (...args: unknown[]): Routine {
-    const module = yield* call(load);
+    const module = yield* call(lateCode<Module>, load);
     yield* call(module[name] as Worker, ...args);
   };

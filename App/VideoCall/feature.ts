@@ -48,9 +48,6 @@ function* disconnect(): Routine {
   yield* put(actions.disconnectFromSession());
 }
 
-/** Nobody waits for a call screen: its code comes while it rings. */
-const whenItRings = { preload: false };
-
 /** Calls of the care team, who see and hear the member. */
 export const videoCall: Feature = {
   slices: { videoSession: videoSessionReducer },
@@ -86,12 +83,12 @@ export const videoCall: Feature = {
     {
       name: 'incomingCall',
       group: 'transparentModal',
-      screen: lazyScreen(() => import('./IncomingCallScreen'), whenItRings),
+      screen: lazyScreen(() => import('./IncomingCallScreen')),
     },
     {
       name: 'videoCall',
       group: 'transparentModal',
-      screen: lazyScreen(() => import('./VideoCallScreen'), whenItRings),
+      screen: lazyScreen(() => import('./VideoCallScreen')),
       options: { __statusBarStyle: 'light' },
     },
   ],

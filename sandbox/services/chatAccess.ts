@@ -15,10 +15,9 @@ export function channelFor({ world }: Sandbox, request: FastifyRequest, id: unkn
 
 /** Posts name sources beside the other services of a region; only whoever reads a post knows how to reach them. */
 export function readable(post: ChatPost, region: string): ChatPost {
-  const named = ['extra_props_source', 'search_source', 'resource', 'image_source'].filter((name) =>
-    String(post.props[name]).startsWith('/'),
-  );
-  if (named.length === 0) return post;
-  const addresses = named.map((name) => [name, `${region}${post.props[name]}`]);
-  return { ...post, props: { ...post.props, ...Object.fromEntries(addresses) } };
+  const addresses = ['extra_props_source', 'search_source', 'resource', 'image_source'].flatMap((name) => {
+    const path = post.props[name];
+    return typeof path === 'string' && path.startsWith('/') ? [[name, `${region}${path}`]] : [];
+  });
+  return addresses.length > 0 ? { ...post, props: { ...post.props, ...Object.fromEntries(addresses) } } : post;
 }

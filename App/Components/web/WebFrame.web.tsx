@@ -11,7 +11,8 @@ async function whatCame(uri: string): Promise<Loaded> {
     const response = await ask('cors').catch(() => ask('no-cors'));
     if (response.type === 'opaque') return { arrival: 'page' };
     if (!response.ok) return { arrival: 'errorPage' };
-    const page = await response.text().catch(() => '');
+    const isPage = response.headers.get('Content-Type')?.includes('html');
+    const page = isPage ? await response.text().catch(() => '') : '';
     return { arrival: 'page', title: new DOMParser().parseFromString(page, 'text/html').title };
   } catch {
     // A page that is shown in frames can still forbid that others ask for it.

@@ -24,7 +24,9 @@ function GetCareScreen_legacy() {
       {hasServices ? (
         <TopDown
           widgets={[
-            <UnreadMessages key="messages" amountOfDays={1} hideNavigateToInboxBtn />,
+            <View key="messages" style={styles.messages}>
+              <UnreadMessages amountOfDays={1} hideNavigateToInboxBtn />
+            </View>,
             <Categories key="categories" />,
           ]}
         />
@@ -68,7 +70,9 @@ const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
   page: { paddingTop: baseMargin },
+  // They bring the narrower margin of Today, and line up with the tiles here.
+  messages: { marginHorizontal: baseMargin / 2 },
   question: { marginVertical: baseMargin, marginHorizontal: baseMargin * 1.5 },
   tiles: { gap: baseMargin, marginHorizontal: baseMargin * 1.5, marginBottom: baseMargin },
-  twoInARow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: baseMargin * 2 },
+  twoInARow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: baseMargin * 2 },
 });

@@ -156,6 +156,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: baseMargin * 1.5,
   },
   services: { gap: baseMargin },
-  twoInARow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: baseMargin * 2 },
+  twoInARow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: baseMargin * 2 },
   half: { flexBasis: '47%' },
 });

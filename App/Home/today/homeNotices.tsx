@@ -1,3 +1,4 @@
+import { ActiveMinutesTypes } from '../../Activity/state/actions';
 import { AlertModal } from '../../Components/windows/AlertModal';
 import { AppConfig } from '../../Config/AppConfig';
 import { _Analytics } from '../../Core/analytics';
@@ -128,8 +129,7 @@ export function AppleWatchDisconnected() {
       subtitleText={I18n.t('AppleWatchDisconnectedBanner.subTitle')}
       linkText={I18n.t('AppleWatchDisconnectedBanner.linkText')}
       handleLinkAction={() => {
-        // Activity, which has found the loss, also knows how to mend it.
-        dispatch({ type: 'HANDLE_APPLE_HEALTH_RECONNECTION' });
+        dispatch(ActiveMinutesTypes.handleAppleHealthReconnection());
         hide('AppleWatchReconnection');
       }}
       handleDismissModal={() => hide('DismissAppleWatchDisconnected')}

@@ -34,6 +34,7 @@ import { PatientTypes, selectPatientProfile, selectPatientState } from '../state
 import { askForMember } from './askAhead';
 import { watchEmailVerificationCheckRequests } from './emailVerification';
 import { unchallengedInvitationSearch } from './enrolment';
+import { featuresMonitor } from './flags';
 import { updateLocation } from './location';
 import {
   fetchPenwickV2User,
@@ -64,6 +65,8 @@ export function* startupNavigation(): Routine {
 function* passGates(): Routine {
   yield* put(LoginTypes.setIsLoggingIn(false));
   yield* put(LoggerTypes.log('startupNavigation'));
+  // Several gates depend on them.
+  yield* featuresMonitor();
   const { customClaims } = yield* select(selectLoginState);
   const { error } = yield* select(selectAccountLinking);
   if (error || customClaims.sso === 'ask-link' || customClaims.sso === 'force-link') return goOnTo('accountLinking');

@@ -8,7 +8,6 @@ import { LoginTypes, selectLoginState } from '../state/login';
 import { selectPatientProfile } from '../state/patient';
 import { checkAppLock } from './appLock';
 import { askForAll } from './askAhead';
-import { featuresMonitor } from './flags';
 import { startupNavigation } from './gates';
 import { requestMessagingCredentials } from './memberData';
 import { checkPublicComputer } from './publicComputer';
@@ -39,7 +38,6 @@ function* enterApp(): Routine {
   askForAll();
   yield* renewAuth();
   yield* put(LoginTypes.startRefreshAuthPoll());
-  yield* featuresMonitor();
   yield* startupNavigation();
   markStop('Startup navigation finished');
   yield* requestMessagingCredentials();

@@ -56,8 +56,8 @@ function* start(): Routine {
   yield* put(LoginTypes.setIsLoggingIn(false));
   yield* put(PatientTypes.setChangeEmailToken({}));
   yield* spawn(getUpdateMetadata);
-  // In a browser no flag is read before the gates, which wait for them: a member's tokens are renewed meanwhile.
-  if (device.platform === 'web' && (yield* select(selectAccessToken))) yield* spawn(featuresMonitor);
+  // In a browser, no flag is read before the member is signed in, and the steps from there to the tabs wait for the flags.
+  if (device.platform === 'web') yield* spawn(featuresMonitor);
   else yield* featuresMonitor();
 
   if (!(yield* appVersionIsSupported())) {

@@ -36,8 +36,6 @@ export function* incomingCall(): Routine {
   // Also for a call that is ringing: somebody else may have taken it over.
   showCall('incomingCall', { caller });
   if (shown) return;
-  // Whoever accepts should not have to wait for it.
-  import('../VideoCallScreen').catch(() => {});
   yield* put(actions.patientRinging({ userId }));
 }
 

@@ -84,10 +84,10 @@ const readers: Record<string, (question: Fields, answer: Fields, post: ChatPost)
   },
 };
 
-/** What a card's answer puts into its slot. */
-export function cardAnswerOf(answer: Answer | undefined): Fields {
+/** What a card's answer puts into its slot. Nothing, if it is no answer to a card. */
+export function cardAnswerOf(answer: Pick<Answer, 'props'> | undefined): Fields | undefined {
   const [told] = Object.values(slotsOf(commandOf(answer?.props.answer)) ?? {});
-  return isFields(told) ? told : {};
+  return isFields(told) ? told : undefined;
 }
 
 /** Nothing, if the member's post does not answer the question. */

@@ -1,9 +1,10 @@
 import type { Appointment } from '../appointments';
 import type { Text } from '../content/text';
-import { languageOf, type Member } from '../members';
+import { languageOf } from '../members';
 import { bookAppointment, clockOfMember, freeSlots, isFree, maySpeakFor } from '../schedule';
 import type { World } from '../world';
 import { cardAnswerOf } from './answers';
+import { bookedTime, confirmTime, shownTime } from './bookedTime';
 import { bookingCard, bookingQuestion, calendarCard } from './cards';
 import { BOT, setHeader } from './channels';
 import { handOver } from './nurse';
@@ -13,13 +14,6 @@ import { answered, forWhom, patientOf, type Script, type Step, type Talk, textsO
 import { say } from './voice';
 
 const A_WEEK = 604_800_000;
-
-/** As the member's own device would write it. */
-function shownTime(world: World, time: number, member: Member): string {
-  const shown = { weekday: 'long', day: 'numeric', month: 'long', hour: 'numeric', minute: '2-digit' } as const;
-  const words = new Intl.DateTimeFormat(`${languageOf(member)}-CA`, { ...shown, timeZone: 'UTC' });
-  return words.format(time + clockOfMember(world, member));
-}
 
 const COUNSELLING = 'eap_mhs_initial';
 const counselling: Text = { en: 'Talk with a specialist', fr: 'Rencontre avec un spécialiste' };
@@ -68,20 +62,12 @@ const ownTime: Step = (talk) =>
       )
     : null;
 
-function confirm({ member, episode }: Talk, world: World, title: Text, start: number, end: number): void {
-  const message = { en: '{time} is yours. See you then!', fr: 'C’est réservé : {time}. À bientôt!' };
-  say(world, episode, BOT, { message }, { time: shownTime(world, start, member) });
+function confirm({ episode }: Talk, world: World, title: Text, start: number, end: number): void {
+  confirmTime(world, episode, BOT, start);
   say(world, episode, BOT, calendarCard(title, start, end));
 }
 
-/** The time that the member has booked through the app, if there was one. */
-function bookedTime({ answers }: Talk): { start: number; end: number } | null {
-  const told = answers.booking?.props ?? cardAnswerOf(answers.booking_card);
-  const { is_booked, start_at, until_at, end_at } = told;
-  const start = Date.parse(String(start_at));
-  if (!is_booked || Number.isNaN(start)) return null;
-  return { start, end: Date.parse(String(until_at ?? end_at)) || start + 1_800_000 };
-}
+const bookedIn = ({ answers }: Talk) => bookedTime(answers.booking?.props ?? cardAnswerOf(answers.booking_card) ?? {});
 
 function meetCounsellor(talk: Talk, world: World): void {
   const { member, episode, answers } = talk;
@@ -89,7 +75,7 @@ function meetCounsellor(talk: Talk, world: World): void {
   episode.health_issue_type_id ??= 'app-mental-health';
   const [id, start] = (answers.counsellor?.ids[0] ?? '').split('-').map(Number);
   const practitioner = world.careTeam.find((one) => one.id === id);
-  const booked = bookedTime(talk);
+  const booked = bookedIn(talk);
   if (practitioner && start && isFree(world, practitioner, COUNSELLING, start)) {
     const place = {
       memberId: member.id,
@@ -146,7 +132,7 @@ export const nutrition: Script = {
       ),
   ],
   finish(talk, world) {
-    const booked = bookedTime(talk);
+    const booked = bookedIn(talk);
     setHeader(world.chat, talk.episode.id, nutritionTitle[languageOf(talk.member)]);
     if (booked) return confirm(talk, world, nutritionTitle, booked.start, booked.end);
     handOver(world, talk.episode, {
@@ -169,8 +155,19 @@ const cancelled: Text = {
   fr: 'Votre rendez-vous est annulé. Écrivez-nous ici dès que vous avez besoin de nous.',
 };
 
+/** Members may leave without an answer, and would believe that the appointment is cancelled. */
+const stillStands: Text = {
+  en: 'Why would you like to cancel? Your appointment stands until you answer.',
+  fr: 'Pourquoi souhaitez-vous annuler? Votre rendez-vous est maintenu jusqu’à votre réponse.',
+};
+
 export const cancelling: Script = {
-  steps: [questions.cancelReason],
+  steps: [
+    (talk, world) =>
+      named(talk, world)?.status === 'confirmed'
+        ? { ...questions.cancelReason, message: stillStands }
+        : questions.cancelReason,
+  ],
   finish(talk, world) {
     const appointment = named(talk, world);
     if (appointment) appointment.status = 'cancelled';
@@ -212,7 +209,7 @@ export const rescheduling: Script = {
   ],
   finish(talk, world) {
     const appointment = named(talk, world);
-    const booked = bookedTime(talk);
+    const booked = bookedIn(talk);
     if (appointment && booked) {
       appointment.status = 'rescheduled';
       return confirm(talk, world, { en: 'Consultation', fr: 'Consultation' }, booked.start, booked.end);

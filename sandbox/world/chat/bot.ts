@@ -69,6 +69,7 @@ function goOn(world: World, talk: RunningTalk): void {
       return;
     }
     talks.delete(episode.id);
+    episode.bot_status = 'inactive';
     script.finish(talk, world);
     const next = script.next?.(talk);
     if (next) startTalk(world, member, episode, `/r ${next}${JSON.stringify(talk.slots)}`);

@@ -10,7 +10,6 @@ import { fill, readerLanguage, type Said, say } from './voice';
 
 type Speaker = 'bot' | 'member' | 'nurse';
 type Scene = (world: World, episode: Episode) => Said;
-/** Without the French words, those that are there stand in both languages. */
 type Line = [minutesAgo: number, speaker: Speaker, said: string | Scene, french?: string];
 
 type Past = {
@@ -208,25 +207,39 @@ const backache: Past = {
   memberId: '7013',
   practitionerId: 501,
   healthIssueType: 'app-physical-health',
-  header: { en: 'Mal de dos', fr: 'Mal de dos' },
+  header: { en: 'Back pain', fr: 'Mal de dos' },
   lines: [
-    [2 * DAY, 'bot', 'Qu’est-ce qui vous gêne? Choisissez tout ce qui s’applique.'],
-    [2 * DAY - 1, 'member', 'Autre chose'],
-    [2 * DAY - 2, 'bot', 'Depuis quand, et qu’avez-vous déjà essayé?'],
-    [2 * DAY - 3, 'member', 'J’ai mal au dos depuis le déménagement de samedi.'],
+    [
+      2 * DAY,
+      'bot',
+      'What bothers you? Choose all that apply.',
+      'Qu’est-ce qui vous gêne? Choisissez tout ce qui s’applique.',
+    ],
+    [2 * DAY - 1, 'member', 'Something else', 'Autre chose'],
+    [2 * DAY - 2, 'bot', 'Since when, and what have you tried already?', 'Depuis quand, et qu’avez-vous déjà essayé?'],
+    [
+      2 * DAY - 3,
+      'member',
+      'My back has been hurting since we moved house on Saturday.',
+      'J’ai mal au dos depuis le déménagement de samedi.',
+    ],
     [
       2 * DAY - 10,
       'nurse',
+      'Hello William, this is Hélène from your care team. Can you bend forward?',
       'Bonjour William, ici Hélène, de votre équipe de soins. Pouvez-vous vous pencher en avant?',
     ],
-    [2 * DAY - 12, 'member', 'Oui, mais lentement.'],
+    [2 * DAY - 12, 'member', 'Yes, but slowly.', 'Oui, mais lentement.'],
     [
       2 * DAY - 15,
       'nurse',
+      'That is a good sign. Keep it warm, take short walks, and lift no boxes this week.',
       'C’est bon signe. De la chaleur, de courtes marches, et aucune boîte à soulever cette semaine.',
     ],
   ],
 };
+
+const pasts = [asleep, rash, headache, backache];
 
 function addPast(world: World, past: Past): Episode {
   const { chat, careTeam, members } = world;
@@ -254,14 +267,14 @@ function addPast(world: World, past: Past): Episode {
 }
 
 /**
- * Maya is whom newcomers meet first: she speaks the language in which they sign in, and what she and her care team have
- * written is there in it. What was written since then stays as it is.
+ * Members are written to in the language in which they sign in. Their earlier conversations change to it as well, except
+ * for what was written since the sandbox began.
  */
 export function meetIn(language: Language, { chat, encounters, members }: World, { id }: Member): void {
-  const member = members.find((one) => one.id === id && one.id === '7001');
+  const member = members.find((one) => one.id === id);
   if (!member || languageOf(member) === language) return;
   member.record.preferred_language = language;
-  for (const { id: episodeId, header, lines } of [asleep, rash, headache]) {
+  for (const { id: episodeId, header, lines } of pasts.filter(({ memberId }) => memberId === id)) {
     const channel = chat.channels.get(episodeId);
     if (!channel) continue;
     channel.header = header[language];
@@ -270,13 +283,13 @@ export function meetIn(language: Language, { chat, encounters, members }: World,
       if (post && french && typeof english === 'string') post.message = fill({ en: english, fr: french }[language], {});
     }
   }
-  const plan = encounters.find(({ episodeId }) => episodeId === rash.id);
+  const plan = encounters.find(({ episodeId }) => episodeId === rash.id && rash.memberId === id);
   if (plan) Object.assign(plan, advice[language]);
 }
 
 /** What members have talked about before the sandbox began, so that nobody finds an empty inbox. */
 export function addPastConversations(world: World): void {
-  const [sleep, skin, head] = [asleep, rash, headache, backache].map((past) => addPast(world, past));
+  const [sleep, skin, head] = pasts.map((past) => addPast(world, past));
   if (skin) skin.state = 'resolved';
   for (const appointment of world.appointments) {
     const episode = appointment.practitionerId === 501 ? head : appointment.practitionerId === 503 ? sleep : undefined;

@@ -2,6 +2,8 @@ import type { Practitioner } from '../careTeam';
 import type { Text } from '../content/text';
 import type { Episode } from '../episodes';
 import type { World } from '../world';
+import { cardAnswerOf } from './answers';
+import { bookedTime, confirmTime } from './bookedTime';
 import { BOT, broadcast, type ChatPost, setHeader, view, write, writeUnseen } from './channels';
 import { requests } from './requests';
 import { say } from './voice';
@@ -98,6 +100,11 @@ const received: Text = {
   fr: 'Merci, je l’ai bien reçu. Cela m’aide beaucoup.',
 };
 
+const anotherWay: Text = {
+  en: 'No problem. Tell me which days suit you best, or write to me here: we may not need an appointment.',
+  fr: 'Pas de problème. Dites-moi quels jours vous conviennent le mieux, ou écrivez-moi ici : nous n’aurons peut-être pas besoin d’un rendez-vous.',
+};
+
 /** The bot has done its part: the member waits in line for a practitioner. */
 export function handOver(world: World, episode: Episode, { to, concern, healthIssueType, told }: HandOver): void {
   const { chat, careTeam } = world;
@@ -161,8 +168,11 @@ export function nurseHears(world: World, episode: Episode, post: ChatPost): void
   chat.clock.later(3 * pause, episode.id, () => {
     const request = isInOwnWords(post) && requests.find(({ words }) => words.test(post.message));
     if (request) return request.fulfil(world, episode, nurse);
+    const booking = cardAnswerOf(post);
+    const booked = booking && bookedTime(booking);
+    if (booked) return confirmTime(world, episode, chatUserId, booked.start);
     const { posts = [] } = chat.channels.get(episode.id) ?? {};
     const said = posts.filter(({ user_id }) => user_id === chatUserId).length;
-    say(world, episode, chatUserId, { message: replyTo(post, said) });
+    say(world, episode, chatUserId, { message: booking ? anotherWay : replyTo(post, said) });
   });
 }
