@@ -1,13 +1,13 @@
 import type { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
-import { LoginTypes } from '../../Session/state/login';
-import { handlerTable } from '../../Store/handlerTable';
+import { LoginTypes } from '../../../Session/state/login';
+import { handlerTable } from '../../../Store/handlerTable';
 import type {
   ChallengeParticipant,
   LeaderboardRow,
   LibraryShelf,
   TrackerLists,
   WellnessCenterChallenge,
-} from './olderRecords';
+} from './records';
 import { type ChallengeId, WellnessCenterTypes as Types } from './wellnessCenterActions';
 
 /** `retry`: the last request has failed, and the screen offers another. */

@@ -1,5 +1,5 @@
 import type { TrackerActivity, TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
-import { actionFamily } from '../../Store/actionFamily';
+import { actionFamily } from '../../../Store/actionFamily';
 import type {
   ChallengeParticipant,
   LeaderboardRow,
@@ -7,7 +7,7 @@ import type {
   TrackerLists,
   UserTracker,
   WellnessCenterChallenge,
-} from './olderRecords';
+} from './records';
 import type { ActiveLeaderboardItem } from './wellnessCenter';
 
 export type ChallengeId = string | number | undefined;
