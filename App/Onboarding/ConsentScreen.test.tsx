@@ -22,7 +22,7 @@ const loadDocument = (position: number) =>
 
 const documents = jest.fn();
 beforeEach(() => {
-  documents.mockReset().mockResolvedValue({ ok: true, type: 'cors', text: async () => '' });
+  documents.mockReset().mockResolvedValue({ ok: true, type: 'cors', headers: new Headers() });
   globalThis.fetch = documents;
 });
 
