@@ -120,7 +120,7 @@ async function fetchTokens(held: Held, session: number): Promise<Tokens | undefi
   // Another tab may have exchanged the token that this one holds.
   const [latest, accessToken] = await Promise.all([stored('refreshToken'), stored('accessToken')]);
   if (session !== currentSession()) return undefined;
-  if (accessToken && !isSameMember({ accessToken, refreshToken: latest }, held)) {
+  if (accessToken && !isSameMember({ accessToken }, held)) {
     // Somebody else has signed in there.
     restart();
     return undefined;
