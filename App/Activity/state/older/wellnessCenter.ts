@@ -2,6 +2,7 @@ import type { TrackerName } from '@tessarin/service-clients/wellnessTrackers.typ
 import { LoginTypes } from '../../../Session/state/login';
 import { handlerTable } from '../../../Store/handlerTable';
 import type {
+  ActiveLeaderboardItem,
   ChallengeParticipant,
   LeaderboardRow,
   LibraryShelf,
@@ -13,9 +14,6 @@ import { type ChallengeId, WellnessCenterTypes as Types } from './wellnessCenter
 /** `retry`: the last request has failed, and the screen offers another. */
 type Request = { loading: boolean; retry: boolean };
 type ChallengeList = Request & { data?: WellnessCenterChallenge[] };
-
-/** Whose row, or whose team, is the member's own. */
-export type ActiveLeaderboardItem = { user: string | number | null; team: string | number | null };
 
 export const activeLeaderboardItem = (user?: string | number, team?: string | number): ActiveLeaderboardItem => ({
   user: user || null,

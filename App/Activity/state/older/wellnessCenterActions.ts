@@ -1,6 +1,7 @@
 import type { TrackerActivity, TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
 import { actionFamily } from '../../../Store/actionFamily';
 import type {
+  ActiveLeaderboardItem,
   ChallengeParticipant,
   LeaderboardRow,
   LibraryShelf,
@@ -8,7 +9,6 @@ import type {
   UserTracker,
   WellnessCenterChallenge,
 } from './records';
-import type { ActiveLeaderboardItem } from './wellnessCenter';
 
 export type ChallengeId = string | number | undefined;
 type TeamId = string | number;
