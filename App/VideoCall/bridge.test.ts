@@ -78,44 +78,48 @@ const accept = () => {
   dispatch(actions.patientAcceptedCall({ userId: '7001' }));
   member('acceptedCall', 'here');
 };
+const lose = () => hear('sessionDisconnected', undefined);
 const stream = { streamId: 's1', name: 'care-platform', hasAudio: true, hasVideo: true };
 const consult = () => {
   accept();
   hear('streamCreated', stream);
 };
 
-test.each<[string, () => void, isHeard: boolean]>([
-  ['while another one rings', () => {}, true],
-  ['while the member answers', () => dispatch(actions.patientAcceptedCall({ userId: '7001' })), false],
-  ['during a consultation', consult, false],
-  ['after the care team has hung up', () => (consult(), platform('endedCall')), true],
-  ['after the member has', () => (consult(), dispatch(actions.patientEndedCall({ userId: '7001' }))), true],
-  ['after the stream is gone', () => (consult(), hear('streamDestroyed', stream)), true],
-  ['after the line was lost', () => (consult(), hear('sessionDisconnected', undefined)), true],
-  ['after the camera was refused', () => (accept(), dispatch(actions.patientDeclinedVideoPermission({}))), true],
-])('a second call %s', (_, happens, isHeard) => {
+test.each<[string, (() => void)[], isHeard: boolean]>([
+  ['while another one rings', [], true],
+  ['while the member answers', [() => dispatch(actions.patientAcceptedCall({ userId: '7001' }))], false],
+  ['during a consultation', [consult], false],
+  ['after the care team has hung up', [consult, () => platform('endedCall')], true],
+  ['after the member has', [consult, () => dispatch(actions.patientEndedCall({ userId: '7001' }))], true],
+  ['after the stream is gone', [consult, () => hear('streamDestroyed', stream)], true],
+  ['after the line was lost', [consult, lose], true],
+  ['after the camera was refused', [accept, () => dispatch(actions.patientDeclinedVideoPermission({}))], true],
+])('a second call %s', (_, events, isHeard) => {
   ring();
-  happens();
+  for (const happens of events) happens();
   ring('second');
   expect(state().callId === 'second').toBe(isHeard);
   jest.advanceTimersByTime(6000);
   expect(types().includes('callingTimedOut')).toBe(isHeard);
 });
 
-test.each<[string, () => void, rings: boolean]>([
-  ['that was answered here', accept, false],
-  ['that was declined here, before the care team has heard of it', () => dispatch(actions.patientEndedCall({})), false],
-  ['that was taken elsewhere', () => member('acceptedCall', 'tablet'), false],
-  ['whose answer got lost with the line', () => (dispatch(actions.patientAcceptedCall({})), lose()), true],
-  ['that was answered before the line was lost', () => (accept(), lose()), false],
-])('whether a call %s rings again', (_, happens, rings) => {
+test.each<[string, (() => void)[], rings: boolean]>([
+  ['that was answered here', [accept], false],
+  [
+    'that was declined here, before the care team has heard of it',
+    [() => dispatch(actions.patientEndedCall({}))],
+    false,
+  ],
+  ['that was taken elsewhere', [() => member('acceptedCall', 'tablet')], false],
+  ['whose answer got lost with the line', [() => dispatch(actions.patientAcceptedCall({})), lose], true],
+  ['that was answered before the line was lost', [accept, lose], false],
+])('whether a call %s rings again', (_, events, rings) => {
   ring();
-  happens();
+  for (const happens of events) happens();
   session.actions.length = 0;
   ring();
   expect(types().includes('platformCalling')).toBe(rings);
 });
-const lose = () => hear('sessionDisconnected', undefined);
 
 test('of two devices that accept together, the one that is heard first has the call', () => {
   ring();

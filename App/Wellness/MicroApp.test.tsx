@@ -27,7 +27,7 @@ async function showMicroApp() {
 const call = (name: string, value: unknown = null) => ({ type: 'action', props: { [name]: value } });
 
 beforeEach(() => jest.clearAllMocks());
-afterEach(() => showScreen(<></>));
+afterEach(() => showScreen(<div />));
 
 test('a micro-app calls what its owner has handed over, and nothing else', async () => {
   const { say, actions } = await showMicroApp();

@@ -118,7 +118,14 @@ test.each<[string, Answers, Partial<Answers>, string[], string]>([
 
 test.each<[string, () => void, string]>([
   ['ends', dismissCall, 'tabbar'],
-  ['makes way for the next one', () => (dismissCall(), showCall('incomingCall', {})), 'incomingCall'],
+  [
+    'makes way for the next one',
+    () => {
+      dismissCall();
+      showCall('incomingCall', {});
+    },
+    'incomingCall',
+  ],
 ])('nobody enters a call that %s while the phone asks for the camera', async (_, happens, screen) => {
   expect(await accept(unasked, granted, happens)).toEqual(['AskingVideoPermission']);
   expect(getCurrentRouteName()).toBe(screen);

@@ -26,7 +26,7 @@ afterEach(() => {
 
 async function open(Screen: typeof WellnessCenterVideoScreen | typeof CmsAudioScreen, name: string) {
   // Whatever an earlier test has opened closes first.
-  await showScreen(<></>);
+  await showScreen(<div />);
   const events = jest.spyOn(_Analytics, 'trackEvent').mockReturnValue();
   const surveys = jest.spyOn(_Sprig, 'track').mockReturnValue();
   const navigation = { setOptions: jest.fn() };
@@ -83,6 +83,6 @@ test('a video that is asked for on a television plays as soon as one is connecte
   connected.mockReturnValue(receiver);
   await say({ trigger: 'chromecast', url: 'https://v.example/a.mp4', title: 'Stretch' });
   expect(receiver.play).toHaveBeenCalledWith({ url: 'https://v.example/a.mp4', title: 'Stretch' });
-  await showScreen(<></>);
+  await showScreen(<div />);
   expect(receiver.end).toHaveBeenCalledTimes(1);
 });
