@@ -51,6 +51,8 @@ const { baseMargin, statusBarHeight } = Metrics;
 const styles = StyleSheet.create({
   sheet: {
     ...ApplicationStyles.shadowHeavy,
+    // On a wide window the page shows on both sides, in the same colour.
+    boxShadow: '0 0 16px rgba(0, 0, 0, 0.25)',
     flex: 1,
     width: '100%',
     maxWidth: 800,
