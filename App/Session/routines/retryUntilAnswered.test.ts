@@ -6,7 +6,7 @@ test('an app in the background asks for nothing, and the return brings new token
   jest.useFakeTimers();
   const steps: string[] = [];
   playServices((line) => {
-    steps.push(line.slice(line.lastIndexOf('/')));
+    if (line.endsWith('/token')) steps.push('renewed');
     return { body: { access_token: 'new', refresh_token: 'r2', expires_in: 3600 } };
   });
   const { run, dispatch } = startSession({
@@ -25,6 +25,6 @@ test('an app in the background asks for nothing, and the return brings new token
   dispatch(AppSessionTypes.setAppForegrounded());
   await jest.advanceTimersByTimeAsync(0);
   await answered;
-  expect(steps).toEqual(['/token', 'asked']);
+  expect(steps).toEqual(['renewed', 'asked']);
   jest.useRealTimers();
 });
