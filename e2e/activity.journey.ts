@@ -69,13 +69,18 @@ test('a challenge is joined, found on its board, shown to a colleague and left, 
 
   await page.getByTestId('moreBtn').last().click();
   await page.getByRole('button', { name: 'Inviter un(e) collègue' }).click();
-  await expect(page.getByText(/wellness_challenges&id=around-the-lake/)).toBeVisible();
+  const link = await page.getByText(/wellness_challenges&id=around-the-lake/).textContent();
   await page.getByRole('button', { name: 'Copier' }).click();
 
   await page.getByTestId('moreBtn').last().click();
   await page.getByRole('button', { name: 'Abandonnez le défi' }).click();
   await page.getByRole('button', { name: 'Oui, Abandonnez' }).click();
   await expect(row(page, 'Maya T.')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Rejoignez le défi' })).toBeVisible();
+
+  await page.getByTestId('BACK_BTN').last().click();
+  await expect(page.getByTestId('description')).toBeHidden();
+  await page.evaluate(`simulatedPhone.openLink(${JSON.stringify(link)})`);
   await expect(page.getByRole('button', { name: 'Rejoignez le défi' })).toBeVisible();
 });
 

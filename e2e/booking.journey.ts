@@ -43,7 +43,8 @@ async function openConversation(page: Page, tessarin: Tessarin, device?: Device)
 
 /** The bot offers times in the conversation about the headache, which is then open. */
 async function beOffered(page: Page, tessarin: Tessarin, changes = {}, device?: Device) {
-  await writeAs('bot', tessarin, CARD, bookingCard({ ...consultation, ...changes }, Date.now()).props);
+  const { props } = bookingCard({ ...consultation, ...changes }, Date.now(), { episode_title: 'Consultation' });
+  await writeAs('bot', tessarin, CARD, props);
   await openConversation(page, tessarin, device);
   await card(page).click();
 }
@@ -73,6 +74,7 @@ test('a consult is booked, put into the calendar and moved, and then stands on T
   // The card now leads to its appointment, and not to a second one.
   await card(page).click();
   await expect(upcoming(page).last()).toContainText(zoneName());
+  await expect(page.getByRole('heading', { name: 'Consultation' })).toBeVisible();
   const [file] = await Promise.all([
     page.waitForEvent('download'),
     page.getByRole('button', { name: 'Add to Calendar' }).last().click(),

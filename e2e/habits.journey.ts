@@ -54,18 +54,38 @@ test('a member finds a habit, does it, looks back on it, ties it to a moment, an
   await expect(row(page, title)).toHaveCount(0);
 });
 
-test('a page left open overnight shows the habits of the new day', async ({ page, tessarin }) => {
+test('a page left open overnight asks for the new day when somebody looks at it, and gets it', async ({
+  page,
+  tessarin,
+}) => {
   await page.clock.install();
   await signIn(page, tessarin, MAYA);
-  const today = page.getByRole('checkbox', { name: /, done today$/ });
-  await expect(today.first()).toBeVisible();
-  const count = await today.count();
+  const habits = page.getByRole('checkbox', { name: /, done today$/ });
+  await expect(habits.first()).toBeVisible();
+  const count = await habits.count();
+  const turn = (state: 'hidden' | 'visible') =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await page.waitForLoadState('networkidle');
+  await turn('hidden');
   tessarin.sandbox.world.accounts.expireAccessTokens();
-  await page.clock.fastForward(22 * 60 * 60_000);
-  const tomorrow = new Date(Date.now() + 22 * 60 * 60_000);
-  const name = tomorrow.toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
+  tessarin.sandbox.recorder.clear();
+
+  const NIGHT = 22 * 60 * 60_000;
+  await page.clock.fastForward(NIGHT);
+  const name = new Date(Date.now() + NIGHT).toLocaleDateString('en', {
+    month: 'long',
+    day: 'numeric',
+    year: 'numeric',
+  });
   await expect(page.getByRole('button', { name })).toHaveAttribute('aria-current', 'true');
-  await expect(today).toHaveCount(count);
+  const asked = async () => (await tessarin.recorded('requests')).filter(({ path }) => /\/habits/.test(String(path)));
+  expect(await asked()).toEqual([]);
+
+  await turn('visible');
+  await expect(habits).toHaveCount(count);
   await expect(page.getByTestId('retry')).toHaveCount(0);
 });
 

@@ -43,7 +43,8 @@ test('in French and on a wide window, a member sees the care that the coverage i
   ]);
   await kinds(page).filter({ hasText: 'Juridique' }).click();
   await ways(page).first().click();
-  await expect(page.getByText('De quoi aimeriez-vous parler?')).toBeVisible();
+  // The care team writes in the language of the sign-in, which was English.
+  await expect(page.getByText('What would you like to talk about?')).toBeVisible();
 });
 
 test('whose coverage has ended is told so, and what to do', async ({ page, tessarin }) => {

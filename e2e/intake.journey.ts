@@ -129,13 +129,13 @@ test('a new member is asked about their health on the way into the app', async (
   await chloe.consent();
   await chloe.fillInProfile();
   await chloe.seesUnlocked('Fernhill Foods');
-  await button(page, 'Non').click();
-  await page.getByRole('checkbox', { name: 'Asthme' }).click();
+  await button(page, 'No').click();
+  await page.getByRole('checkbox', { name: 'Asthma' }).click();
   await button(page, 'Next').click();
-  await page.getByRole('textbox').fill('Pénicilline');
+  await page.getByRole('textbox').fill('Penicillin');
   await button(page, 'Next').click();
-  await button(page, 'Terminé').click();
+  await button(page, 'Done').click();
   await chloe.settleIn();
   await expect(chloe.tabs).toHaveCount(5);
-  expect(saidBy('7003', tessarin)).toEqual(['Non', 'Asthme', 'Pénicilline']);
+  expect(saidBy('7003', tessarin)).toEqual(['No', 'Asthma', 'Penicillin']);
 });

@@ -4,7 +4,7 @@ import type { Locator } from '@playwright/test';
 export async function tabTo(target: Locator): Promise<void> {
   await target.waitFor();
   const keyboard = target.page().keyboard;
-  for (let presses = 0; presses < 30; presses += 1) {
+  for (let presses = 0; presses < 60; presses += 1) {
     if (await target.evaluate((element) => element === element.ownerDocument.activeElement)) return;
     await keyboard.press('Tab');
   }

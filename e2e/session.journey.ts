@@ -158,11 +158,13 @@ for (const [way, { device, member = MAYA, next, leave }] of Object.entries(waysO
     await signIn(page, tessarin, member, device);
     expect(await keptBy(page)).toMatch(traces[member] as RegExp);
     await askForEverything(page, tessarin, device);
+    const before = [...sockets];
     await leave(page, tessarin);
     if (!next) await logInButton(page).waitFor();
     await expect.poll(async () => (await profileOn(page)).id).toBe(next);
     await expect.poll(() => requests.size).toBe(0);
-    await expect.poll(() => sockets.size).toBe(next ? 1 : 0);
+    // The next member opens their own.
+    await expect.poll(() => (next ? before.filter((one) => sockets.has(one)) : [...sockets]).length).toBe(0);
     // The device's copy follows the state within moments.
     await expect.poll(async () => around(await keptBy(page), traces[member] as RegExp)).toEqual([]);
     const ringsFor = () => [...sandbox.world.pushDevices.values()].map((one) => one.memberId);

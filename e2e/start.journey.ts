@@ -37,6 +37,23 @@ for (const { name, path, appOf } of devices) {
   });
 }
 
+test('a region that was chosen in another tab does not end the session that begins in this one', async ({
+  page,
+  context,
+  tessarin,
+}) => {
+  await page.goto(tessarin.url);
+  const other = await context.newPage();
+  await other.goto(tessarin.url);
+  await other.getByTestId('configPicker').click();
+  await other.getByRole('button', { name: /Europe/ }).click();
+  const signInPage = await openSignInPage(other, 'browser', () => logInButton(other).click());
+  await (signInPage as Page).close();
+
+  await fillIn(await openSignInPage(page, 'browser', () => logInButton(page).click()), 'maya@courriel.example');
+  for (const tab of [page, other]) await expect(tab.getByText('Are you on a public computer?')).toBeVisible();
+});
+
 test('the way to the phone app shows as soon as it is asked for', async ({ page, tessarin }) => {
   await page.goto(tessarin.url);
   await page.getByTestId('qr-code-button').click();

@@ -20,7 +20,7 @@ import { dice } from './stormyNetwork';
 // A browser's camera is open from the question on, which is where it could be forgotten.
 jest.mock('../App/Platform/videoDevices', () => jest.requireActual('../App/Platform/videoDevices.web.ts'));
 
-jest.mock('../App/Platform/alert', () => ({ alert() {} }));
+jest.mock('../App/Platform/alert', () => ({ alert() {}, setAlertsAside: () => () => {} }));
 
 const DELAY_MILLISECONDS = 40;
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));

@@ -72,13 +72,24 @@ const tellHeight = `<script>
   if (parent !== window) for (const event of ['load', 'resize']) addEventListener(event, tell);
 </script>`;
 
+/** Real phones give the page the app's colours. In a browser the page has to ask, the simulated phone before the browser. */
+const takeColours = `<script>
+  const { colorScheme } = parent.simulatedPhone?.settings ?? {};
+  const isDark = colorScheme ? colorScheme === 'dark' : matchMedia('(prefers-color-scheme: dark)').matches;
+  document.documentElement.classList.toggle('dark', isDark);
+</script>`;
+
 /** What members agree to, for themselves or for a child, whose name only some regions send. */
 export function consentDocument(locale: 'en' | 'fr', isForChild: boolean, childName = ''): string {
   const { title, guardianTitle, intro, guardianIntro, sections, more, yourChild } = documents[locale];
   const heading = isForChild ? guardianTitle(escapeHtml(childName.trim() || yourChild)) : title;
   const content = [
     // The app gives these pages their margin.
-    `<style>body { padding: 0 }</style><h1>${heading}</h1><p>${isForChild ? guardianIntro : intro}</p>`,
+    `<style>
+  body { padding: 0 }
+  .dark { color-scheme: dark }
+  .dark body { color: #FFEFE2; background: #212020 }
+</style>${takeColours}<h1>${heading}</h1><p>${isForChild ? guardianIntro : intro}</p>`,
     ...sections.map(([name, text]) => `<h2>${name}</h2><p>${text}</p>`),
     `<p>${more}</p>${tellHeight}`,
   ];

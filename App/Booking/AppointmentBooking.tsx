@@ -58,10 +58,9 @@ export function AppointmentBooking(host: BookingHostProps) {
   // The card's question has its answer: from now on the screen shows the consult.
   const consult = made && !isAnswered ? flow.booking.appointment_title : undefined;
   const { setTitle } = host;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the host makes a new function each time it is drawn
   useEffect(() => {
     if (consult) setTitle?.(consult);
-  }, [consult]);
+  }, [consult, setTitle]);
 
   // A member who opens the card again wants to see, move or cancel the appointment, and not to get a second one.
   if (made && !isAnswered) {

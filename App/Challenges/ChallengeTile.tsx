@@ -101,9 +101,9 @@ export function Tag({ icon, text, testID = 'tag' }: TileTag & { testID?: string 
   if (!icon && !text) return null;
   return (
     <View style={styles.tag} testID={testID}>
-      {icon && <Icon {...icon} size={Metrics.icons.tiny} color="background" />}
+      {icon && <Icon {...icon} size={Metrics.icons.tiny} color="textInverted" />}
       {!!text && (
-        <Typography variant="captionBold" color="background">
+        <Typography variant="captionBold" color="textInverted">
           {text.toLocaleUpperCase(I18n.baseLocale)}
         </Typography>
       )}

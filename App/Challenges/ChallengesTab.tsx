@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -61,13 +61,18 @@ export default ChallengesTab;
 /** Tells the reports, once for each layout of the widget, that the member has scrolled half of it away. */
 export function useLeavingWidget() {
   const [height, setHeight] = useState<number>();
+  const reported = useRef<number>(undefined);
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (height === undefined || nativeEvent.contentOffset.y <= height / 2) return;
+    reported.current = height;
     setHeight(undefined);
     _Analytics.trackScrollingBehaviour({ label: 'weekly active minutes' });
   };
   return {
-    onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+    onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
+      // A return to the tab tells of the same layout again.
+      if (layout.height !== reported.current) setHeight(layout.height);
+    },
     scrolling: height === undefined ? {} : { onScroll, scrollEventThrottle: 16 },
   };
 }

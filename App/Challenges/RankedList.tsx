@@ -61,6 +61,8 @@ export function RankedList({
 
   return (
     <ResponsiveFlatList
+      // Its rows can't be pressed, so the keyboard needs the list itself to scroll it.
+      tabIndex={0}
       contentContainerInnerStyle={styles.content}
       {...list}
       data={items}

@@ -23,7 +23,7 @@ export const defaults = {
   // Product and brand
   PRODUCT_NAME: 'tessarin',
   PRODUCT_NAME_WEB: 'Tessarin',
-  BRAND_ID: 'qel',
+  BRAND_ID: (settings.BRAND_ID ?? 'qel') as string,
   TESSARIN_BRANDING_ENABLED: false,
   COBRANDING_ENABLED: true,
   GRADIENT_PRIMARY_BUTTONS: true,

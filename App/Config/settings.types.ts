@@ -115,6 +115,8 @@ export type DeploymentSettings = {
   BRANCH_LINKS: Record<'qel' | 'orlenza' | 'northvale' | 'rodevavuv' | 'brisko', { dev: string; prod: string }>;
 
   // May be left out
+  /** The edition of the product that this build is; "qel" unless it says otherwise. */
+  BRAND_ID?: keyof DeploymentSettings['BRANCH_LINKS'];
   /** False keeps texts at one size, whatever the member has chosen on the phone. */
   ALLOW_TEXT_FONT_SCALING?: boolean;
   /** Set, it replaces the support mailbox by a page of its own. */

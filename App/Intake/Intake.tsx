@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
 import { AboveKeyboard } from '../Components/layout/AboveKeyboard';
+import { keepsHeights } from '../Components/layout/Frame';
 import { useScrollToTop } from '../Components/layout/useScrollToTop';
 import { ProgressBar } from '../Components/motion/ProgressBar';
 import { Glyph } from '../Components/pictures/Glyph';
@@ -81,6 +82,7 @@ export function Intake({
     <AboveKeyboard style={styles.page} behavior="padding">
       {pulsating && <IntakePulsatingView />}
       <ScrollView
+        {...keepsHeights}
         ref={scrollView}
         contentContainerStyle={[styles.card, layout.shrinkCard && styles.shrinking]}
         stickyHeaderIndices={[0]}

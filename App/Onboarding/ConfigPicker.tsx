@@ -29,8 +29,8 @@ export function ConfigPicker({ busy, ref }: { busy: boolean; ref?: Ref<ConfigPic
 
   useImperativeHandle(ref, () => ({
     async applyConfigChanges() {
-      const target = isOffered ? selected : AppConfig.DEFAULT_ENVIRONMENT;
-      if (target !== AppConfig.ENVIRONMENT) await AppConfig.changeEnvironment(target);
+      // Also when it is the same here: in another tab the member may have chosen another region since.
+      await AppConfig.changeEnvironment(isOffered ? selected : AppConfig.DEFAULT_ENVIRONMENT);
     },
   }));
 

@@ -22,7 +22,7 @@ const loadDocument = (position: number) =>
 
 const documents = jest.fn();
 beforeEach(() => {
-  documents.mockReset().mockResolvedValue({ ok: true, type: 'cors', text: async () => '' });
+  documents.mockReset().mockImplementation(async () => new Response());
   globalThis.fetch = documents;
 });
 
@@ -64,7 +64,7 @@ test('a lost network takes the document away until it is back, and then the fami
 });
 
 test.each([
-  ['an error page', () => documents.mockResolvedValueOnce({ ok: false, type: 'cors' })],
+  ['an error page', () => documents.mockResolvedValueOnce(new Response('', { status: 500 }))],
   ['nothing', () => documents.mockRejectedValueOnce(new TypeError()).mockRejectedValueOnce(new TypeError())],
 ])('nobody can agree to %s in place of the document, but ask for it again', async (_, fail) => {
   fail();

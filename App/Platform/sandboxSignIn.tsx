@@ -50,7 +50,7 @@ export function SandboxPages() {
 
 export async function signInToSandbox(request: SignInRequest): Promise<Credentials> {
   const { issuer, clientId, scope, audience, connection, parameters, ephemeral } = request;
-  const returnAddress = `${issuer}/signed-in`;
+  const returnAddress = new URL('/signed-in.html', issuer).href;
   const query = new URLSearchParams({
     response_type: 'code',
     client_id: clientId,

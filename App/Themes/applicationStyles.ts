@@ -1,4 +1,4 @@
-import type { ImageStyle, TextStyle, ViewStyle } from 'react-native';
+import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { Colors } from './colors';
 import { Fonts } from './fonts';
 import { Metrics } from './metrics';
@@ -217,7 +217,14 @@ const labelsAndLists = {
 
 /** Shared style records. `screen` is made to be copied whole into a screen's own style sheet. */
 export const ApplicationStyles = {
-  screen: { ...containers, ...textsAndInputs, ...buttonContainers, ...buttonTexts, ...labelsAndLists },
+  // Registered, so that browsers let a component's own styles win, whichever of the two scripts has come first.
+  screen: StyleSheet.create({
+    ...containers,
+    ...textsAndInputs,
+    ...buttonContainers,
+    ...buttonTexts,
+    ...labelsAndLists,
+  }),
   splashLogo: { resizeMode: 'contain', width: screenWidth - baseMargin } satisfies ImageStyle,
   line: { borderBottomColor: Colors.grayBg },
   listLine: {

@@ -8,6 +8,8 @@ export const baseColors = {
   text: Palette.charcoal,
   darkText: Palette.charcoal,
   background: Palette.snow,
+  /** On `Colors.tabSelected`, which is the same in every edition. */
+  textInverted: Palette.linen,
   lightGray: Palette.smoke,
   white: Palette.white,
   error: Palette.alert,
@@ -87,6 +89,7 @@ const theme = (name: string, colors: Partial<ThemeColors> = {}): Theme => ({
 /** What every dark theme shares. Three of them keep the light page background. */
 const darkColors = {
   text: Palette.linen,
+  textInverted: Palette.charcoal,
   primaryText: Palette.charcoal,
   secondary: Palette.linen,
   elementsBg: Palette.darkSlate,

@@ -52,7 +52,7 @@ export function IncomingCallScreen({ route: { params } }: Pick<ScreenProps<'inco
           {nickname}
         </Typography>
         {mainSpecialization ? (
-          <Typography variant="subheaderBold" color="dim" align="center">
+          <Typography variant="subheaderBold" color="darkText" align="center">
             {I18n.t(`Specialties.${mainSpecialization}`, mainSpecialization)}
           </Typography>
         ) : (

@@ -2,9 +2,13 @@ import { StyleSheet, TouchableOpacity } from 'react-native';
 import { Icon } from '../Components/pictures/Icon';
 import { I18n } from '../I18n/I18n';
 import { device } from '../Platform/device';
+import { Metrics } from '../Themes';
 
 /** Each system has a sign of its own for it. Browsers have none, and a button for it in the address bar. */
 const glyph = { ios: 'ios-share', android: 'share', web: undefined }[device.platform];
+
+const SIZE = device.platform === 'ios' ? 28 : 20;
+const ROOM_FOR_A_FINGER = 44;
 
 type Props = { onPress: () => void; testID?: string };
 
@@ -17,10 +21,17 @@ export const ButtonShare = ({ onPress, testID }: Props) =>
       testID={testID}
       style={styles.button}
     >
-      <Icon variant="materialIcons" src={glyph} size={device.platform === 'ios' ? 28 : 20} color="text" />
+      <Icon variant="materialIcons" src={glyph} size={SIZE} color="text" />
     </TouchableOpacity>
   );
 
 const styles = StyleSheet.create({
-  button: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    minWidth: ROOM_FOR_A_FINGER,
+    minHeight: ROOM_FOR_A_FINGER,
+    alignItems: 'center',
+    justifyContent: 'center',
+    // The sign itself ends a margin from the edge.
+    marginRight: Metrics.baseMargin - (ROOM_FOR_A_FINGER - SIZE) / 2,
+  },
 });

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppointmentBooking } from '../Booking/AppointmentBooking';
 import type { BookingHostProps } from '../Booking/bookingProps';
@@ -33,7 +33,8 @@ function callNumber(number: unknown): void {
 
 /** A micro-app on a screen of its own. */
 export function MicroAppScreen({ route, navigation }: ScreenProps<'microApp'>) {
-  const { title, microAppProps = {} } = route.params ?? {};
+  const { title: asked, microAppProps = {} } = route.params ?? {};
+  const [title, setTitle] = useState(asked);
   const { appId = '' } = microAppProps;
   const { location } = useAppSelector(selectPatientProfile);
 
@@ -54,10 +55,7 @@ export function MicroAppScreen({ route, navigation }: ScreenProps<'microApp'>) {
   return (
     <NoticeBarContainer containerStyle={styles.container}>
       {appId === 'selfScheduling' ? (
-        <AppointmentBooking
-          {...(handedOver as BookingHostProps)}
-          setTitle={(name) => navigation.setOptions({ title: name })}
-        />
+        <AppointmentBooking {...(handedOver as BookingHostProps)} setTitle={setTitle} />
       ) : (
         <MicroApp {...handedOver} appId={appId} renderNavBar={false} />
       )}

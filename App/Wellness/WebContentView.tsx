@@ -79,15 +79,17 @@ export function WebContentView({
   return (
     <View style={[styles.container, autoHeight ? { height } : styles.fill]} testID="webContentView">
       {pageOrigin(uri) && status !== 'missing' && (
-        <WebFrame
-          uri={uri}
-          title={title}
-          script={script}
-          onLoadStart={() => setStatus('loading')}
-          onArrival={arrive}
-          onNavigate={mayGoTo}
-          onMessage={receive}
-        />
+        <View style={styles.fill} testID="webView">
+          <WebFrame
+            uri={uri}
+            title={title}
+            script={script}
+            onLoadStart={() => setStatus('loading')}
+            onArrival={arrive}
+            onNavigate={mayGoTo}
+            onMessage={receive}
+          />
+        </View>
       )}
       <PageCover status={status} onRetry={() => setStatus('loading')} />
       {showInnerShadow && (

@@ -1,4 +1,4 @@
-// Writes the native projects of a deployment into a passing folder, and looks whether they have what the app needs. It
+// Generates the native projects of a deployment in a temporary folder, and checks that they have what the app needs. This
 // takes no SDK.
 import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -127,7 +127,7 @@ function checkIos(read, folder) {
 export async function checkNative() {
   const folder = mkdtempSync(join(tmpdir(), 'tessarin-'));
   try {
-    // The projects are written beside the app's files. These stay where they are, but for one that the tool may change.
+    // The tool writes the projects beside the app's files, and may change package.json.
     for (const name of readdirSync(root)) {
       if (['.git', 'android', 'ios', 'build', 'package.json'].includes(name)) continue;
       symlinkSync(join(root, name), join(folder, name), 'junction');

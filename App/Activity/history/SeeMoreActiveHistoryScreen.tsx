@@ -16,7 +16,8 @@ export function SeeMoreActiveHistoryScreen() {
   useEffect(() => _Analytics.trackScreen('Full history page'), []);
   return (
     <NoticeBarContainer>
-      <ResponsiveScrollView contentContainerInnerStyle={styles.content} testID="history">
+      {/* Nothing in it can be pressed, so the keyboard needs the list itself to scroll it. */}
+      <ResponsiveScrollView tabIndex={0} contentContainerInnerStyle={styles.content} testID="history">
         {data.map((week) => (
           <HistoricalWeeklySummary key={week.dateRange ?? week.start} {...week} />
         ))}

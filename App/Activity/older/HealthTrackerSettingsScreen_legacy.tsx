@@ -127,6 +127,8 @@ export function HealthTrackerSettingsScreen_legacy({ navigation, route }: Screen
                     modifying={modifying.includes(row.tracker_name)}
                     ctaStatusMap={ctas}
                     onPress={() => handleTrackerPress(key, row)}
+                    ctaTestID="trackerCta"
+                    modifyingTestID={`${row.tracker_name}-modifying`}
                   />
                 ))}
               </View>
@@ -137,6 +139,8 @@ export function HealthTrackerSettingsScreen_legacy({ navigation, route }: Screen
       <ProviderIntroModal
         provider={introduced && providers[introduced]}
         onClose={() => setIntroduced(undefined)}
+        testID="trackerIntroModal"
+        closeTestID="closeHabitProgressModal"
         onConnect={(provider) => {
           const name = Object.values(TrackerName).find((one) => providers[one] === provider);
           if (name) void connect(name, 'connect_tracker');

@@ -69,12 +69,12 @@ test('of several failures the newest is told, or the one that left a tracker con
       };
       callback?.(...answer);
     });
-  await press(testId('trackerCta_STRAVA'));
+  await press(testId('trackerCta'), 1);
   await answerLast('CONNECT_TRACKER', null, new Error('refused'));
   expect(page.textContent).toContain('We couldn’t connect your tracker.');
   await act(async () => setParams({ error: 'Authorize Error' }));
   expect(page.textContent).toContain('We didn’t get permission to read your activity.');
-  await press(testId('trackerCta_FITBIT'));
+  await press(testId('trackerCta'), 0);
   await answerLast('DISCONNECT_TRACKER', new Error('refused'));
   expect(page.textContent).toContain('Something went wrong.');
 });

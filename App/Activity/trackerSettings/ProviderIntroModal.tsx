@@ -17,10 +17,18 @@ type Props = {
   onClose: () => void;
   /** Comes when the sheet is gone: what a phone then opens would otherwise not appear. */
   onConnect: (provider: string) => void;
+  testID?: string;
+  closeTestID?: string;
 };
 
 /** What a member needs to know before a tracker is connected. */
-export function ProviderIntroModal({ provider, onClose, onConnect }: Props) {
+export function ProviderIntroModal({
+  provider,
+  onClose,
+  onConnect,
+  testID = 'providerIntroModal',
+  closeTestID = 'closeProviderIntroModal',
+}: Props) {
   const toConnect = useRef<string>(undefined);
   /** On its way out the sheet keeps its texts. */
   const shown = useRef(provider);
@@ -43,8 +51,8 @@ export function ProviderIntroModal({ provider, onClose, onConnect }: Props) {
           {I18n.t(`${texts}.title`)}
         </Typography>
       }
-      closeTestID="closeProviderIntroModal"
-      testID="providerIntroModal"
+      closeTestID={closeTestID}
+      testID={testID}
     >
       {shown.current && (
         <ScrollView

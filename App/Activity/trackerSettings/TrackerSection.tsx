@@ -1,5 +1,4 @@
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Spinner } from '../../Components/motion/Spinner';
 import { Icon, type IconSource } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
@@ -35,6 +34,8 @@ export type TrackerSectionProps = {
   /** What a press on it does, by its status. */
   ctaStatusMap: Readonly<Record<string, string>> & { default: string };
   onPress: () => void;
+  ctaTestID?: string;
+  modifyingTestID?: string;
 };
 
 /** One tracker, and what the member can do with it. */
@@ -48,6 +49,8 @@ export function TrackerSection({
   modifying,
   ctaStatusMap,
   onPress,
+  ctaTestID = `trackerCta_${provider}`,
+  modifyingTestID = `${provider}-modifying`,
 }: TrackerSectionProps) {
   const cta = I18n.t(Object.hasOwn(ctaStatusMap, status) ? String(ctaStatusMap[status]) : ctaStatusMap.default);
   return (
@@ -55,21 +58,22 @@ export function TrackerSection({
       <View style={styles.line}>
         <TrackerName provider={provider} />
         {supported ? (
-          <TessarinTouchableOpacity
+          <TouchableOpacity
             onPress={onPress}
             disabled={disabled}
+            accessibilityRole="button"
             aria-label={`${cta}, ${I18n.t(`HealthTrackerSettings.trackerProviders.${provider}`)}`}
             style={styles.cta}
-            testID={`trackerCta_${provider}`}
+            testID={ctaTestID}
           >
             {modifying ? (
-              <Spinner color="accent" testID={`${provider}-modifying`} />
+              <Spinner color="accent" testID={modifyingTestID} />
             ) : (
               <Typography variant="subheaderBold" color="accent">
                 {cta}
               </Typography>
             )}
-          </TessarinTouchableOpacity>
+          </TouchableOpacity>
         ) : (
           <Typography color="dim" testID="notCompatible">
             {I18n.t(`HealthTrackerSettings.ctas.${temporaryDisabled ? 'temporaryDisabled' : 'notCompatible'}`)}

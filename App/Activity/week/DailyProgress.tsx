@@ -44,12 +44,12 @@ function Day({ name, entry, dailyGoal, isToday, isToCome }: DayProps) {
       testID="dailyBreakdownTooltip"
       content={
         <View style={styles.breakdown} testID="dailyBreakdown">
-          <Typography variant="h4" color="background" style={styles.name}>
+          <Typography variant="h4" color="textInverted" style={styles.name}>
             {name}
           </Typography>
-          {minutes && <Typography color="background">{minutes}</Typography>}
+          {minutes && <Typography color="textInverted">{minutes}</Typography>}
           {dailyGoal !== undefined && (
-            <Typography variant="bodySmall" color="background">
+            <Typography variant="bodySmall" color="textInverted">
               {I18n.t('ActiveMinutes.dailyProgress.goal', { dailyGoal })}
             </Typography>
           )}

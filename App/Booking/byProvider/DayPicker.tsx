@@ -53,6 +53,7 @@ const { baseMargin } = Metrics;
 const styles = StyleSheet.create({
   strip: { paddingVertical: baseMargin * 1.5, backgroundColor: Colors.practitionerMsgBg },
   header: { marginBottom: baseMargin, textTransform: 'uppercase' },
-  days: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: baseMargin * 1.5 },
+  // Above and below there is room for the ring of the focus.
+  days: { flexGrow: 1, justifyContent: 'center', paddingVertical: 4, paddingHorizontal: baseMargin * 1.5 },
   day: { width: 30, height: 30, marginHorizontal: 4, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
 });

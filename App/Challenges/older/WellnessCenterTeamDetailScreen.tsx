@@ -13,7 +13,8 @@ export function WellnessCenterTeamDetailScreen({ route }: ScreenProps<'wcChallen
   const [isLoaded, setIsLoaded] = useState(false);
   return (
     <NoticeBarContainer>
-      <ResponsiveScrollView contentContainerInnerStyle={styles.content}>
+      {/* Nothing in it can be pressed, so the keyboard needs the list itself to scroll it. */}
+      <ResponsiveScrollView tabIndex={0} contentContainerInnerStyle={styles.content}>
         <View style={styles.picture}>
           {!isLoaded && <Image source={Images.contentLoading} style={StyleSheet.absoluteFill} alt="" />}
           <Image source={{ uri: image }} onLoad={() => setIsLoaded(true)} style={StyleSheet.absoluteFill} alt="" />

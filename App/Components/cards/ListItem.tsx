@@ -30,6 +30,7 @@ export type ListItemProps = Omit<RowProps, 'children'> & {
   TitleComponent?: Part;
   subtitle?: string;
   subtitleVariant?: TypographyProps['variant'];
+  subtitleTestID?: string;
   SubtitleComponent?: Part;
   /** A short value at the right end, such as a date of birth. */
   rightTitle?: string;
@@ -46,6 +47,7 @@ export function ListItem({
   TitleComponent,
   subtitle,
   subtitleVariant = 'bodySmall',
+  subtitleTestID = 'LIST_ITEM_SUBTITLE',
   SubtitleComponent,
   rightTitle,
   hideIconComponent = false,
@@ -80,7 +82,7 @@ export function ListItem({
           (SubtitleComponent ? (
             <SubtitleComponent testID="LIST_ITEM_SUBTITLE_COMPONENT" />
           ) : (
-            <Typography variant={subtitleVariant} color={color} testID="LIST_ITEM_SUBTITLE">
+            <Typography variant={subtitleVariant} color={color} testID={subtitleTestID}>
               {subtitle}
             </Typography>
           ))}

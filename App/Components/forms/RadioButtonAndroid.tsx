@@ -3,13 +3,14 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from 'styled-components/native';
 import { Metrics } from '../../Themes';
 import { useNativeDriver } from '../motion/nativeDriver';
+import { unseenEdge } from '../pictures/unseenEdge';
 import { Typography } from '../texts/Typography';
 
 export const RadioButtonAndroidStyles = StyleSheet.create({
   container: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   radioContainer: { alignItems: 'center', justifyContent: 'center' },
   radio: { width: 20, height: 20, borderRadius: 10, margin: Metrics.baseMargin / 2 },
-  dot: { width: 10, height: 10, borderRadius: 5 },
+  dot: { ...unseenEdge, borderWidth: 5, width: 10, height: 10, borderRadius: 5 },
   label: { flexShrink: 1 },
   disabled: { opacity: 0.4 },
 });

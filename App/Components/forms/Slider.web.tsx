@@ -10,7 +10,10 @@ const css = `
 .tessarin-slider { appearance: none; width: 100%; height: 44px; margin: 0; cursor: pointer; background:
   linear-gradient(to right, var(--filled) var(--share), var(--track) var(--share)) center / 100% 4px no-repeat; }
 .tessarin-slider::-webkit-slider-thumb { ${thumb} }
-.tessarin-slider::-moz-range-thumb { ${thumb} }`;
+.tessarin-slider::-moz-range-thumb { ${thumb} }
+@media (forced-colors: active) {
+  .tessarin-slider { --filled: CanvasText !important; --track: GrayText !important; forced-color-adjust: none; }
+}`;
 
 /** The browser's own, which knows keys, fingers and screen readers. */
 export function Slider({ value, min, max, step, onChange, onChangeFinish, label, valueText, testID }: SliderProps) {

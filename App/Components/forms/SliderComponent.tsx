@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTheme } from 'styled-components/native';
 import { Colors, Metrics } from '../../Themes';
+import { unseenEdge } from '../pictures/unseenEdge';
 import { adjustable } from './adjustable';
 
 type Pair = readonly [low: number, high: number];
@@ -128,6 +129,13 @@ const styles = StyleSheet.create({
     marginHorizontal: THUMB / 2,
     backgroundColor: Colors.textInverted,
   },
-  chosen: { position: 'absolute', height: 6, borderRadius: 4 },
-  thumb: { position: 'absolute', width: THUMB, height: THUMB, borderRadius: Metrics.baseMargin },
+  chosen: { ...unseenEdge, position: 'absolute', height: 6, borderRadius: 4 },
+  thumb: {
+    ...unseenEdge,
+    borderWidth: THUMB / 2,
+    position: 'absolute',
+    width: THUMB,
+    height: THUMB,
+    borderRadius: Metrics.baseMargin,
+  },
 });

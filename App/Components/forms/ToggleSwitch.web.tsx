@@ -4,7 +4,13 @@ import { useTheme } from 'styled-components/native';
 import type { ToggleSwitchProps } from './ToggleSwitch.types';
 
 /** The toolkit's switch is too small for a finger; a label around it takes presses for it. */
-const aroundIt: CSSProperties = { display: 'inline-flex', alignItems: 'center', minHeight: 44 };
+const aroundIt: CSSProperties = {
+  display: 'inline-flex',
+  alignItems: 'center',
+  minHeight: 44,
+  // Its backgrounds tell whether it is on.
+  forcedColorAdjust: 'none',
+};
 
 export function ToggleSwitch({
   checked = false,
@@ -13,7 +19,7 @@ export function ToggleSwitch({
   label = 'Toggle Switch',
   testID,
 }: ToggleSwitchProps) {
-  const { accent, elementsBg, switchTrackColor } = useTheme().colors;
+  const { accent, elementsBg, switchTrackColor, white } = useTheme().colors;
   // Only the toolkit's switch for browsers has this property.
   const whenOn = { activeThumbColor: elementsBg };
   return (
@@ -24,7 +30,8 @@ export function ToggleSwitch({
         onValueChange={onValueChange}
         disabled={disabled}
         trackColor={{ true: accent, false: switchTrackColor }}
-        thumbColor={elementsBg}
+        // In the dark, `elementsBg` is the colour of the card, and the knob would look like a hole in the track.
+        thumbColor={white}
         style={{ opacity: disabled ? 0.4 : 1 }}
         aria-label={label}
         testID={testID}

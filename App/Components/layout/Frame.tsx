@@ -11,3 +11,6 @@ export const Frame = (props: ViewProps) => <View {...props} {...marked('frame')}
 
 /** Gets all the height that the rest of the `Frame` leaves. */
 export const FrameContent = (props: ViewProps & { ref?: Ref<View> }) => <View {...props} {...marked('frameContent')} />;
+
+/** For a scroll view whose parts shrink to share its height. In low windows they keep theirs, and scroll. */
+export const keepsHeights = marked('keepsHeights');

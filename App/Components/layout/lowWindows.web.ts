@@ -5,6 +5,9 @@ const css = `
 @media ${LOW} {
   [data-frame] { overflow-y: auto; scrollbar-width: none; }
   [data-frame] > [data-frame-content] { flex: none; height: 100%; }
+  [data-keeps-heights] > *, [data-keeps-heights] > * > * { flex-shrink: 0 !important; }
+  /* No header stays at the top. */
+  [data-keeps-heights] > * > * { position: relative !important; }
 }`;
 
 const lastTop = new WeakMap<Element, number>();

@@ -54,7 +54,13 @@ export function ProgressBarCircle({
 
   return (
     <View style={[styles.centred, { width: size, height: size }]} testID={testID}>
-      <Svg width={size} height={size} viewBox={`0 0 ${size} ${size}`} style={StyleSheet.absoluteFill}>
+      <Svg
+        width={size}
+        height={size}
+        viewBox={`0 0 ${size} ${size}`}
+        color={secondaryColor}
+        style={StyleSheet.absoluteFill}
+      >
         {gradientWhenFull && share === 1 ? (
           <>
             <LinearGradient id={gradientId} x1="0" y1="1" x2="0" y2="0">
@@ -81,7 +87,7 @@ export function ProgressBarCircle({
             {share > 0 && (
               <Circle
                 {...ring}
-                stroke={secondaryColor}
+                stroke="currentColor"
                 opacity={secondaryOpacity}
                 strokeLinecap="round"
                 strokeDasharray={length}

@@ -33,13 +33,18 @@ let focused: Place = [];
 /** Set while the focus is nowhere: answers where it belongs, once that is drawn. */
 let findTarget: (() => HTMLElement | undefined) | undefined;
 
+/** A button that is busy may be disabled, and so lose the focus for a while. */
+const isUsable = (control?: Element) => control?.isConnected && !control.matches(':disabled') && isSeen(control);
+
 function settle(): void {
-  if (!findTarget && focused[0]?.isConnected === false) {
+  if (document.activeElement !== document.body) return;
+  const [control] = focused;
+  if (!findTarget && control) {
     const lost = focused;
-    findTarget = () => headingNear(lost);
+    if (!control.isConnected) findTarget = () => headingNear(lost);
+    else if (isUsable(control)) findTarget = () => control as HTMLElement;
   }
-  if (!findTarget || document.activeElement !== document.body) return;
-  const target = findTarget();
+  const target = findTarget?.();
   if (!target) return;
   if (!target.hasAttribute('tabindex')) target.tabIndex = -1;
   target.focus({ preventScroll: true });
@@ -72,10 +77,10 @@ export function keepFocus(): () => void {
     focused = placeOf(target as Element);
     findTarget = undefined;
   };
-  // A press beside all controls takes the focus away on purpose. When the control was removed, it is no longer connected.
+  // A press beside all controls takes the focus away on purpose: the control could have kept it.
   const onFocusOut = () =>
     queueMicrotask(() => {
-      if (document.activeElement === document.body && focused[0]?.isConnected) focused = [];
+      if (document.activeElement === document.body && isUsable(focused[0])) focused = [];
     });
   document.addEventListener('focusin', onFocusIn);
   document.addEventListener('focusout', onFocusOut);

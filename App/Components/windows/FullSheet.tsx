@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { I18n } from '../../I18n/I18n';
 import { ApplicationStyles, Colors, Metrics } from '../../Themes';
-import { TessarinTouchableOpacity } from '../buttons/TessarinTouchableOpacity';
 import { Icon } from '../pictures/Icon';
 import { ModalWindow } from './ModalWindow';
 
@@ -31,14 +30,15 @@ export const FullSheet = ({ isVisible, onClose, onClosed, label, title, closeTes
   >
     <View style={styles.sheet}>
       <View style={styles.header}>
-        <TessarinTouchableOpacity
+        <TouchableOpacity
           onPress={onClose}
+          accessibilityRole="button"
           aria-label={I18n.t('AccessibilityIcons.close')}
           style={styles.close}
           testID={closeTestID}
         >
           <Icon variant="materialIcons" src="close" color="text" />
-        </TessarinTouchableOpacity>
+        </TouchableOpacity>
         {title}
       </View>
       {children}
@@ -51,6 +51,8 @@ const { baseMargin, statusBarHeight } = Metrics;
 const styles = StyleSheet.create({
   sheet: {
     ...ApplicationStyles.shadowHeavy,
+    // On a wide window the page shows on both sides, in the same colour.
+    boxShadow: '0 0 16px rgba(0, 0, 0, 0.25)',
     flex: 1,
     width: '100%',
     maxWidth: 800,

@@ -29,6 +29,8 @@ export function DeviceLogsScreen() {
       return [];
     };
     navigation.setOptions({
+      title: 'Device logs',
+      rightButtonTitle: 'Delete all',
       rightButtonIcon: 'delete',
       rightButtonIconVariant: 'material',
       rightButtonOnPress: () => show(clear),

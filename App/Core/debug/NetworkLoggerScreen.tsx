@@ -12,6 +12,8 @@ export function NetworkLoggerScreen() {
 
   useLayoutEffect(() => {
     navigation.setOptions({
+      title: 'Requests',
+      rightButtonTitle: 'Delete all',
       rightButtonIcon: 'delete',
       rightButtonIconVariant: 'material',
       rightButtonOnPress: networkLog.clear,

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { Button, FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { I18n } from '../../I18n/I18n';
 import { localNotifications } from '../../Platform/localNotifications';
 import type { ScheduledNotification } from '../../Platform/localNotifications.types';
@@ -71,7 +72,7 @@ export function ScheduledLocalNotificationListScreen() {
         ListEmptyComponent={
           <View>
             <Text style={styles.empty}>{text('listEmpty')}</Text>
-            <Button title="Refresh" onPress={load} />
+            <PrimaryButton title="Refresh" onPress={load} />
           </View>
         }
         ListFooterComponent={

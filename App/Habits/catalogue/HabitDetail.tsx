@@ -4,6 +4,7 @@ import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { Card } from '../../Components/cards/Card';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
+import { Icon } from '../../Components/pictures/Icon';
 import { TessarinMarkdown } from '../../Components/texts/TessarinMarkdown';
 import { Typography } from '../../Components/texts/Typography';
 import { toast } from '../../Components/windows/toasts';
@@ -157,7 +158,12 @@ function Picture({ uri }: { uri?: string }) {
 const Expert = ({ expert }: Pick<HabitContent, 'expert'>) =>
   expert ? (
     <Card style={styles.expert} testID="expertTile">
-      <Typography variant="bodySmall">{I18n.t('HabitDetailScreen.expertCaption')}</Typography>
+      <View style={styles.caption}>
+        <Icon variant="material" src="check-circle-outline" size={Metrics.icons.small} color="accent" />
+        <Typography variant="bodySmall" style={styles.name}>
+          {I18n.t('HabitDetailScreen.expertCaption')}
+        </Typography>
+      </View>
       <View style={styles.person}>
         {expert.profile_picture && (
           <Image source={{ uri: expert.profile_picture.url }} style={styles.portrait} alt="" />
@@ -179,6 +185,7 @@ const styles = StyleSheet.create({
   fill: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   cta: { marginHorizontal: 0 },
   expert: { gap: baseMargin, borderRadius: 12 },
+  caption: { flexDirection: 'row', alignItems: 'center', gap: baseMargin / 2 },
   person: { flexDirection: 'row', alignItems: 'center', gap: baseMargin },
   portrait: avatar,
   name: { flexShrink: 1 },

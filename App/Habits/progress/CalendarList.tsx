@@ -1,5 +1,6 @@
 import { useMemo, useRef } from 'react';
 import { FlatList, type ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { unseenEdge } from '../../Components/pictures/unseenEdge';
 import { Typography } from '../../Components/texts/Typography';
 import { DISPLAY_DATE } from '../../Core/dates';
 import { today } from '../../Core/today';
@@ -127,7 +128,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: DAY_SIZE / 2,
   },
-  done: { backgroundColor: Colors.habitDoneAccent },
+  done: { ...unseenEdge, backgroundColor: Colors.habitDoneAccent },
   number: { ...Fonts.style.subheader, color: Colors.text },
   doneNumber: { color: Colors.darkText },
   toCome: { color: Colors.deactivatedElementBg },

@@ -85,7 +85,7 @@ function Figures({ stats }: { stats?: HabitStats }) {
       {weeks && (
         <Tooltip
           containerStyle={styles.figure}
-          content={<Typography color="background">{I18n.t('Habits.progress.doneWeeksFAQ')}</Typography>}
+          content={<Typography color="textInverted">{I18n.t('Habits.progress.doneWeeksFAQ')}</Typography>}
         >
           <Figure
             number={weeks.done}

@@ -57,6 +57,7 @@ export function HabitEdit({ habit, selectedDay, processing, analyticsName, testI
         titleVariant="bodySmall"
         subtitle={promptText(habit) || I18n.t('Habits.editHabit.noPrompt')}
         subtitleVariant="subheaderBold"
+        subtitleTestID="promptEditCtaCopy"
         onPress={to.goToHabitPrompt}
         disabled={processing}
         testID="promptEditCta"

@@ -30,7 +30,7 @@ export function HabitPrompt({
   return (
     <ScrollView testID={testID} contentContainerStyle={styles.content}>
       {showGuidance && <PromptGuidance />}
-      <List containerStyle={styles.card}>
+      <List containerStyle={styles.card} testID="prompts">
         <Typography variant="bodySmallBold" align="center" style={styles.title}>
           {`${I18n.serverString(habit.title)}...`}
         </Typography>

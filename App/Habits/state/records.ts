@@ -67,7 +67,10 @@ const libraryItem = record(
     thumbnail: record({}, { url: text }),
     audio: anything,
     video: anything,
-    service_filter: record({}, { boolean_operator: text, services: listOf(record({ service_id: text })) }),
+    service_filter: record(
+      {},
+      { boolean_operator: text, services: listOf(record({ service_id: text }, { id, name: text })) },
+    ),
   },
 );
 

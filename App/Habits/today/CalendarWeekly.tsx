@@ -129,8 +129,9 @@ function DayItem({ day, currentDay, isSelected, percentage = 0, onPress, testID 
 }
 
 const styles = StyleSheet.create({
-  week: { flexDirection: 'row', justifyContent: 'space-evenly' },
-  day: { alignItems: 'center', gap: 6, paddingVertical: 4 },
+  // Above and below there is room for the ring of the focus.
+  week: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: 4 },
+  day: { alignItems: 'center', gap: 6 },
   today: Fonts.style.button,
   past: Fonts.style.subheader,
   dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Colors.text },

@@ -87,7 +87,7 @@ test('as long as nobody knows what a member may use, Today says that it is being
   jest.useFakeTimers();
   const { page } = await showScreen(<InactiveChatInfoCard />, member({ creditCard: false }));
   await act(() => jest.advanceTimersByTimeAsync(10_000));
-  expect(page.textContent).toContain('still trying');
+  expect(page.textContent).toContain('still checking');
   jest.useRealTimers();
 });
 

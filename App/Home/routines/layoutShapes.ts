@@ -31,7 +31,7 @@ const named =
   };
 
 /** One that can't be read is one that nobody has: an element must not show to those whom it isn't for. */
-const service = (value: unknown) => record({ service_id: text })(value) ?? { service_id: '' };
+const service = (value: unknown) => record({ service_id: text }, { id, name: text })(value) ?? { service_id: '' };
 const serviceFilter = record({}, { boolean_operator: text, services: listOf(service) });
 const forSome = { id, service_filter: serviceFilter };
 

@@ -3,7 +3,7 @@ export type ServiceFilter = {
   id?: string;
   name?: string;
   boolean_operator?: string | null;
-  services?: readonly { service_id: string }[] | null;
+  services?: readonly { service_id: string; id?: string; name?: string }[] | null;
 };
 
 export type EligibleServices = Readonly<Record<string, unknown>>;

@@ -17,11 +17,11 @@ export const PictureHelp = ({ analyticsName, title, text, onOpen }: PictureHelpP
     content={
       <>
         {title && (
-          <Typography variant="subheaderBold" align="center" color="background">
+          <Typography variant="subheaderBold" align="center" color="textInverted">
             {title}
           </Typography>
         )}
-        <Typography variant="bodySmall" align="center" color="background">
+        <Typography variant="bodySmall" align="center" color="textInverted">
           {text}
         </Typography>
       </>

@@ -4,6 +4,7 @@ import { PrimaryTextButton } from '../../Components/buttons/Buttons';
 import { Card } from '../../Components/cards/Card';
 import { ResponsiveFlatList } from '../../Components/layout/ResponsiveFlatList';
 import { Typography } from '../../Components/texts/Typography';
+import { selectLayoutState } from '../../Home/state/content';
 import { TabScreens } from '../../Home/state/layout';
 import { useWaitingForData } from '../../Home/useWaitingForData';
 import { I18n } from '../../I18n/I18n';
@@ -52,21 +53,27 @@ export function RecentCarePlans({ style, fromChatScreen = false, goToTabByName }
   );
 }
 
-const Header = ({ hasCarePlans }: { hasCarePlans: boolean }) => (
-  <View style={styles.header} testID="RECENT_CARE_PLANS_HEADER">
-    <Typography variant="h3" style={styles.title}>
-      {I18n.t('RecentCarePlans.header')}
-    </Typography>
-    {hasCarePlans && (
-      <PrimaryTextButton
-        title={I18n.t('RecentCarePlans.headerButton')}
-        analyticsName="RecentCarePlans.seeAll"
-        onPress={() => goToChatTab(carePlans)}
-        style={styles.seeAll}
-      />
-    )}
-  </View>
-);
+function Header({ hasCarePlans }: { hasCarePlans: boolean }) {
+  // The chat of one edition has no sub-tab for care plans.
+  const hasOwnTab = useAppSelector((state) =>
+    selectLayoutState(state)?.screens?.some(({ tabs }) => tabs?.some(({ name }) => name === carePlans)),
+  );
+  return (
+    <View style={styles.header} testID="RECENT_CARE_PLANS_HEADER">
+      <Typography variant="h3" style={styles.title}>
+        {I18n.t('RecentCarePlans.header')}
+      </Typography>
+      {hasCarePlans && hasOwnTab && (
+        <PrimaryTextButton
+          title={I18n.t('RecentCarePlans.headerButton')}
+          analyticsName="RecentCarePlans.seeAll"
+          onPress={() => goToChatTab(carePlans)}
+          style={styles.seeAll}
+        />
+      )}
+    </View>
+  );
+}
 
 const NoCarePlans = ({ onGetCare }: { onGetCare: () => void }) => (
   <Card style={styles.card}>

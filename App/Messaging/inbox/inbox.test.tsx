@@ -93,7 +93,7 @@ test('a press on a conversation of Today opens it once, on the button as beside 
   const { dispatch, press } = await show(<UnreadMessages />);
   await dispatch(episodes('e1'));
   await dispatch(says('e1', 'Hello', Date.now()));
-  await press('[aria-label="Go to chat"]');
+  await press(`${testId('episode-e1')} button`);
   expect(navigate).toHaveBeenCalledTimes(1);
   await dispatch(PatientHistoryTypes.fetchPractitionersSuccess({}));
   await press('[aria-label="Go to chat, Care Team"]');

@@ -25,7 +25,8 @@ export const RENEW_BEFORE_MILLISECONDS = 2 * MINUTE_IN_MILLISECOND;
 
 type Held = { accessToken: string | null; refreshToken: string | null };
 
-const isSameMember = (one: Held, other: Held) => getSubject(one.accessToken) === getSubject(other.accessToken);
+const isSameMember = (one: Pick<Held, 'accessToken'>, other: Pick<Held, 'accessToken'>) =>
+  getSubject(one.accessToken) === getSubject(other.accessToken);
 
 /** Stands on the device from the moment when a renewal is asked for until its answer is stored. */
 const UNANSWERED = 'renewal-unanswered';
@@ -119,7 +120,7 @@ async function fetchTokens(held: Held, session: number): Promise<Tokens | undefi
   // Another tab may have exchanged the token that this one holds.
   const [latest, accessToken] = await Promise.all([stored('refreshToken'), stored('accessToken')]);
   if (session !== currentSession()) return undefined;
-  if (accessToken && !isSameMember({ accessToken, refreshToken: latest }, held)) {
+  if (accessToken && !isSameMember({ accessToken }, held)) {
     // Somebody else has signed in there.
     restart();
     return undefined;
@@ -205,7 +206,7 @@ let replacement: string | null = null;
  * one member's name must not be sent in the name of the next.
  */
 export function* replaceToken(refused: string): Routine<string | undefined> {
-  const isTheirs = ({ accessToken }: LoginState) => accessToken && getSubject(accessToken) === getSubject(refused);
+  const isTheirs = (held: LoginState) => held.accessToken && isSameMember(held, { accessToken: refused });
   const held = yield* select(selectLoginState);
   if (!isTheirs(held)) return undefined;
   const isExpired = clock.now() >= (held.tokenExpiration ?? 0);

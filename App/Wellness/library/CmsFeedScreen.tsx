@@ -109,11 +109,13 @@ export function CmsFeedScreen({ contentId = '' }: HomeWidgetProps) {
               </View>
             ) : (
               <View style={styles.list} testID="library-list">
-                {library
-                  .filter(({ data }) => data.length > 0)
-                  .map(({ name, title, data }) => (
-                    <CMSContentList key={name} title={title} data={data} />
-                  ))}
+                <View testID="category-section">
+                  {library
+                    .filter(({ data }) => data.length > 0)
+                    .map(({ name, title, data }) => (
+                      <CMSContentList key={name} title={title} data={data} />
+                    ))}
+                </View>
               </View>
             )}
           </ResponsiveScrollView>

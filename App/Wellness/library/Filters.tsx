@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { PrimaryButton, TertiaryButton } from '../../Components/buttons/Buttons';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { raised } from '../../Components/cards/raised';
@@ -161,7 +161,7 @@ const CheckList = ({ group, checked, onPress, isSingle }: CheckListProps) => (
       {Object.entries(CHECK_LISTS[group]).map(([key, name]) => {
         const isChecked = checked.includes(key);
         return (
-          <TessarinTouchableOpacity
+          <TouchableOpacity
             key={key}
             accessibilityRole={isSingle ? 'radio' : 'checkbox'}
             aria-checked={isChecked}
@@ -174,7 +174,7 @@ const CheckList = ({ group, checked, onPress, isSingle }: CheckListProps) => (
           >
             <Typography variant="subheaderBold">{text(`${group}.options.${name}`)}</Typography>
             {isChecked && <Icon variant="materialIcons" src="done" size={Metrics.icons.small} color="accent" />}
-          </TessarinTouchableOpacity>
+          </TouchableOpacity>
         );
       })}
     </ArrowGroup>

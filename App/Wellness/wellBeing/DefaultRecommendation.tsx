@@ -1,5 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
-import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
+import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { raised } from '../../Components/cards/raised';
 import { Icon } from '../../Components/pictures/Icon';
 import { TessarinMarkdown } from '../../Components/texts/TessarinMarkdown';
@@ -73,8 +72,9 @@ export function DefaultRecommendation({ recommendation, actions = [], score, onA
           />
         </View>
         {actions.map((action) => (
-          <TessarinTouchableOpacity
+          <TouchableOpacity
             key={action.action + I18n.serverString(action.text)}
+            accessibilityRole="button"
             onPress={() => press(action)}
             style={styles.action}
             testID="recommendationAction"
@@ -83,7 +83,7 @@ export function DefaultRecommendation({ recommendation, actions = [], score, onA
               {I18n.serverString(action.text)}
             </Typography>
             <Icon variant="material" src="chevron-right" size={Metrics.icons.small} color="accent" />
-          </TessarinTouchableOpacity>
+          </TouchableOpacity>
         ))}
       </View>
     </View>

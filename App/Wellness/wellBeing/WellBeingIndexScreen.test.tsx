@@ -1,3 +1,4 @@
+import { _Sprig } from '../../Core/surveys';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import * as navigation from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
@@ -34,11 +35,14 @@ test.each([
   expect(slides.map((group) => group.map(({ type }) => type).join('+'))).toEqual(expected);
 });
 
-async function open({ result, stressScoreToWBI = false }: { result?: string; stressScoreToWBI?: boolean } = {}) {
+type Opening = { result?: string; stressScoreToWBI?: boolean; known?: WbiRecommendation[] };
+
+async function open({ result, stressScoreToWBI = false, known = [] }: Opening = {}) {
   const own = { setOptions: jest.fn(), goBack: jest.fn() };
   const props = { navigation: own, route: { key: 'w', name: 'wellBeingIndex', params: { result } } };
   const screen = await showScreen(<WellBeingIndexScreen {...(props as never as ScreenProps)} />, {
     features: { stressScoreToWBI },
+    wellBeingAssessment: { recommendations: { data: known as never } },
   });
   const back = () => Object.assign({}, ...own.setOptions.mock.calls.map(([options]) => options)).onBackButtonPress();
   return { ...screen, goBack: own.goBack, back };
@@ -68,6 +72,14 @@ test.each([
   back();
   expect(jest.mocked(navigation.pop).mock.calls).toEqual(popped);
   expect(goBack).toHaveBeenCalledTimes(wentBack);
+});
+
+test('the surveys hear of the new score, and never of the one before the assessment', async () => {
+  const track = jest.spyOn(_Sprig, 'track');
+  const scored = (score_range: string) => [advice('wbi_progress', { sources: { score_range } })];
+  const { dispatch } = await open({ result: '70', known: scored('low') });
+  await dispatch(WellBeingTypes.getRecommendationsSuccess(scored('mid')));
+  expect(track.mock.calls).toEqual([['WBI_SCORE_MID']]);
 });
 
 test('advice leads where it says, and never sends the bot what came from outside', async () => {

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useLayoutEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { raised } from '../../Components/cards/raised';
@@ -34,13 +34,17 @@ export function slideGroups(recommendations: readonly WbiRecommendation[]): WbiR
   return isAlone(first) ? [...alone, rest] : [rest, ...alone];
 }
 
-/** Straight after the assessment, and whenever it is known that there is no score, the survey service hears of it. */
-function useScoreReport(isLoading: boolean, hasResult: boolean, range?: string) {
+/**
+ * Tells the survey service the score that an assessment has brought, and whenever it is known that there is none. Until the
+ * advice has been read after the assessment, the range is that of the last score.
+ */
+function useScoreReport(isLoading: boolean, result?: string | number, range?: string) {
+  const readFor = useRef<string | number>(undefined);
   useEffect(() => {
-    if (isLoading) return;
-    if (!range) _Sprig.track('WBI_SCORE_NONE');
-    else if (hasResult) _Sprig.track(`WBI_SCORE_${range.toUpperCase()}`);
-  }, [isLoading, hasResult, range]);
+    if (isLoading) readFor.current = result;
+    else if (!range) _Sprig.track('WBI_SCORE_NONE');
+    else if (result && readFor.current === result) _Sprig.track(`WBI_SCORE_${range.toUpperCase()}`);
+  }, [isLoading, result, range]);
 }
 
 /** How the member is doing, and what would do them good. */
@@ -66,7 +70,7 @@ export function WellBeingIndexScreen({ navigation, route }: ScreenProps<'wellBei
     // Today shows the score as well.
     if (result) dispatch(WellBeingTypes.getLatest());
   }, [dispatch, refresh, result]);
-  useScoreReport(loading, hasResult, score_range);
+  useScoreReport(loading, result, score_range);
 
   useLayoutEffect(() => {
     if (hasData) fadeIn();
@@ -88,7 +92,7 @@ export function WellBeingIndexScreen({ navigation, route }: ScreenProps<'wellBei
   const cta = showsCta && <AssessmentButton isFirst={!hasData} />;
   const shared = { score, score_range, focus, onSetScrollEnabled: setIsScrollEnabled };
   return (
-    <NoticeBarContainer>
+    <NoticeBarContainer top>
       <View style={styles.screen}>
         <NetworkWrapper loading={isLoading} error={retry} refresh={refresh}>
           {hasData ? (

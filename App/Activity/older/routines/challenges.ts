@@ -260,6 +260,8 @@ function* joinIndividualChallenge({ challengeId }: Action<'joinIndividualChallen
 }
 
 function* joinTeamChallenge({ challengeId, teamId }: Action<'joinTeamChallenge'>): Routine {
+  // The last try may have failed. Its notice must not stand over a challenge that has been joined.
+  toast.hide();
   try {
     const id = needNumber(challengeId);
     yield* takePart(id, {

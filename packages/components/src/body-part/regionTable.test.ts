@@ -59,7 +59,7 @@ describe.each([
     const isOnBody = readDrawing(name);
     const isInside = (x: number, y: number) =>
       [-SLACK, SLACK].every((step) => isOnBody(x + step, y) && isOnBody(x, y + step));
-    const hits = new Map<string, string>();
+    const hits = new Set<string>();
     let points = 0;
     // Between the lines of the grid, where the edges are.
     for (let y = SLACK + 0.5; y < 1120 - SLACK; y += 3) {
@@ -67,11 +67,11 @@ describe.each([
         if (!isInside(x, y)) continue;
         points += 1;
         const codes = at(table, x / 800, y / 1120);
-        if (codes.length !== 1) hits.set(codes.join(' and ') || `nothing at ${x}, ${y}`, `${x}, ${y}`);
+        if (codes.length !== 1) hits.add(codes.join(' and ') || `nothing at ${x}, ${y}`);
       }
     }
     expect(points).toBeGreaterThan(30_000);
-    expect([...hits.keys()]).toEqual(['suptho and sei(D)', 'suptho and sei(G)']);
+    expect([...hits]).toEqual(['suptho and sei(D)', 'suptho and sei(G)']);
   });
 
   test('has a name for every part', () => {
