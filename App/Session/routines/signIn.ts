@@ -81,8 +81,10 @@ export function* login(
   yield* put(LoginTypes.setIsLoggingIn(true));
   try {
     if ((yield* select(({ appSession }) => appSession.isConnected)) === false) throw new Error('NETWORK_ERROR');
-    // Whatever came before this may have taken too long.
-    if (!triggerSilentlogin && signInBrowser.needsPress()) yield* call(askForPress, { cancelable: false });
+    // Whatever came before this may have taken too long, such as the app itself on a slow line.
+    if (!triggerSilentlogin && signInBrowser.needsPress()) {
+      yield* call(askForPress, { cancelable: false }, openSignUp ? 'signUp' : 'logIn');
+    }
     const openPage = openSignUp ? AuthClient.signup : AuthClient.authorize;
     const credentials = yield* call(openPage, { connection, triggerSilentlogin, isEphemeralSession });
     // As it is now: the member may have taken their time, and the session may have ended meanwhile.
