@@ -39,7 +39,7 @@ const reportView = (isAllowed: boolean) =>
 function useIsAllowed(): boolean | undefined {
   const isActive = useAppSelector(({ appSession }) => appSession.isActive);
   const [isAllowed, setIsAllowed] = useState<boolean>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of it is a reason to ask
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the member may have changed the permission while the app was away
   useEffect(() => {
     let isShown = true;
     permissions.notificationStatus().then((status) => isShown && setIsAllowed(status === 'granted'));

@@ -47,7 +47,7 @@ export function WeeklyActivity({ onLayout, trackerStatus }: Props & { trackerSta
   const refetch = () => void dispatch(ActiveMinutesTypes.getActiveMinutes());
   const isFocused = useIsFocused();
   const monday = dayjs(useToday()).startOf('isoWeek').valueOf();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a week that has begun is another one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new week needs new numbers
   useEffect(() => {
     if (isFocused) dispatch(ActiveMinutesTypes.getActiveMinutes());
   }, [isFocused, monday, dispatch]);

@@ -10,7 +10,7 @@ export const today = (): string => dayjs(clock.now()).format(STORE_DATE);
 /** Today's day, for as long as it is. Nights pass while phones sleep and no timer runs, so each return asks as well. */
 export function useToday(): string {
   const [day, setDay] = useState(today);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each day has its own midnight
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each day needs a new timer for its midnight
   useEffect(() => {
     const look = () => setDay(today());
     // A second into the next day, since timers can be early.

@@ -146,11 +146,10 @@ export function MicroApp({ appId, style, ...owner }: MicroAppProps) {
     else if (typeof type === 'string' && type.startsWith('console.')) writeToConsole(type, args);
   }
 
-  const told = JSON.stringify(props);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever changes is told
+  const update = JSON.stringify({ type: 'update', props });
   useEffect(() => {
-    page.current?.post(JSON.stringify({ type: 'update', props }));
-  }, [told]);
+    page.current?.post(update);
+  }, [update]);
 
   const [html] = useState(microAppPage);
   return (

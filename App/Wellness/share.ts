@@ -69,7 +69,7 @@ export function useShareDeepLink(baseUrl: string, params: Params, { analyticsNam
 
   useEffect(() => (part === 'message' ? setMessage(link) : setUrl(link)), [link, part, setMessage, setUrl]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each outcome is told once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each outcome is reported once
   useEffect(() => {
     if (!result || !analyticsName) return;
     const { action, activityType } = result;

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
@@ -42,16 +42,15 @@ export function ProviderAppointmentBooking({ booking, question, isBusy, decline 
       }),
     );
   }
-  const newest = useRef(search);
-  newest.current = search;
+  const startSearch = useEffectEvent(search);
 
   useEffect(() => {
     dispatch(providerBookingActions.resetAppointment());
     dispatch(providerBookingActions.selectDay(dayKeyOf(start)));
   }, [dispatch, start]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever is searched for starts a new search
-  useEffect(() => newest.current(), [appointment_type, province, language, start, date_until, provider_id]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of any of these starts a new search
+  useEffect(() => startSearch(), [appointment_type, province, language, start, date_until, provider_id]);
 
   useAfterFailure(hasFailed, () => {
     dispatch(providerBookingActions.resetAppointment());

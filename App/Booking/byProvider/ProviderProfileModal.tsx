@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { BottomSheetModal } from '../../Components/windows/BottomSheetModal';
@@ -36,10 +36,9 @@ export function ProviderProfileModal({ baseChosenTimeslot, onConfirm, onClose }:
     if (baseChosenTimeslot) setSelectedSlot(baseChosenTimeslot);
   }, [baseChosenTimeslot]);
 
-  const close = useRef(onClose);
-  close.current = onClose;
+  const close = useEffectEvent(onClose);
   useEffect(() => {
-    if (booked) close.current();
+    if (booked) close();
   }, [booked]);
 
   // The answer of the provider's page puts a biography there, if an empty one. A new record takes it away again.
@@ -47,7 +46,7 @@ export function ProviderProfileModal({ baseChosenTimeslot, onConfirm, onClose }:
   const hasBio = Boolean(provider?.bio);
   const hasRecord = provider !== undefined;
   const shownId = useRef<number>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a record that arrives, or is replaced, asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new or replaced record may lack the biography again
   useEffect(() => {
     const isOpening = providerId !== shownId.current;
     shownId.current = providerId;

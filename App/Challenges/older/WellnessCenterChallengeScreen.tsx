@@ -49,7 +49,7 @@ export function WellnessCenterChallengeScreen({ navigation, route }: ScreenProps
   const close = () => setOpen(undefined);
 
   const load = () => void dispatch(WellnessCenterTypes.getChallenge(id));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a tracker that has been connected since changes what is said here
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a newly connected tracker changes what the page says
   useEffect(() => {
     load();
     return () => void dispatch(WellnessCenterTypes.resetChallenge());

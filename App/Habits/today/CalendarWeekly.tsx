@@ -47,7 +47,7 @@ export function CalendarWeekly({
   const shown = weeks.findIndex((week) => week.includes(selectedDay));
 
   const widgetOrder = useContext(WidgetOrderContext);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new numbers and a new place on Today must not change the week
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the selected week has to stay in view when the numbers change or the row moves on Today
   useEffect(() => {
     pages.current?.scrollTo({ x: (shown < 0 ? 1 : shown) * pageWidth, animated: false });
   }, [shown, pageWidth, percentages, widgetOrder]);

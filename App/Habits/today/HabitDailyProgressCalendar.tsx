@@ -31,7 +31,7 @@ export function HabitDailyProgressCalendar({ currentDay, selectedDay, onSelected
     [dispatch, startDate, endDate],
   );
   useImperativeHandle(ref, () => ({ refresh }), [refresh]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever becomes of a change, the days may be others
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of a habit can change the numbers, even one that fails
   useEffect(refresh, [refresh, doneHabit, undoneHabit, removeHabit]);
 
   return (

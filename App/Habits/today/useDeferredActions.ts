@@ -26,7 +26,7 @@ export function useDeferredActions({ today, selectedDay, selectDay, refreshDays,
   /** The list from before the reading. Rows are drawn anew for many reasons; only another list is news. */
   const outdated = useRef<Habit[]>(undefined);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what the section hands over is new at each drawing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the functions from the section are new at each drawing
   useEffect(() => {
     if (!deferred) {
       outdated.current = undefined;

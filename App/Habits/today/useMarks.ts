@@ -28,7 +28,7 @@ export function useMarks(selectedDay: string) {
 
   const isBusyNow = useRef(isBusy);
   isBusyNow.current = isBusy;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what the requests say belongs to the day that is left
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the cleanup has to run for each day that the member leaves
   useEffect(
     () => () => {
       // One that is under way still has to say how it ends.

@@ -41,7 +41,7 @@ function useNewestPost() {
     if (isNowAtBottom) setHasUnread(false);
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every new post calls for it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new post
   useEffect(() => {
     // Its row has to be there first.
     if (isAtBottom.current) setTimeout(scrollToBottom);

@@ -52,7 +52,7 @@ export function useChatContext(channelId: string): ChatContextValue {
   }
 
   const { order: received, pendingOrder } = conversation ?? {};
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a post that was merely edited leaves its order as it was
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an edited post must not give a new list
   const order = useMemo(() => (conversation ? idsOf(conversation) : []), [received, pendingOrder]);
   const users = useUsers(conversation?.allMembers);
   const sending = useMemo(() => createSending(store, channelId), [store, channelId]);

@@ -21,7 +21,7 @@ export function useOlderPosts(channelId: string, channel?: ChatChannel) {
   // What has come live has no place in the pages yet: the first fetch gives it one.
   const mayFetch = isNearOldest && Boolean(oldestFetchedPostId) && !allOlderPostsFetched && !fetchingPosts;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each page that comes calls for the next one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again after each page
   useEffect(() => {
     if (!mayFetch) return;
     const fetchOlder = () => void dispatch(PatientHistoryTypes.fetchOlderPostsForChannel(channelId));

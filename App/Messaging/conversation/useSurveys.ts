@@ -18,7 +18,7 @@ const isEndOfCall = ({ props }: AnyPost) => props?.tessarin_type === 'episode_ca
 /** Which survey follows a call. Nothing as long as there was none. */
 function useSurveyAfterCall({ hiddenPosts = {}, posts = {}, order }: Partial<ChatChannel>): string | undefined {
   const hasEnded = useMemo(() => Object.values(hiddenPosts).some(isEndOfCall), [hiddenPosts]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new post changes the order alone
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new post may change only the order
   return useMemo(() => {
     if (!hasEnded) return undefined;
     return checkIsGynOrSexualHealthFlow(posts) ? 'MX_UROGYN_AFTERCONSULTATION' : 'PHONE_OR_VIDEO_ENDED';
@@ -29,7 +29,7 @@ function useSurveyAfterCall({ hiddenPosts = {}, posts = {}, order }: Partial<Cha
 export function useSurveys({ channelId, conversation, order }: ChatContextValue) {
   const { posts, pendingPosts, hiddenPosts } = conversation ?? {};
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of the conversation's record says nothing about it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of the conversation does not matter here
   useEffect(() => {
     if (!conversation) return;
     // Once for each change, and only when the change itself has been drawn.
@@ -40,7 +40,7 @@ export function useSurveys({ channelId, conversation, order }: ChatContextValue)
   }, [posts, pendingPosts, order, channelId]);
 
   const surveyAfterCall = useSurveyAfterCall(conversation ?? {});
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told again whenever more has happened behind the scenes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reported again after each new hidden post
   useEffect(() => {
     _Sprig.track(surveyAfterCall, { episode_id: channelId });
   }, [surveyAfterCall, hiddenPosts, channelId]);

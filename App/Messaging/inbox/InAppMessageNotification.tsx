@@ -71,7 +71,7 @@ export function InAppMessageNotification() {
     }, MESSAGE_AUTO_HIDE_TIMEOUT);
   }
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever else changes is drawn, and moves nothing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other changes must not move the notification
   useEffect(() => {
     const before = previous.current;
     previous.current = notice;

@@ -25,7 +25,7 @@ export const CmsContent = memo(() => {
   const link = choicesOf(post)?.[0]?.link;
   const [content, setContent] = useState<Content | null>(null);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another language shows in the opened page, not in the card
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the card keeps its language; only the opened page follows a change
   useEffect(() => {
     let isShown = true;
     setContent(null);

@@ -44,7 +44,7 @@ function useFile() {
   const { tries, tryAgain } = useTries();
   const fileId = post.file_ids?.[0];
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each try asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new try has to run it again
   useEffect(() => {
     // What failed in a tunnel is fetched when the tunnel ends.
     if (!fileId || post.isLocal || !isConnected) return;
