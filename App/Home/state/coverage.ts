@@ -1,6 +1,6 @@
 import { type PatientState, selectPatientProfile, selectPatientState } from '../../Session/state/patient';
 
-/** While the app looks for an employer who has invited the member. */
+/** Whether the app is looking for an employer's invitation for the member. */
 export function selectIsSearchingInvitations(state: { patient: PatientState }): boolean {
   const { unchallengedInvitationSearchRunning, challengedInvitationSearchRunning } = selectPatientState(state);
   return unchallengedInvitationSearchRunning || challengedInvitationSearchRunning;
@@ -10,8 +10,8 @@ export const selectHasEligibleServices = (state: { patient: PatientState }): boo
   Object.keys(selectPatientProfile(state).eligibleServices ?? {}).length > 0;
 
 /**
- * Whether the member service has said what the member may use. After a failed request there are no services either, and
- * nobody must read then that their coverage has ended. The same answer tells of the card on file.
+ * Whether the member service has answered. After a failed request there are no services either, and the app must not
+ * tell members that their coverage has ended. `creditCard` comes with the same answer.
  */
 export const selectIsCoverageKnown = (state: { patient: PatientState }): boolean =>
   selectPatientProfile(state).creditCard !== false;
