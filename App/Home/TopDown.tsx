@@ -119,7 +119,7 @@ const Place = memo(function Place({ id, isShown, tell, children }: PlaceProps) {
   );
   return (
     <View style={!isShown && styles.hidden} aria-hidden={!isShown || undefined}>
-      {/* A waiting widget has a minimum height, so that it doesn't count as empty, and is measured again afterwards. */}
+      {/* The minimum height keeps a waiting widget from counting as empty, and it is measured again afterwards. */}
       <View
         style={isWaiting && { minHeight: 1 }}
         onLayout={({ nativeEvent }) => tell('empty', id, nativeEvent.layout.height === 0)}
