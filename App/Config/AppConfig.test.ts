@@ -62,7 +62,7 @@ test.each<[string, Record<string, string>, { token?: boolean; environment: strin
   ['', {}, { environment: 'PROD-CA' }],
   ['FR', SIGNED_IN, { token: true, environment: 'PROD-CA' }],
   ['FR', SIGNED_IN, { environment: 'PROD-EU', kept: 'PROD-EU' }],
-  // A token that outlived the app's removal signs nobody in.
+  // A token can outlive the app's removal, and then does not mean that a member is signed in.
   ['FR', {}, { token: true, environment: 'PROD-EU', kept: 'PROD-EU' }],
   ['CA', { 'config-env': 'PROD-EU' }, { environment: 'PROD-EU', kept: 'PROD-EU' }],
   ['FR', { 'config-env': 'PROD-US' }, { environment: 'PROD-EU', kept: 'PROD-EU' }],
@@ -101,14 +101,14 @@ test('an environment is laid over the defaults', async () => {
   });
 });
 
-test('only names that a table holds have a value', async () => {
+test('only keys that a table contains have a value', async () => {
   const config = (await start()) as unknown as Record<string, unknown>;
   for (const name of ['constructor', 'toString', 'then', 'hasOwnProperty', 'NO_SUCH_KEY']) {
     expect([name, config[name]]).toEqual([name, undefined]);
   }
 });
 
-test('a change of environment is over when every listener of a changed key has finished', async () => {
+test('a change of environment ends when every listener of a changed key has finished', async () => {
   const config = await start();
   const heard: string[] = [];
   const finish: (() => void)[] = [];
@@ -123,7 +123,7 @@ test('a change of environment is over when every listener of a changed key has f
   const over = jest.fn();
   const change = config.changeEnvironment('PROD-EU').then(over);
   await new Promise((resolve) => setTimeout(resolve));
-  // The override hides that the environments differ, and the brand does not differ.
+  // AUTH0_URL is overridden, and BRAND_ID is the same in both environments.
   expect(heard).toEqual(['CMS', 'ENVIRONMENT']);
   finish[0]?.();
   await new Promise((resolve) => setTimeout(resolve));
@@ -189,7 +189,7 @@ test('the app starts on a device whose storage is blocked, and an override that 
   expect([config.BRAND_ID, config.ENVIRONMENT]).toEqual(['qel', 'PROD-CA']);
 });
 
-test('a login state that cannot be read is reported without its contents', async () => {
+test('an unreadable login state is reported without its contents', async () => {
   mockDevice.country = 'FR';
   mockDevice.entries.set('persist:login', '{"username":"maya@example.org"');
   const config = await start();

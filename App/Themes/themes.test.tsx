@@ -27,7 +27,7 @@ test.each([
   expect(startIn(scheme).Colors).toMatchObject(colors);
 });
 
-test('a dark system changes only the pictures that have a dark twin', () => {
+test('dark mode changes only the pictures that have a dark version', () => {
   const light = startIn('light').Images;
   const dark = startIn('dark').Images;
   expect(dark.logoLockup).not.toEqual(light.logoLockup);
