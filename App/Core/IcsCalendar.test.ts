@@ -21,7 +21,7 @@ test.each<[string, string[], object]>([
   expect(parseIcsUrl(link(...lines))).toMatchObject(expected);
 });
 
-test('the texts are those of the event itself, folded lines made whole', () => {
+test('the texts are those of the event itself, with folded lines joined', () => {
   const lines = [
     'SUMMARY:Follow-up\\, again',
     'DESCRIPTION:Bring your ca',
@@ -45,7 +45,7 @@ test.each(['data:text/calendar;charset=utf8,%E0%A4%A', 'data:text/calendar;chars
   },
 );
 
-test('an event that was written can be read again, whatever its texts hold', async () => {
+test('a written event can be read again, whatever characters its texts contain', async () => {
   const start = new Date('2024-05-01T14:30:45Z');
   const end = new Date('2024-05-01T15:00:00Z');
   const title = `Room #4; ${'très long '.repeat(20)}`;

@@ -50,7 +50,7 @@ test.each([
   expect(link).toBe(expected);
 });
 
-test('a consent document shows whole names, whatever they hold', async () => {
+test('a consent document shows whole names, whatever characters they contain', async () => {
   expect(guardianConsentUrl('Lee', 'Tremblay')).toBe(AppConfig.URLS.GUARDIAN_CONSENT.en);
   expect(consentUrl('fr')).toMatch(/\?v=$/);
 
@@ -77,7 +77,7 @@ test('an id or a language from outside cannot open another page', () => {
   expect(new URL(cobrandAssetUrl('acme', 'light', '..')).pathname).toContain('/cobranding/images/acme/light/');
 });
 
-test('the support mail has a subject and a text when the deployment sets them', async () => {
+test('the support mail has a subject and a text if the deployment sets them', async () => {
   expect(supportEmailUrl('fr')).toBe(`mailto:${AppConfig.SUPPORT_EMAIL.fr}`);
   await AppConfig.overrideKey('SUPPORT_SUBJECT', { en: 'Help me', fr: 'À l’aide' });
   await AppConfig.overrideKey('SUPPORT_BODY', { en: 'Hi,\n', fr: '' });

@@ -13,7 +13,7 @@ test.each([
   expect(deepMerge(base, patch)).toEqual(expected);
 });
 
-test('leaves the base as it was and shares what did not change', () => {
+test('leaves the base unchanged and shares all unchanged parts', () => {
   const base = { kept: { a: 1 }, changed: { b: 1, c: { d: 1 } } };
   const merged = deepMerge(base, { kept: { a: 1 }, changed: { b: 2 } });
   expect(base).toEqual({ kept: { a: 1 }, changed: { b: 1, c: { d: 1 } } });
@@ -21,7 +21,7 @@ test('leaves the base as it was and shares what did not change', () => {
   expect(merged.changed.c).toBe(base.changed.c);
 });
 
-test('a key "__proto__" in an answer reaches no prototype', () => {
+test('a key "__proto__" in an answer does not change a prototype', () => {
   const merged = deepMerge(
     { user: { name: 'Ada' } },
     JSON.parse('{"__proto__":{"admin":1},"user":{"__proto__":{"admin":1}}}'),

@@ -10,7 +10,7 @@ jest.spyOn(clock, 'now').mockReturnValue(NOW);
 
 type Action = { type: string };
 
-test('actions are named like their creators', () => {
+test('the types of actions match the names of their creators', () => {
   expect(StartupTypes.setPushTokenRequest('t', 3)).toEqual({
     type: 'SET_PUSH_TOKEN_REQUEST',
     pushToken: 't',
@@ -50,7 +50,7 @@ describe('app', () => {
     expect(actions.reduce(appReducer, APP)).toEqual({ ...APP, ...expected });
   });
 
-  test('settings belong to one member', () => {
+  test('settings are kept separately for each member', () => {
     const state = [
       StartupTypes.setChangeEmailBannerHidden('a'),
       StartupTypes.setBusierThanUsualBannerHidden('a', 5),
@@ -66,7 +66,7 @@ describe('app', () => {
   });
 });
 
-test('system errors are kept as texts, and a fatal one is never forgotten', () => {
+test('system errors are stored as texts, and the flag for a fatal one stays set', () => {
   const state = [
     AppSessionTypes.setSystemError(new Error('first'), false),
     AppSessionTypes.setSystemError('second', true),
