@@ -33,7 +33,7 @@ test.each([
   expect(seen).toEqual(shown);
   expect(isDisabled(verify)).toBe(false);
 
-  // Never free in between, or the watcher would take a press.
+  // The block must not be lifted in between, or the watcher would start another check.
   const told = actions.filter(({ type }) => type === LoginTypes.setEmailVerificationBlock.type);
   expect(told.map(({ emailVerificationBlock }) => emailVerificationBlock)).toEqual(blocks);
 });
