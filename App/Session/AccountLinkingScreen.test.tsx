@@ -74,7 +74,7 @@ test.each([
   expect(seen.mock.calls.map(([name]) => name)).toEqual(screens);
 });
 
-test('who has an account logs in to it, and can change their mind', async () => {
+test('members with an account log in to it, and can go back', async () => {
   const { page, press, actions } = await show('ask-link');
   await press('primaryBtn');
   expect(page.textContent).toContain('link your account with ada@a.example.');
@@ -83,7 +83,7 @@ test('who has an account logs in to it, and can change their mind', async () => 
   expect(actions()).toEqual([AccountLinkingTypes.requestAccountLinking(true)]);
 });
 
-test('who goes back to the welcome screen leaves no session behind', async () => {
+test('going back to the welcome screen ends the session', async () => {
   const { actions } = await show('ask-link');
   goBack();
   expect(actions()).toEqual([LoginTypes.logout('Left account linking')]);

@@ -1,7 +1,10 @@
 import { I18n } from '../I18n/I18n';
 import { alert } from '../Platform/alert';
 
-/** Browsers open the sign-in window only for a press. `cancelable`: who closes the question has not been answered. */
+/**
+ * Browsers open the sign-in window only after a press, so this asks the member for one. With `cancelable`, the member
+ * can close the question, and the promise never resolves.
+ */
 export const askForPress = (options?: { cancelable: boolean }) =>
   new Promise<void>((press) => {
     const logIn = { text: I18n.t('WelcomeScreen.logIn'), onPress: press };

@@ -15,7 +15,7 @@ test.each([
   ['a sign-up', 'signupEnrolmentCode', { code: 'ABC' }],
   ['a tab', 'mindTab', { tabName: 'Toolkits - Mind' }],
   ['the end of a health profile', 'commitment', {}],
-])('%s opens with all it brings', (_, route, params) => {
+])('%s opens with all its parameters', (_, route, params) => {
   expect(guardLink(route, params)).toEqual(params);
 });
 
@@ -49,6 +49,6 @@ test.each([
   ['what would leave no way back', 'cmsScreen', { id: 'a1', hideNavigation: true, onMessage: 'x' }, { id: 'a1' }],
   ['headers for other pages', 'helpDocument', { uri: page, headers: { Authorization: 'x' } }, { uri: page }],
   ['headers that are no texts', 'embeddedUrlWithAuth', { uri: page, headers: { a: {} } }, { uri: page }],
-])('%s stay outside', (_, route, params, expected) => {
+])('%s are removed', (_, route, params, expected) => {
   expect(guardLink(route, params)).toEqual(expected);
 });

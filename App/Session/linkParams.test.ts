@@ -40,7 +40,7 @@ test.each([
   expect(link.props).toMatchObject(expected);
 });
 
-test('no token and no code is reported, wherever it stands', () => {
+test('reports never contain a token or a code', () => {
   const secret = 'eyJuZXdfZW1haWwi';
   const reported = reportedParams({
     id: '7',

@@ -34,7 +34,7 @@ test.each<[string, () => void, string[]]>([
   ['a screen in place of another', () => replace('newProfile'), ['tabbar', 'newProfile']],
   ['the end of the gates', () => reset({ index: 0, routes: [{ name: 'tabbar' }] }), ['tabbar']],
   ['a second lock', () => navigate('applock'), ['tabbar', 'account']],
-])('%s leads to no screen while the app is locked', (_, step, beneath) => {
+])('%s does not open a screen above the app lock', (_, step, beneath) => {
   standAt('tabbar', 'account', 'applock');
   act(step);
   expect(getCurrentRouteName()).toBe('applock');
@@ -42,7 +42,7 @@ test.each<[string, () => void, string[]]>([
   expect(openScreens()).toEqual(beneath);
 });
 
-test('a sign-out takes the lock away', () => {
+test('a sign-out removes the lock', () => {
   standAt('tabbar', 'applock');
   act(() => reset({ index: 0, routes: [{ name: 'welcome' }] }));
   expect(openScreens()).toEqual(['welcome']);
