@@ -1,4 +1,3 @@
-import { selectIsActive } from '../../Core/state/appSession';
 import { _Sprig } from '../../Core/surveys';
 import { AuthClient } from '../../Services/authClient';
 import { MattermostApi } from '../../Services/chatApi';
@@ -12,6 +11,7 @@ import { fetchFamily } from './family';
 import { updateLocation } from './location';
 import { memberService } from './memberServices';
 import { fetchNotificationPreferences } from './notificationPreferences';
+import { retryUntilAnswered } from './retryUntilAnswered';
 import { alongside, atLeisure, endBrokenSession, nextChance } from './sessionScope';
 import { renewWhenDue } from './tokens';
 
@@ -21,16 +21,19 @@ const RETRY_MILLISECONDS = 1500;
 const reasonOf = (what: string, error: unknown, accessToken: string | null) =>
   `Failed ${what}: ${(error as Error)?.message}. Token status: ${accessToken ? 'truthy' : 'falsy'}`;
 
-/** Asks until there is an answer, and ends the session when there is none for long: the app can't do without it. */
-function* persistently(what: string, ask: () => Routine): Routine {
+/**
+ * For answers without which the app can't open. Unlike `retryUntilAnswered`, it ends the session after ten failures, so that
+ * the member sees an error instead of an endless start.
+ */
+function* askOrEndSession(what: string, ask: () => Routine): Routine {
   for (let attempt = 0; ; ) {
     const accessToken = yield* select(selectAccessToken);
     try {
-      // Without a network, or asleep, the wait can outlast the token.
+      // A wait for the network, or a sleeping device, can outlast the access token.
       yield* renewWhenDue();
       return yield* ask();
     } catch (error) {
-      // A tunnel is no fault of the service.
+      // Failures without a network don't count: they say nothing about the service.
       if ((yield* select(({ appSession }) => appSession.isConnected)) === false) {
         yield* nextChance();
         continue;
@@ -63,24 +66,9 @@ export function* fetchUserInfo(): Routine<boolean> {
   }
 }
 
-/** Asks once more, and again, until the one who is asked has spoken. */
-function* askAgain(ask: () => Routine<boolean>): Routine {
-  for (let failures = 1; ; failures += 1) {
-    yield* nextChance(failures);
-    // The wait can outlast the token, and a new one would make a member seem active who has left the app.
-    if (!(yield* select(selectIsActive))) continue;
-    try {
-      yield* renewWhenDue();
-      if (yield* ask()) return;
-    } catch {
-      // No new token came: neither would the answer.
-    }
-  }
-}
-
 /** For the gates, which would ask a member for the verification of an address that was verified long ago. */
 export function* needUserInfo(): Routine {
-  if (!(yield* fetchUserInfo())) yield* askAgain(fetchUserInfo);
+  if (!(yield* fetchUserInfo())) yield* retryUntilAnswered(fetchUserInfo);
 }
 
 /** The member's record. An answer that can't be read ends the session; a refused one leaves what is stored. */
@@ -116,7 +104,7 @@ function* fetchUnknownProfile(): Routine {
  * stand in for an answer that has not come.
  */
 export function* needPatientProfile(): Routine {
-  yield* persistently('fetching patient', fetchUnknownProfile);
+  yield* askOrEndSession('fetching patient', fetchUnknownProfile);
 }
 
 /** The member service doesn't know the member, or has nothing for them. Any other failure says nothing about them. */
@@ -171,7 +159,7 @@ export function* updateEligibilities(): Routine<boolean> {
 }
 
 function* recover(ask: () => Routine<boolean>): Routine {
-  yield* askAgain(ask);
+  yield* retryUntilAnswered(ask);
   yield* runMemberWork('enrolled');
 }
 
@@ -194,7 +182,7 @@ export function* requestMessagingCredentials(): Routine {
   const { customClaims } = yield* select(selectLoginState);
   const { userInfo } = yield* select(selectPatientState);
   if (!userInfo?.email_verified || (customClaims.sso && customClaims.sso !== 'linked')) return;
-  yield* persistently('requesting messaging credentials', fetchChatUser);
+  yield* askOrEndSession('requesting messaging credentials', fetchChatUser);
 }
 
 export function* fetchMedicalIdUrl(): Routine {

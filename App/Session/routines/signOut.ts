@@ -22,7 +22,10 @@ import { inTurn } from './pushDevice';
 import { nextChance } from './sessionScope';
 import { forgetTokens, renewalUnderWay } from './tokens';
 
-/** Asks again whenever the network may be back, until there is an answer. */
+/**
+ * Repeats a request of the ended session until it is answered. `retryUntilAnswered` can't do this: it works with the tokens
+ * in the store, which are gone by now or belong to the next member.
+ */
 function* untilAnswered<Answer extends { problem?: unknown }>(ask: () => Promise<Answer>): Routine<Answer> {
   for (let failures = 1; ; failures += 1) {
     const answer = yield* call(ask);

@@ -81,6 +81,8 @@ type RequestName = 'PATIENT_CREDIT_CARD_FETCH' | 'PATIENT_CREDIT_CARD_CHARGE';
 
 export type PatientState = {
   profile: PatientProfile;
+  /** The member service has said what the member may use. After a failed request `eligibleServices` is empty, too. */
+  isCoverageKnown: boolean;
   requestRunning: boolean;
   error: unknown;
   profileFetchRunning: boolean;
@@ -122,6 +124,7 @@ export const INITIAL_STATE: PatientState = {
     cobrands: [],
     mfaRequired: false,
   },
+  isCoverageKnown: false,
   requestRunning: false,
   error: null,
   profileFetchRunning: false,
@@ -337,8 +340,8 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
     .addCase(PatientTypes.patientUpdateLocationSuccess, (state, { location }) => withProfile(state, { location }))
     .addCase(PatientTypes.patientUpdateLocationFailure, (state, { error }) => withProfile(state, { location: error }))
 
-    .addCase(PatientTypes.penwickV2UserFetchSuccess, (state, { profile }) =>
-      withProfile(state, {
+    .addCase(PatientTypes.penwickV2UserFetchSuccess, (state, { profile }) => ({
+      ...withProfile(state, {
         healthResources: profile.healthResources,
         contentTags: profile.contentTags,
         creditCard: profile.creditCard && cardOf(profile.creditCard),
@@ -347,9 +350,10 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
         hasFamilyAccess: profile.hasFamilyAccess,
         cobrands: profile.cobrands,
       }),
-    )
-    .addCase(PatientTypes.penwickV2UserFetchFailure, (state, { isRefused }) =>
-      withProfile(state, {
+      isCoverageKnown: true,
+    }))
+    .addCase(PatientTypes.penwickV2UserFetchFailure, (state, { isRefused }) => ({
+      ...withProfile(state, {
         healthResources: [],
         contentTags: [],
         creditCard: isRefused ? null : false,
@@ -358,7 +362,8 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
         hasFamilyAccess: false,
         cobrands: [],
       }),
-    )
+      isCoverageKnown: isRefused,
+    }))
     .addCase(PatientTypes.penwickV2UserEligibilitiesFetchSuccess, (state, { profile }) =>
       withProfile(state, {
         mfaRequired: profile.isMfaRequired,
