@@ -66,15 +66,18 @@ test.each<[string, Record<string, string>, { token?: boolean; environment: strin
   ['FR', {}, { token: true, environment: 'PROD-EU', kept: 'PROD-EU' }],
   ['CA', { 'config-env': 'PROD-EU' }, { environment: 'PROD-EU', kept: 'PROD-EU' }],
   ['FR', { 'config-env': 'PROD-US' }, { environment: 'PROD-EU', kept: 'PROD-EU' }],
-])('a device in "%s" holding %j starts in its environment', async (where, stored, { token, environment, kept }) => {
-  mockDevice.country = where;
-  for (const [key, text] of Object.entries(stored)) mockDevice.entries.set(key, text);
-  if (token) mockDevice.secrets.set('login.accessToken', 'a-token');
-  const config = await start();
-  expect(config.ENVIRONMENT).toBe(environment);
-  expect(mockDevice.entries.get('config-env')).toBe(kept);
-  expect(mockDevice.report).not.toHaveBeenCalled();
-});
+])(
+  'a device in "%s" that has stored %j starts in the right environment',
+  async (where, stored, { token, environment, kept }) => {
+    mockDevice.country = where;
+    for (const [key, text] of Object.entries(stored)) mockDevice.entries.set(key, text);
+    if (token) mockDevice.secrets.set('login.accessToken', 'a-token');
+    const config = await start();
+    expect(config.ENVIRONMENT).toBe(environment);
+    expect(mockDevice.entries.get('config-env')).toBe(kept);
+    expect(mockDevice.report).not.toHaveBeenCalled();
+  },
+);
 
 test('a member stays in their region when the device is full', async () => {
   mockDevice.entries.set('config-env', 'PROD-EU');
@@ -82,7 +85,7 @@ test('a member stays in their region when the device is full', async () => {
   expect((await start()).ENVIRONMENT).toBe('PROD-EU');
 });
 
-test('an environment is laid over the defaults', async () => {
+test('an environment is merged with the defaults', async () => {
   const canada = await start();
   mockDevice.entries.set('config-env', 'PROD-EU');
   const europe = await start();
@@ -177,7 +180,7 @@ test.each(['{"BRAND_ID":', '"text"', '[1]', 'null'])('the app starts with %s for
   expect(config.BRAND_ID).toBe('brisko');
 });
 
-test('the app starts on a device whose storage is blocked, and an override that cannot be kept is refused', async () => {
+test('the app starts even if storage is blocked, and rejects an override that it cannot store', async () => {
   mockDevice.storageWorks = false;
   const config = await start();
   expect(config.ENVIRONMENT).toBe('PROD-CA');

@@ -16,7 +16,7 @@ test.each<[string, string[], object]>([
     { startDate: '2024-05-01T00:00:00.000Z', endDate: '2024-05-02T00:00:00.000Z', allDay: true },
   ],
   ['missing', ['SUMMARY:x'], { startDate: undefined }],
-  ['in a zone that nobody knows', ['DTSTART;TZID=Somewhere:20240501T143000'], { startDate: undefined }],
+  ['in an unknown time zone', ['DTSTART;TZID=Somewhere:20240501T143000'], { startDate: undefined }],
 ])('the start of an event: %s', (_, lines, expected) => {
   expect(parseIcsUrl(link(...lines))).toMatchObject(expected);
 });

@@ -7,8 +7,8 @@ test.each([
   ['replaces lists whole', { list: [1, 2, 3] }, { list: [4] }, { list: [4] }],
   ['replaces dates whole', { at: { day: 1 } }, { at: date }, { at: date }],
   ['lets null replace a record', { a: { b: 1 } }, { a: null }, { a: null }],
-  ['adds what the base lacks', {}, { a: { b: 1 } }, { a: { b: 1 } }],
-  ['takes names of built-in members as plain keys', {}, { toString: { a: 1 } }, { toString: { a: 1 } }],
+  ['adds keys that are not in the base', {}, { a: { b: 1 } }, { a: { b: 1 } }],
+  ['treats names of built-in properties as ordinary keys', {}, { toString: { a: 1 } }, { toString: { a: 1 } }],
 ])('%s', (_, base: object, patch, expected) => {
   expect(deepMerge(base, patch)).toEqual(expected);
 });

@@ -6,7 +6,7 @@ import { LoadingScreen } from './LoadingScreen';
 
 test.each([
   ['has the logo', {}, true],
-  ['hides it when its route says so', { route: { params: { hideLogo: true } } }, false],
+  ['hides it if its route says so', { route: { params: { hideLogo: true } } }, false],
   [
     'shows it when its own property says so, whatever the route says',
     { hideLogo: false, route: { params: { hideLogo: true } } },

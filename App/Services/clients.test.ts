@@ -67,7 +67,7 @@ const child = { givenName: 'Bo', familyName: 'Example', dateOfBirth: '2015-06-01
 
 test.each<[string, () => Promise<unknown>, object, object]>([
   [
-    'a sender may be called like what every object has',
+    "a sender's id can be the name of a built-in property",
     () => directory().getPractitionersInfo(false),
     { data: [{ id: 'constructor', first_name: 'Bo' }] },
     { constructor: { id: 'constructor', first_name: 'Bo', nickname: 'Bo ' } },
@@ -79,7 +79,7 @@ test.each<[string, () => Promise<unknown>, object, object]>([
     { title: 'Sleep well', length: 5 },
   ],
   [
-    'what was set back to nothing is nothing, and not left out',
+    'a removed value stays null instead of missing',
     () => chat().getPosts('ep1'),
     { order: ['p1'], posts: { p1: { ...post('p1'), props: { retracted: null } } } },
     { order: ['p1'], posts: { p1: { ...post('p1'), props: { retracted: null } } }, missingData: false },
@@ -223,8 +223,8 @@ test('a missing connection fails in the same form as a refusal', async () => {
 
 test.each<[string, () => Promise<unknown>]>([
   ['a member without an id', () => penwick().getPenwickV2User(undefined)],
-  ['a charge that climbs', () => penwick().chargeCreditCard('../users/m1')],
-  ['a channel that climbs', () => chat().getPosts('..')],
+  ['a charge with a path to another record', () => penwick().chargeCreditCard('../users/m1')],
+  ['a channel with a path to another one', () => chat().getPosts('..')],
   ['another host', () => CmsApi.getCmsContent('https://evil.test/document/1')],
 ])('no request is sent for %s', async (_, call) => {
   await expect(call()).rejects.toBeDefined();

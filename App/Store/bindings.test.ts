@@ -27,10 +27,14 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each<[string, (worker: never) => Binding, string[]]>([
-  ['latest wins', (worker) => latest('GO', worker), ['3', '4']],
-  ['every one runs', (worker) => every('GO', worker), ['1', '2', '3', '4']],
-  ['first wins', (worker) => first('GO', worker), ['1', '4']],
-  ['at most one start in 5000 ms, the newest held', (worker) => throttled(5000, 'GO', worker), ['1', '4']],
+  ['`latest` cancels the running routine', (worker) => latest('GO', worker), ['3', '4']],
+  ['`every` runs the routine for each action', (worker) => every('GO', worker), ['1', '2', '3', '4']],
+  ['`first` ignores actions while the routine runs', (worker) => first('GO', worker), ['1', '4']],
+  [
+    '`throttled` starts once in 5000 ms, and then with the latest action',
+    (worker) => throttled(5000, 'GO', worker),
+    ['1', '4'],
+  ],
 ])('%s', async (_, bind, expected) => {
   const { done, send } = start(bind as never);
   for (const id of ['1', '2', '3']) send(id);

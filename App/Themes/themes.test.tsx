@@ -74,7 +74,7 @@ describe('AppThemeProvider', () => {
     expect(themes.at(-1)).toMatchObject({ name, colors: { background, text } });
   });
 
-  test('tells small windows from big ones, and gives the same theme until that changes', async () => {
+  test('distinguishes small and big windows, and gives the same theme until the size changes', async () => {
     const seen = [];
     for (const width of [599, 600, 955, 956]) {
       await show(width);

@@ -24,7 +24,7 @@ describe('app', () => {
   const failed = StartupTypes.setPushTokenFailure('t', 'no network', 4);
   test.each<[string, Action[], object]>([
     [
-      'a new token starts counting anew, whatever count it carries',
+      'a new token restarts the count, even if it brings one',
       [failed, StartupTypes.setPushTokenRequest('u', 3)],
       { pushToken: 'u', pushTokenError: 'no network', pushTokenRetryCount: 0 },
     ],
@@ -45,7 +45,7 @@ describe('app', () => {
       [StartupTypes.toggleDebugFab(), StartupTypes.toggleDebugCrumbs(), StartupTypes.toggleDebugFab()],
       { showDebugFab: false, showDebugCrumbs: true },
     ],
-    ['signals change nothing', [StartupTypes.startup(), StartupTypes.rateApp('x')], {}],
+    ['actions that only start routines change nothing', [StartupTypes.startup(), StartupTypes.rateApp('x')], {}],
   ])('%s', (_, actions, expected) => {
     expect(actions.reduce(appReducer, APP)).toEqual({ ...APP, ...expected });
   });
@@ -92,7 +92,7 @@ describe('deeplink', () => {
       { path: 'y', props: { a: 1, b: 2 }, expiry },
     ],
     [
-      'after an end the next link stands alone',
+      'after a link has ended, the next one has none of its data',
       [first, DeeplinkTypes.processDeferredDeeplinkSuccess(), second],
       { path: 'y', props: { b: 2 }, expiry },
     ],

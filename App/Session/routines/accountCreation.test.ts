@@ -33,8 +33,8 @@ test('switching to another app and back does not interrupt a sign-up', async () 
 
 test.each([
   ['a weak password', { code: 'invalid_password', statusCode: 400 }, {}, undefined],
-  ['a server’s trouble', { statusCode: 502 }, {}, undefined],
-  ['a server’s trouble, for an employee', { statusCode: 502 }, { employeeId: '42' }, 'infoWarning_unknownError'],
+  ['a server error', { statusCode: 502 }, {}, undefined],
+  ['a server error, for an employee', { statusCode: 502 }, { employeeId: '42' }, 'infoWarning_unknownError'],
   ['an unknown employee', byRules, { employeeId: '42', enrolmentCode: 'A' }, 'infoWarning_uniqueIdError'],
   [
     'an employee known by the address',
@@ -45,7 +45,7 @@ test.each([
   ['an unknown code', { statusCode: 500 }, { enrolmentCode: 'A' }, 'infoWarning_enrolmentCode'],
   ['an unknown access code', byRules, { organizationEnrolmentCode: 'a' }, undefined],
   ['an address without a code', byRules, {}, 'infoWarning_invitedEmailErrorWithOrgEnrolmentCode'],
-  ['no answer that can be read', undefined, {}, 'infoWarning_unknownError'],
+  ['an unreadable answer', undefined, {}, 'infoWarning_unknownError'],
 ])('a sign-up that is refused for %s', async (_, body, given, page) => {
   playServices(() => ({ status: body?.statusCode ?? 503, body }));
   const { run, getState } = startSession({ login: { createAccountRunning: true } });

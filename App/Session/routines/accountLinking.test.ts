@@ -81,7 +81,13 @@ test.each([
 test.each([
   ['refused three times', [403, 403, 403], {}, 3, 'linking'],
   ['refused three times as a new account', [500, 500, 500], { accountCreation: true }, 3, 'creation'],
-  ['lost, which would make it an account of its own', [], { known: { accessToken: 'own' } }, 0, 'linking'],
+  [
+    'not sent, because without a second identity it would create a new account',
+    [],
+    { known: { accessToken: 'own' } },
+    0,
+    'linking',
+  ],
 ])('an identity that was %s can be tried again', async (_, statuses, options, requests, errorType) => {
   const { sent, state } = await link(statuses, options);
   expect(sent).toHaveLength(requests);

@@ -26,7 +26,7 @@ describe('a payment', () => {
     ['taken', { body: { data: { amount: '25.00' } } }, 'Payment Successful'],
     ['already taken', refusal('400', 'charge_not_pending'), 'Already Paid'],
     ['refused by the bank', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
-    ['refused for a reason that only the care team can mend', refusal('400', 'other'), undefined],
+    ['refused for a reason that only the care team can resolve', refusal('400', 'other'), undefined],
     ['that failed at the service', refusal('500'), 'Error'],
     ['refused without a reason', { status: 400 }, 'Error'],
   ])('%s is explained', async (_, answer, title) => {
@@ -49,8 +49,8 @@ const lost = () => {
 };
 
 test.each([
-  ['was taken the first time', refusal('400', 'charge_not_pending'), 'Payment Successful'],
-  ['was not taken, and is refused now', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
+  ['succeeded the first time', refusal('400', 'charge_not_pending'), 'Payment Successful'],
+  ['did not succeed, and is refused now', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
 ])('a payment whose answer was lost is checked: it %s', async (_, second, title) => {
   jest.useFakeTimers();
   const sent = playServices(() => (sent.length === 1 ? lost() : second));
@@ -67,7 +67,7 @@ describe('a new card', () => {
 
   test.each([
     ['closes its form', 'addPayment', 1],
-    ['closes no call that has come meanwhile', 'videoCall', 0],
+    ['does not close a call that has opened in the meantime', 'videoCall', 0],
   ])('%s', async (_, top, closed) => {
     playServices(() => ({ body: { data: { attributes } } }));
     jest.mocked(getCurrentRouteName).mockReturnValueOnce('addPayment').mockReturnValue(top);

@@ -80,7 +80,7 @@ test.each([
     'You do not have access to this link.',
   ],
   [
-    'a service named like a part of every record',
+    'a service whose name is a built-in property',
     'conversation',
     { services: 'constructor' },
     'You do not have access to this link.',
@@ -177,9 +177,9 @@ test("links don't open while the app is locked, but when it is unlocked", async 
 });
 
 test.each([
-  ['while it is shown', 'mandatoryMFAScreen'],
+  ['while one is shown', 'mandatoryMFAScreen'],
   ['at an earlier gate', 'newProfile'],
-  ['while that gate is not known to come', 'publicComputer', false],
+  ['before the app knows that one comes', 'publicComputer', false],
 ])("links don't lead past the gates, %s", async (_, gate, mfaRequired = true) => {
   standAt(gate);
   start({ ...signedIn, patient: { profile: { mfaRequired }, userInfo: { email_verified: true } } });
@@ -223,7 +223,7 @@ const change = {
 test.each([
   ['whole', change, 'verifyNewEmail', undefined],
   ['too old', { ...change, expiration_date: '2020-01-01T00:00:00Z' }, 'verifyNewEmailResult', 'tokenExpired'],
-  ['of an unreadable age', { ...change, expiration_date: 'soon' }, 'verifyNewEmailResult', 'tokenInvalid'],
+  ['with an unreadable date', { ...change, expiration_date: 'soon' }, 'verifyNewEmailResult', 'tokenInvalid'],
   ['without the old address', { ...change, old_email: undefined }, 'verifyNewEmailResult', 'tokenInvalid'],
   ['no record', 'x', 'verifyNewEmailResult', 'tokenInvalid'],
 ])('a link for a new address whose token is %s', async (_, content, name, errorType) => {
@@ -236,7 +236,7 @@ test.each([
 test.each([
   ['OLD@a.example', 'verifyNewEmail', change],
   ['somebody@else.example', 'verifyNewEmailResult', {}],
-])('a member whose address is %s is led to %s by it', async (email, name, kept) => {
+])('the link for a member with the address %s opens %s', async (email, name, kept) => {
   const { getState } = start({ login: { accessToken: 'token' }, patient: { profile: { email } } });
   await linkTo('verifyemail', { token: btoa(JSON.stringify(change)) });
   expect(screen()?.name).toBe(name);

@@ -106,7 +106,7 @@ test('if a second factor is missing, the sign-in page asks for it', async () => 
 });
 
 test.each([
-  ['a link that has been used is nobody’s fault', undefined, 0],
+  ['a used link is not reported as an error', undefined, 0],
   ['a failing gateway is reported', 500, 1],
 ])('%s', async (_, change, reports) => {
   playAccount({ change });

@@ -101,13 +101,13 @@ test('a check that is delayed or fails does not stop later ones', async () => {
 
 test.each<[string, (gate: Awaited<ReturnType<typeof standAtGate>>) => unknown, number]>([
   ['after the session has ended', ({ does }) => does(LoginTypes.sessionEnded()), 0],
-  ['when the member got past the gate by another way', () => standAt('tabbar'), 0],
+  ['when the member has passed the gate in another way', () => standAt('tabbar'), 0],
   [
-    'when the member came to the gate twice',
+    'when the member has reached the gate twice',
     ({ run }) => run(alongside, watchEmailVerificationCheckRequests, enter),
     1,
   ],
-])('after this, the gate opens the right number of times: %s', async (_, happens, times) => {
+])('the gate opens the right number of times %s', async (_, happens, times) => {
   isVerified = true;
   const gate = await standAtGate();
   await happens(gate);
@@ -118,7 +118,7 @@ test.each<[string, (gate: Awaited<ReturnType<typeof standAtGate>>) => unknown, n
 test.each([
   [200, false],
   [503, true],
-])('another letter, answered with %s, has failed: %s', async (status, hasFailed) => {
+])('another e-mail, answered with %s, has failed: %s', async (status, hasFailed) => {
   const requests = playServices(() => ({ status }));
   const { run, getState } = startSession({ login: { accessToken: 'token', emailVerificationResendRunning: true } });
   await run(requestEmailVerificationResend);

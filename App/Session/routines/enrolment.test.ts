@@ -195,8 +195,8 @@ describe('an identity challenge', () => {
 
   test.each([
     ['as the form combines them', { fields, fieldsOperation: 'hyphenate' }, 'AB-1-2030'],
-    ['the first alone', { fields }, 'AB-1'],
-    ['as typed, where the app does not know the operation', { fields: [{ operation: 'constructor' }] }, 'ab-1'],
+    ['only the first', { fields }, 'AB-1'],
+    ['as typed, if the app does not know the operation', { fields: [{ operation: 'constructor' }] }, 'ab-1'],
   ])('sends the answers %s', async (_, form, answer) => {
     const sent = playMemberService({ challenge: { enrolment_code: 'one' } });
     const { run, getState } = startSession(known);
@@ -221,9 +221,9 @@ describe('an identity challenge', () => {
 });
 
 test.each([
-  ['waits for it', 'invitationEmail', [['checkEmail', { email: 'a@work.example' }]]],
-  ['has gone on to the next', 'challengedEnrolmentUniqueId', []],
-])('an invitation sent again leads a member on who %s', async (_, routeThen, shown) => {
+  ['is still on the form', 'invitationEmail', [['checkEmail', { email: 'a@work.example' }]]],
+  ['has already skipped it', 'challengedEnrolmentUniqueId', []],
+])('sending an invitation again opens the right screen if the member %s', async (_, routeThen, shown) => {
   playMemberService({ resend: {} });
   jest.mocked(getCurrentRouteName).mockReturnValueOnce('invitationEmail').mockReturnValueOnce(routeThen);
   await startSession(known).run(resendInvitation, PatientTypes.resendInvitationRequest('a@work.example'));
@@ -236,9 +236,9 @@ const mailed: ChallengedInvitation = { id: 'i1', challengeForm: { fields: [] } }
 test.each([
   ['an access code', { id: 'claim_access' }, false, navigate, ['eligibilityClaimScreen']],
   ['a question', asks, false, replace, ['challengedEnrolmentUniqueId', { challengedInvitation: asks }]],
-  ['a mailed link', mailed, false, navigate, ['invitationEmail']],
-  ['nothing more, in the first set-up', undefined, true, navigateToGeolocationCheck, []],
-  ['nothing more, later', undefined, false, reset, [{ index: 0, routes: [{ name: 'tabbar' }] }]],
+  ['an invitation by e-mail', mailed, false, navigate, ['invitationEmail']],
+  ['the next gate, for new members', undefined, true, navigateToGeolocationCheck, []],
+  ['the tabs, for others', undefined, false, reset, [{ index: 0, routes: [{ name: 'tabbar' }] }]],
 ])('the queue leads to %s', async (_, head, isOnboarding, road, args) => {
   const patient = { challengedInvitationQueue: head ? [head] : [], isOnboarding };
   await startSession({ patient }).run(challengedInvitationQueueNext);

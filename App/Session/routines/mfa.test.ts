@@ -66,7 +66,7 @@ test.each([
   ['finishes the sign-in', tokenOf('ada', 2), true, 0],
   ['closes the sign-in, which ends the session', null, false, 0],
   ['is refused by the provider’s rules', before, false, 0],
-  ['comes back as somebody else', tokenOf('bob', 3), false, 1],
+  ['returns as another member', tokenOf('bob', 3), false, 1],
   ['has signed out before the sign-in was finished', tokenOf('ada', 4), false, 1],
 ])('the mandatory gate, when the member %s', async (_, accessToken, isOpen, begun) => {
   const tell = jest.spyOn(toast, 'show').mockReturnValue();

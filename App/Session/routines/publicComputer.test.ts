@@ -68,7 +68,7 @@ test.each([
   ['is not to be remembered', false, 200, login, 0, 1],
   ['is to be remembered', true, 200, login, 1, 1],
   ['could not be remembered', true, 500, login, 1, 0],
-  ['is that of nobody', true, 200, { accessToken: null }, 0, 0],
+  ['has no signed-in member any more', true, 200, { accessToken: null }, 0, 0],
 ])('the answer for a computer that %s', async (_, dontAskPublicComputer, status, member, sent, goesOn) => {
   const requests = playServices(() => ({ status }));
   const { run } = startSession({ login: member });

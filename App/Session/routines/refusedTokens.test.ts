@@ -70,7 +70,7 @@ test('a service that refuses even new tokens does not cause a renewal with each 
 
 test.each([
   ['the next member', tokenOf('bob', 'new')],
-  ['nobody', undefined],
+  ['a signed-out member', undefined],
 ])("a member's request is not repeated for %s", async (_, next) => {
   let renew = (_answer: Response) => {};
   const sent = play({

@@ -40,8 +40,8 @@ test('a sign-out during the check of the app lock ends the return', async () => 
 });
 
 test.each([
-  ['who is there gets new tokens', true, 1],
-  ['who has left the app does not seem to be active', false, 0],
+  ['in the app gets new tokens', true, 1],
+  ['who has left the app does not count as active', false, 0],
 ])('when the network is back, a member %s', async (_, isActive, renewals) => {
   standAt('tabbar');
   const requests = playServices();
