@@ -54,18 +54,20 @@ function getConfigValue(key: string, name = environment): unknown {
   return own === undefined ? base : mergeWithBase(base, own);
 }
 
-const tell = (listener: Listener<unknown>, value: unknown) =>
+const callListener = (listener: Listener<unknown>, value: unknown) =>
   new Promise<void>((done) => {
     listener(done, value);
   });
 
 /** Calls all listeners first and only then waits for them. */
 async function fireEnvUpdates(previous: string): Promise<void> {
-  const told = [...listeners].flatMap(([key, heard]) => {
+  const calls = [...listeners].flatMap(([key, ofKey]) => {
     const value = getConfigValue(key);
-    return sameContent(value, getConfigValue(key, previous)) ? [] : heard.map((listener) => tell(listener, value));
+    return sameContent(value, getConfigValue(key, previous))
+      ? []
+      : ofKey.map((listener) => callListener(listener, value));
   });
-  await Promise.all(told);
+  await Promise.all(calls);
 }
 
 async function changeEnvironment(name: string): Promise<void> {
@@ -85,7 +87,7 @@ async function overrideKey<Name extends Key>(key: Name, value: ConfigValues[Name
   const stored = parseRecord(await storage.get(OVERRIDES_KEY));
   await storage.set(OVERRIDES_KEY, JSON.stringify({ ...stored, [key]: value }));
   overrides.set(key, value);
-  await Promise.all((listeners.get(key) ?? []).map((listener) => tell(listener, value)));
+  await Promise.all((listeners.get(key) ?? []).map((listener) => callListener(listener, value)));
 }
 
 /** For code that stores a value instead of reading it each time. Returns a function that removes the listener. */

@@ -1,10 +1,10 @@
 import { isRecord } from '../Config/merge';
 import { blankSecrets } from '../Core/blankSecrets';
 
-const TOLD = ['name', 'message', 'status', 'code', 'problem', 'error_code', 'title', 'detail'];
+const REPORTED_FIELDS = ['name', 'message', 'status', 'code', 'problem', 'error_code', 'title', 'detail'];
 const TOKENS = /Bearer\s+[^\s"']+|\beyJ[\w-]+\.[\w-]+(\.[\w-]*)?/g;
 
-const isTold = (value: unknown): value is string | number =>
+const isTextOrNumber = (value: unknown): value is string | number =>
   typeof value === 'number' || (typeof value === 'string' && value !== '');
 
 const withoutSecrets = (text: string) => blankSecrets(text).replace(TOKENS, '***');
@@ -18,9 +18,9 @@ export function describeFailure(failure: unknown): string {
   // Services give their reason in the body, which the clients pass on under one of these names.
   const { data, additionalInfo } = failure as Record<string, unknown>;
   const sources = [failure, data, additionalInfo].filter(isRecord);
-  const told = TOLD.flatMap((field) => {
-    const value = sources.map((source) => source[field]).find(isTold);
+  const reported = REPORTED_FIELDS.flatMap((field) => {
+    const value = sources.map((source) => source[field]).find(isTextOrNumber);
     return value === undefined ? [] : [[field, typeof value === 'string' ? withoutSecrets(value) : value]];
   });
-  return JSON.stringify(Object.fromEntries(told));
+  return JSON.stringify(Object.fromEntries(reported));
 }

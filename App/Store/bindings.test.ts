@@ -64,7 +64,7 @@ test('a failed run is reported once, and its binding keeps listening', async () 
   expect(dispatched).toMatchObject([{ type: 'SET_SYSTEM_ERROR', errorMessage: 'Error: broken', fatal: true }]);
 });
 
-test('a poll runs at once and after each interval, continues after a failure, and ends with the stop action', async () => {
+test('a poll runs at once and after each interval, even after a failure, until the stop action', async () => {
   const { done, dispatched, send } = start((worker) => poll('START', 'STOP', 1000, worker));
   send('early', 'STOP');
   send('1', 'START');

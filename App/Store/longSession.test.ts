@@ -181,7 +181,7 @@ test('the next start completes an interrupted sign-out', async () => {
   expect(mockEntries.get('persist:login')).not.toContain('ada');
 });
 
-test('tokens renewed during a sign-out are still used to stop notifications of the member’s messages on this device', async () => {
+test('a token renewed during a sign-out still serves to unregister the device', async () => {
   store(giveTokens());
   const tab = await openTab();
   await jest.advanceTimersByTimeAsync(1000);

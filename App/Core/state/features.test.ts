@@ -14,7 +14,7 @@ test("starts with the defaults and the configuration's overrides", () => {
   expect(load(true).INITIAL_STATE).toMatchObject({ readReceipts: true, pronounDisplay: true });
 });
 
-test("the configuration overrides the flag service at once, but a tester's choices only with the next batch of flags", () => {
+test('the configuration overrides the flag service at once, and a tester with the next batch', () => {
   const { featuresReducer, featuresActions } = load(true);
   let state = featuresReducer(undefined, featuresActions.setFeatures({ readReceipts: false, enableGoogleFit: true }));
   expect(state).toMatchObject({ readReceipts: true, enableGoogleFit: true });

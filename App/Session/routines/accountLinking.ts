@@ -44,8 +44,8 @@ function* linkAccounts(accountCreation: boolean): Routine {
   }
   yield* put(LoginTypes.clearSecondaryAccessToken());
   yield* put(LoginTypes.clearConnection());
-  // After creating an account, phones sign in again without showing a page. Browsers may block that, and iPhones can do it
-  // only if a link has named the connection. They renew the tokens instead, which then include the new account.
+  // After creating an account, phones sign in again without showing a page. Browsers may block that, and iPhones can do
+  // it only if a link has named the connection. They renew the tokens instead, which then include the new account.
   if (accountCreation && before.connection && device.platform !== 'web') {
     yield* put(LoginTypes.silentLoginRequestWithConnection(before.connection));
     yield* put(AccountLinkingTypes.accountLinkingSuccess());

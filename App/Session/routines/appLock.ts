@@ -98,16 +98,16 @@ export function* triggerAppLock(): Routine {
     return;
   }
   unlock();
-  let standsAtStart = isStarting();
+  let isAtStart = isStarting();
   // Follows a link that arrived while the app was locked.
   yield* followWaitingLink();
-  for (let failures = 1; standsAtStart; failures += 1) {
+  for (let failures = 1; isAtStart; failures += 1) {
     try {
       yield* whileSignedIn(goOnWithStart);
       return;
     } catch {
       yield* nextChance(failures);
-      standsAtStart = isStarting();
+      isAtStart = isStarting();
     }
   }
 }

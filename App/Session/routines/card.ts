@@ -58,7 +58,7 @@ const refusals = new Map<string | undefined, Notice>([
   ['capturing_stripe_charge_card_error', 'failure'],
 ]);
 
-function tellOfPayment(notice: Notice, chargeId: string, values: object = {}): void {
+function showPaymentAlert(notice: Notice, chargeId: string, values: object = {}): void {
   const text = (name: string) => I18n.t(`PaymentScreen.alerts.${notice}.${name}`, { ...values });
   const addCard = () => navigate('addPayment', { chargeId });
   const buttons =
@@ -93,11 +93,11 @@ export function* chargeCreditCard({ args: { chargeId } }: PatientAction<'patient
   try {
     const charge = yield* capture(chargeId);
     yield* put(PatientTypes.patientCreditCardChargeSuccess(charge));
-    tellOfPayment('success', chargeId, charge);
+    showPaymentAlert('success', chargeId, charge);
   } catch (error) {
     yield* put(PatientTypes.patientCreditCardChargeFailure(error));
     const { status, code } = error as JsonApiError;
     const notice = status === '400' ? refusals.get(code) : 'failure';
-    if (notice) tellOfPayment(notice, chargeId);
+    if (notice) showPaymentAlert(notice, chargeId);
   }
 }

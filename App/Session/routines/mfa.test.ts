@@ -53,7 +53,7 @@ test.each([
   expect(refreshAuth).toHaveBeenCalledTimes(enable ? 0 : 1);
 });
 
-test('a second factor that was switched off is shown as off, even if the session can’t be renewed at once', async () => {
+test('a second factor that was switched off is shown as off, even if the renewal fails', async () => {
   jest.mocked(refreshAuth).mockImplementationOnce(() => {
     throw 'NETWORK_ERROR';
   });

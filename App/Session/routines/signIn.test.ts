@@ -45,7 +45,7 @@ test('a session that continues after the sign-in page was closed keeps renewing 
   expect(actions.at(-1)).toEqual(LoginTypes.startRefreshAuthPoll());
 });
 
-test('if the last press was too long ago for the browser to open the sign-in page, the app asks for another', async () => {
+test('the app asks for another press if the last one is too old to open the sign-in page', async () => {
   jest.spyOn(signInBrowser, 'needsPress').mockReturnValue(true);
   const page = jest.spyOn(AuthClient, 'authorize').mockRejectedValue(new Error('The window was closed'));
   page.mockClear();
