@@ -1,5 +1,4 @@
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+import { isRecord } from '@tessarin/shape';
 
 /** Merges an environment's value into the default one: records key by key, everything else is replaced. */
 export function mergeWithBase(base: unknown, value: unknown): unknown {

@@ -16,7 +16,7 @@ import { gateStyles, wideButton } from './gateStyles';
 
 /** Explains where to find the answer, for example with a picture of an employee's card. */
 function tooltipOf({ infoTip }: ChallengeField) {
-  const language = I18n.locale === 'fr' ? 'fr' : 'en';
+  const language = I18n.baseLocale;
   const tooltip = {
     text: infoTip?.title?.[language] || undefined,
     subtitle: infoTip?.subtitle?.[language] || undefined,

@@ -1,6 +1,6 @@
 import { createHttpClient } from '@tessarin/http';
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
-import { isRecord } from '../Config/merge';
 import type { PostList, PostProps, ResolvedPostList, WirePost } from './chatRecords';
 
 /** Set by the debug tools to make every source fail. */

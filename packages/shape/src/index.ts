@@ -54,7 +54,7 @@ export const knownListOf =
     return found?.length || (Array.isArray(value) && value.length === 0) ? found : undefined;
   };
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** What a table has under a name from outside. Asked in the plain way, it would answer for "constructor" too. */
