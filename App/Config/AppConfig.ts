@@ -1,3 +1,4 @@
+import { isRecord } from '@tessarin/shape';
 import { credentials } from '../Platform/credentials';
 import { errors } from '../Platform/errors';
 import { locale } from '../Platform/locale';
@@ -6,7 +7,7 @@ import { analyticsSchemas } from './analyticsSchemas';
 import { brandMap } from './brands';
 import { defaults } from './defaults';
 import { DEFAULT_ENVIRONMENT, type Environment, environments, SUPPORTED_ENVIRONMENTS } from './environments';
-import { isRecord, mergeWithBase, sameContent } from './merge';
+import { mergeWithBase, sameContent } from './merge';
 import { ENVIRONMENT_KEY, OVERRIDES_KEY, secretKey, sliceKey } from './storageKeys';
 import { storePersist } from './storePersist';
 

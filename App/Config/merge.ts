@@ -1,5 +1,4 @@
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+import { isRecord } from '@tessarin/shape';
 
 /** Puts an environment's value over the default one: records key by key, everything else whole. */
 export function mergeWithBase(base: unknown, value: unknown): unknown {

@@ -1,6 +1,7 @@
 import { createHttpClient } from '@tessarin/http';
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
-import { isRecord, mergeWithBase } from '../Config/merge';
+import { mergeWithBase } from '../Config/merge';
 import { device } from '../Platform/device';
 import { idle } from '../Platform/idle';
 import { locale as deviceLocale } from '../Platform/locale';

@@ -16,7 +16,7 @@ import { gateStyles, wideButton } from './gateStyles';
 
 /** Where the answer is to be found, such as a picture of an employee's card. */
 function tooltipOf({ infoTip }: ChallengeField) {
-  const language = I18n.locale === 'fr' ? 'fr' : 'en';
+  const language = I18n.baseLocale;
   const tooltip = {
     text: infoTip?.title?.[language] || undefined,
     subtitle: infoTip?.subtitle?.[language] || undefined,

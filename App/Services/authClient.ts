@@ -75,7 +75,7 @@ function openPage(
     parameters: {
       ...hint,
       brand_id: AppConfig.BRAND_ID,
-      ui_locales: I18n.locale === 'fr' ? 'fr-CA' : 'en',
+      ui_locales: I18n.baseLocale === 'fr' ? 'fr-CA' : 'en',
       prompt: triggerSilentlogin ? 'none' : 'login',
     },
   });

@@ -1,4 +1,4 @@
-import { isRecord } from '../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import { blankSecrets } from '../Core/blankSecrets';
 
 const TOLD = ['name', 'message', 'status', 'code', 'problem', 'error_code', 'title', 'detail'];

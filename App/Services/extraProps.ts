@@ -1,6 +1,6 @@
 import { createHttpClient } from '@tessarin/http';
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
-import { isRecord } from '../Config/merge';
 import type { PostList, PostProps, ResolvedPostList, WirePost } from './chatRecords';
 
 /** A switch of the debug tools: every source counts as failed. */

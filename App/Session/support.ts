@@ -1,8 +1,7 @@
 import { AppConfig } from '../Config/AppConfig';
+import { alertFailure } from '../Core/alertFailure';
 import { supportEmailUrl } from '../Core/UrlBuilders';
-import { I18n } from '../I18n/I18n';
 import { navigate } from '../Navigation/navigation';
-import { alert } from '../Platform/alert';
 import { errors } from '../Platform/errors';
 import { openExternal } from '../Platform/links';
 
@@ -11,7 +10,7 @@ export function writeToSupport(problem: string): void {
   const url = supportEmailUrl();
   openExternal(url).catch((error) => {
     errors.captureMessage(`${problem}. message: ${error?.message}, url: ${url}`);
-    alert(I18n.t('CannotOpenEmail.title'), I18n.t('CannotOpenEmail.body'), [{ text: I18n.t('CannotOpenEmail.ok') }]);
+    alertFailure('CannotOpenEmail');
   });
 }
 

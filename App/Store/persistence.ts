@@ -1,6 +1,6 @@
 import type { Store } from '@reduxjs/toolkit';
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
-import { isRecord } from '../Config/merge';
 import { REDUCER_VERSION_KEY, secretKey, sliceKey } from '../Config/storageKeys';
 import { credentials } from '../Platform/credentials';
 import { errors } from '../Platform/errors';

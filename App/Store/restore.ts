@@ -1,5 +1,5 @@
 import type { Reducer, UnknownAction } from '@reduxjs/toolkit';
-import { isRecord } from '../Config/merge';
+import { isRecord } from '@tessarin/shape';
 
 type Slices = Record<string, Record<string, unknown>>;
 

@@ -1,6 +1,6 @@
 import { TradwenUnAuthenticated } from '@tessarin/service-clients/tradwen';
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../../Config/AppConfig';
-import { isRecord } from '../../Config/merge';
 import { LoggerTypes } from '../../Core/state/logger';
 import { I18n } from '../../I18n/I18n';
 import { navigate, replace } from '../../Navigation/navigation';

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { VideoStream } from '../../Platform/video.types';
+import type { VideoStream } from '../../Platform/video/client.types';
 import { actionFamily } from '../../Store/actionFamily';
 import { type PacketLossStatus, packetLossStatuses, storeName } from './signals';
 

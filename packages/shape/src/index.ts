@@ -54,7 +54,7 @@ export const knownListOf =
     return found?.length || (Array.isArray(value) && value.length === 0) ? found : undefined;
   };
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Looks up a name from outside. With `table[name]`, "constructor" would find something in every object. */

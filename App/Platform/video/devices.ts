@@ -1,5 +1,5 @@
-import { permissions } from './permissions';
-import type { VideoDevices } from './videoDevices.types';
+import { permissions } from '../permissions';
+import type { VideoDevices } from './devices.types';
 
 export const videoDevices: VideoDevices = {
   check: permissions.check,

@@ -1,7 +1,7 @@
-import { createListeners } from './listeners';
-import type { VideoStream } from './video.types';
-import { createVideoEvents } from './videoEvents';
-import type { BrowserVideoClient } from './videoMedia.types';
+import { createListeners } from '../listeners';
+import type { VideoStream } from './client.types';
+import { createVideoEvents } from './events';
+import type { BrowserVideoClient } from './media.types';
 
 type From = { from: { connectionId: string } };
 
@@ -17,7 +17,7 @@ export type VideoFrame =
   /** A server beside this browser loses nothing. It can ask for this share of the packets to count as lost. */
   | { event: 'line'; loss: number };
 
-const fetchMedia = () => import('./videoPeers');
+const fetchMedia = () => import('./peers');
 
 /**
  * Video sessions on a server of our own, which passes on what the browsers of a session say to each other. Pictures and

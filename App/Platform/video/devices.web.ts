@@ -1,4 +1,4 @@
-import type { BrowserVideoDevices } from './videoDevices.types';
+import type { BrowserVideoDevices } from './devices.types';
 
 const FRONT: MediaTrackConstraints = { facingMode: 'user' };
 

@@ -1,8 +1,8 @@
 import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { video } from './video';
-import type { VideoViews } from './video.types';
-import type { BrowserVideoClient, Playback, Publication } from './videoMedia.types';
+import { video } from './client';
+import type { VideoViews } from './client.types';
+import type { BrowserVideoClient, Playback, Publication } from './media.types';
 
 const OWN_SIDE = 'patient';
 const COUNTING_MILLISECONDS = 2500;

@@ -1,5 +1,5 @@
-import { createListeners } from './listeners';
-import type { VideoClient, VideoEvent, VideoEvents } from './video.types';
+import { createListeners } from '../listeners';
+import type { VideoClient, VideoEvent, VideoEvents } from './client.types';
 
 /** What a video client tells, for whichever transport tells it. */
 export function createVideoEvents() {

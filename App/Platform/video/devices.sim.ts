@@ -1,5 +1,5 @@
-import { permissions } from './permissions';
-import type { BrowserVideoDevices } from './videoDevices.types';
+import { permissions } from '../permissions';
+import type { BrowserVideoDevices } from './devices.types';
 
 const FRAMES_A_SECOND = 15;
 

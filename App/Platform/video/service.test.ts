@@ -1,4 +1,4 @@
-import { videoService } from './videoService';
+import { videoService } from './service';
 
 test('who signs out while the vendor’s client is still loading enters no session', async () => {
   const initSession = jest.fn(() => ({ on() {}, connect() {} }));

@@ -1,9 +1,9 @@
 import type { OTSessionEventHandlers, OTSessionInstance } from 'opentok-react-native';
 import { useSyncExternalStore } from 'react';
 import { type TurboModule, TurboModuleRegistry } from 'react-native';
-import { createListeners } from './listeners';
-import type { VideoClient, VideoStream } from './video.types';
-import { createVideoEvents } from './videoEvents';
+import { createListeners } from '../listeners';
+import type { VideoClient, VideoStream } from './client.types';
+import { createVideoEvents } from './events';
 
 type Listen<News> = (listener: (news: News) => void) => void;
 

@@ -1,9 +1,9 @@
-import { randomId } from './randomId';
-import type { PacketCounts } from './video.types';
-import type { VideoFrame } from './videoAt';
-import { videoDevices } from './videoDevices';
-import type { BrowserVideoDevices } from './videoDevices.types';
-import type { Playback, Publication, VideoMedia } from './videoMedia.types';
+import { randomId } from '../randomId';
+import type { PacketCounts } from './client.types';
+import { videoDevices } from './devices';
+import type { BrowserVideoDevices } from './devices.types';
+import type { Playback, Publication, VideoMedia } from './media.types';
+import type { VideoFrame } from './ownServer';
 
 const devices = videoDevices as BrowserVideoDevices;
 

@@ -1,11 +1,11 @@
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
-import type { CameraProps } from './video.types';
-import { CameraView } from './videoViews';
+import type { CameraProps } from './client.types';
+import { CameraView } from './views';
 
 const mockPublish = jest.fn();
 let mockArrive = () => {};
-jest.mock('./video', () => ({
+jest.mock('./client', () => ({
   video: {
     media: () =>
       new Promise((resolve) => {

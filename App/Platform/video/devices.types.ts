@@ -1,4 +1,4 @@
-import type { Permission, PermissionStatus } from './permissions.types';
+import type { Permission, PermissionStatus } from '../permissions.types';
 
 /** What a video call asks of the device. */
 export interface VideoDevices {

@@ -1,7 +1,7 @@
 import { OTPublisher, OTSubscriberView, type PublisherAudioNetworkStats } from 'opentok-react-native';
 import { type Context, useImperativeHandle, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { VideoViews } from './video.types';
+import type { VideoViews } from './client.types';
 
 /**
  * The vendor's views find their session in a context of its own, which it does not hand out: its session stands beside the

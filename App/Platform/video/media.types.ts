@@ -1,4 +1,4 @@
-import type { PacketCounts, VideoClient } from './video.types';
+import type { PacketCounts, VideoClient } from './client.types';
 
 /** The member's picture and sound on their way to the session. */
 export interface Publication {

@@ -1,9 +1,9 @@
 import type OT from '@opentok/client';
-import { idle } from './idle';
-import type { PacketCounts, VideoStream } from './video.types';
-import { videoDevices } from './videoDevices';
-import { createVideoEvents } from './videoEvents';
-import type { BrowserVideoClient, VideoMedia } from './videoMedia.types';
+import { idle } from '../idle';
+import type { PacketCounts, VideoStream } from './client.types';
+import { videoDevices } from './devices';
+import { createVideoEvents } from './events';
+import type { BrowserVideoClient, VideoMedia } from './media.types';
 
 declare global {
   interface Window {
