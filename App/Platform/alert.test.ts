@@ -75,7 +75,7 @@ test('a call hides older alerts until it ends, but not new ones', () => {
   expect(shown()).toBeNull();
 });
 
-test('a phone's back key closes only the alert', () => {
+test('the back key of a phone closes only the alert', () => {
   const goBack = jest.fn(() => true);
   simulatedPhone.onBackKey(goBack);
   alert('Leave?');

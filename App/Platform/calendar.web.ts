@@ -2,7 +2,7 @@ import type { Calendar } from './calendar.types';
 
 export const calendar: Calendar = {
   addEvent: async () => {
-    throw new Error('Browsers can't add events to a calendar');
+    throw new Error('Browsers cannot add events to a calendar');
   },
   async openFile(address) {
     if (!/^data:text\/calendar[;,]/i.test(address)) throw new Error('This is not a calendar file');
