@@ -1,5 +1,6 @@
 import { css } from 'styled-components/native';
 import { AppConfig } from '../Config/AppConfig';
+import { mainButtons } from './mainButtons';
 import { Metrics } from './metrics';
 import { Palette } from './palette';
 
@@ -16,7 +17,7 @@ export const baseColors = {
   dim: Palette.dimGray,
   primaryTextDisabled: Palette.darkSlate,
   disabled: Palette.silver,
-  primary: Palette.charcoal,
+  primary: mainButtons.qel,
   primaryText: Palette.linen,
   secondary: Palette.charcoal,
   gradientStart: Palette.peach,
@@ -113,7 +114,7 @@ const northvaleColors = { gradientStart: Palette.firebrick, gradientEnd: Palette
 
 export const northvaleLight = theme('Northvale Light', {
   ...northvaleColors,
-  primary: Palette.firebrick,
+  primary: mainButtons.northvale,
   accent: Palette.firebrick,
   clientCardBg: Palette.blush,
 });
@@ -130,7 +131,7 @@ const orlenzaColors = { gradientStart: Palette.teal, patientMsgBg: Palette.light
 
 export const orlenzaLight = theme('Orlenza Light', {
   ...orlenzaColors,
-  primary: Palette.navyBlue,
+  primary: mainButtons.orlenza,
   accent: Palette.navyBlue,
   clientCardBg: Palette.lightBlue,
 });
@@ -143,7 +144,7 @@ export const orlenzaDark = theme('Orlenza Dark', {
 });
 
 export const rodevavuvLight = theme('Orlenza US Light', {
-  primary: Palette.orlenzaBlue,
+  primary: mainButtons.rodevavuv,
   accent: Palette.orlenzaBlue,
   gradientStart: Palette.orlenzaBlue,
   gradientEnd: Palette.snow,
@@ -162,7 +163,7 @@ export const rodevavuvDark = theme('Orlenza US Dark', {
   patientMsgBg: Palette.lightBlue,
 });
 
-export const briskoLight = theme('brisko Light', { primary: Palette.mcKenzie, accent: Palette.mcKenzie });
+export const briskoLight = theme('brisko Light', { primary: mainButtons.brisko, accent: Palette.mcKenzie });
 
 export const briskoDark = theme('brisko Dark', {
   ...darkColors,
