@@ -9,9 +9,6 @@ export function selectIsSearchingInvitations(state: { patient: PatientState }): 
 export const selectHasEligibleServices = (state: { patient: PatientState }): boolean =>
   Object.keys(selectPatientProfile(state).eligibleServices ?? {}).length > 0;
 
-/**
- * Whether the member service has answered. After a failed request there are no services either, and the app must not
- * tell members that their coverage has ended. `creditCard` comes with the same answer.
- */
+/** Until this is true, an empty list of services doesn't mean that the member's coverage has ended. */
 export const selectIsCoverageKnown = (state: { patient: PatientState }): boolean =>
-  selectPatientProfile(state).creditCard !== false;
+  selectPatientState(state).isCoverageKnown;
