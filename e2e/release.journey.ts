@@ -8,6 +8,7 @@ import {
   symlinkSync,
   writeFileSync,
 } from 'node:fs';
+import { SourceMap, type SourceMapping } from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
@@ -27,7 +28,9 @@ const test = base.extend<{ release: () => void }, { served: string }>({
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what the fixture needs
     async ({}, use) => {
       const root = mkdtempSync(join(tmpdir(), 'release-'));
-      cpSync(join(__dirname, '../build/web'), join(root, 'build/web'), { recursive: true });
+      // What is compressed ahead could not be changed below.
+      const filter = (file: string) => !file.endsWith('.br');
+      cpSync(join(__dirname, '../build/web'), join(root, 'build/web'), { recursive: true, filter });
       symlinkSync(join(__dirname, '../sandbox'), join(root, 'sandbox'));
       await use(root);
       rmSync(root, { recursive: true });
@@ -135,4 +138,22 @@ test('a screen that a release has taken away comes with a new start, which costs
   await profile.click();
   await tryAgain.click();
   await expect(home(page)).toBeVisible();
+});
+
+test('the source maps lead from a compressed script to the line that was written', () => {
+  const thrown = 'The sign-in window was closed';
+  const folder = join(__dirname, '../build/web', SCRIPTS, 'web');
+  const found = readdirSync(folder).flatMap((name) => {
+    const lines = readFileSync(join(folder, name), 'utf8').split('\n');
+    const line = lines.findIndex((text) => text.includes(thrown));
+    return line < 0 ? [] : [{ name, line, column: lines[line]?.indexOf(thrown) ?? 0 }];
+  });
+  expect(found).toHaveLength(1);
+  for (const { name, line, column } of found) {
+    const map = JSON.parse(readFileSync(join(__dirname, '../build/source-maps/web', `${name}.map`), 'utf8'));
+    const origin = new SourceMap(map).findEntry(line, column) as SourceMapping;
+    expect(origin.originalSource).toBe('/App/Platform/signInBrowser.web.ts');
+    const source = readFileSync(join(__dirname, '..', origin.originalSource), 'utf8').split('\n');
+    expect(source[origin.originalLine]).toContain(thrown);
+  }
 });

@@ -1,7 +1,7 @@
 import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
 import { LoginTypes } from '../../Session/state/login';
+import type { Question } from '../bookingProps';
 import { dayKeyOf } from '../days';
-import type { Question } from './questions';
 
 /** Booking by provider: whom the member can see, when, and which of them fits best. */
 

@@ -1,19 +1,8 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { LoginTypes } from '../../Session/state/login';
-import type { BookingAnswer } from '../bookingProps';
+import type { BookingAnswer, Question } from '../bookingProps';
 import { AppointmentBookingTypes } from './appointmentBooking';
 import { providerBookingActions } from './providerBooking';
-
-/** A question of the bot that an appointment answers, and the way back to it. */
-export type Question = {
-  /** The id of the post that asks. */
-  id: string;
-  /** What is asked, and where. The bot may ask the same again in another post. */
-  asks: string;
-  /** The conversation that asks. */
-  channelId: string;
-  sendAnswer: (answer: BookingAnswer) => void;
-};
 
 /** An appointment that was asked for. Until its time has come it may stand, whatever the service has answered. */
 export type Attempt = {

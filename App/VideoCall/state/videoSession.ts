@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { VideoStream } from '../../Platform/video.types';
+import type { VideoStream } from '../../Platform/video/client.types';
 import { actionFamily } from '../../Store/actionFamily';
 import { type PacketLossStatus, packetLossStatuses } from './signals';
 

@@ -15,9 +15,9 @@ import {
   userTracker,
   type WellnessCenterChallenge,
   wellnessCenterChallenge,
-} from '../../state/olderRecords';
-import { activeLeaderboardItem, numberOf, selectSelectedChallenge } from '../../state/wellnessCenter';
-import { type ChallengeId, WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+} from '../../state/older/records';
+import { activeLeaderboardItem, numberOf, selectSelectedChallenge } from '../../state/older/wellnessCenter';
+import { type ChallengeId, WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { fetchBoard } from './board';
 import { type Clients, createWellnessCenter, language, selectPlanTags } from './service';
 

@@ -4,8 +4,8 @@ import { device } from '../../../Platform/device';
 import { errors } from '../../../Platform/errors';
 import { makeConfirmed } from '../../../Session/routines/changes';
 import { call, put, type Routine } from '../../../Store/effects';
-import { type TrackerLists, trackerCatalogueEntry, userTracker } from '../../state/olderRecords';
-import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import { type TrackerLists, trackerCatalogueEntry, userTracker } from '../../state/older/records';
+import { WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { type Clients, createWellnessCenter } from './service';
 
 type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
@@ -42,7 +42,7 @@ function* refresh(clients: Clients): Routine {
   }
 }
 
-export function* getTrackers_legacy(): Routine {
+export function* getTrackers(): Routine {
   try {
     yield* refresh(yield* createWellnessCenter());
   } catch (error) {
