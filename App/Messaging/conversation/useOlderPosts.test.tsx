@@ -42,3 +42,16 @@ test('older messages are asked for one page at a time, and after a failure with 
   expect(askedAfter).toEqual([1, 2, 2, 3]);
   jest.useRealTimers();
 });
+
+test('older messages are fetched only near the oldest one, and no more once all have come', async () => {
+  const { actions, dispatch, press } = await showScreen(<AtTheTop />);
+  const asked = () => actions.filter(({ type }) => type === Types.fetchOlderPostsForChannel.type).length;
+  await dispatch(Types.fetchPostsSuccess('ep1', newest));
+  expect(asked()).toBe(0);
+  await press('button');
+  expect(asked()).toBe(1);
+  await dispatch(Types.setAllOlderPostsFetched('ep1', true));
+  const first = { order: ['p0'], posts: { p0: { ...post, id: 'p0', create_at: 0 } } };
+  await dispatch(Types.fetchPostsSuccess('ep1', first));
+  expect(asked()).toBe(1);
+});

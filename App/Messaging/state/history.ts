@@ -4,11 +4,11 @@ import type { ChannelMember } from '../../Services/chatRecords';
 import type { EpisodeDetail } from '../../Services/coreDataApi';
 import type { PractitionersById } from '../../Services/practitionersInfo';
 import { LoginTypes } from '../../Session/state/login';
-import { handlerTable } from '../../Store/handlerTable';
 import { newestReceivedOf } from '../posts/classify';
 import { type Appointments, type LinkContext, PatientHistoryTypes, type PractitionerBio } from './actions';
 import { addPending, change, confirm, createEmptyChannel, markPending, receive, withoutPending } from './channels';
 import { filterCompletedCarePlans, mergeEncounters, summaryOf, withOrderedEpisodes } from './episodes';
+import { handlerTable } from './handlerTable';
 import type { ChannelSet, ChatChannel, Encounter, EpisodeSummary, PendingPost, SocketEvent } from './records';
 
 /** The member's conversations with the care team. Kept in memory only: each start reads them anew. */

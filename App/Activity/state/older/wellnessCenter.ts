@@ -1,6 +1,6 @@
+import { createReducer } from '@reduxjs/toolkit';
 import type { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
 import { LoginTypes } from '../../../Session/state/login';
-import { handlerTable } from '../../../Store/handlerTable';
 import type {
   ActiveLeaderboardItem,
   ChallengeParticipant,
@@ -101,28 +101,34 @@ const change = <Name extends keyof WellnessCenterState>(
   changes: Partial<WellnessCenterState[Name]>,
 ): WellnessCenterState => ({ ...state, [name]: { ...state[name], ...changes } });
 
-const { joinIndividualChallenge, joinIndividualChallengeSuccess, joinIndividualChallengeFailure } = Types;
-const { joinTeamChallenge, joinTeamChallengeSuccess, joinTeamChallengeFailure } = Types;
+// Members join alone or with a team. Both change the state in the same way.
+const joining = (state: WellnessCenterState) =>
+  change(state, 'selectedChallenge', { joining: true, leaving: false, retry: false });
+const joined = (state: WellnessCenterState, { inChallenge }: { inChallenge: boolean }) =>
+  change(state, 'selectedChallenge', { joining: false, retry: false, inChallenge });
+const joiningFailed = (state: WellnessCenterState) =>
+  change(state, 'selectedChallenge', { joining: false, retry: true });
 
-export const wellnessCenterReducer = handlerTable(INITIAL_STATE, (table) =>
-  table
-    .on([LoginTypes.sessionEnded, Types.olderGenerationEnded], () => INITIAL_STATE)
+export const wellnessCenterReducer = createReducer(INITIAL_STATE, (on) =>
+  on
+    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE)
+    .addCase(Types.olderGenerationEnded, () => INITIAL_STATE)
 
     // A list that is held stays on screen while it is asked for again.
-    .on(Types.getMyChallenges, (state) => change(state, 'myChallenges', LOADING))
-    .on(Types.getMyChallengesSuccess, (state, { data }) => ({ ...state, myChallenges: { ...IDLE, data } }))
-    .on(Types.getMyChallengesFailure, (state) => ({ ...state, myChallenges: FAILED }))
-    .on(Types.getNewChallenges, (state) => change(state, 'newChallenges', LOADING))
-    .on(Types.getNewChallengesSuccess, (state, { data }) => ({ ...state, newChallenges: { ...IDLE, data } }))
-    .on(Types.getNewChallengesFailure, (state) => ({ ...state, newChallenges: FAILED }))
-    .on(Types.getCompletedChallenges, (state) => change(state, 'completedChallenges', LOADING))
-    .on(Types.getCompletedChallengesSuccess, (state, { data }) => ({
+    .addCase(Types.getMyChallenges, (state) => change(state, 'myChallenges', LOADING))
+    .addCase(Types.getMyChallengesSuccess, (state, { data }) => ({ ...state, myChallenges: { ...IDLE, data } }))
+    .addCase(Types.getMyChallengesFailure, (state) => ({ ...state, myChallenges: FAILED }))
+    .addCase(Types.getNewChallenges, (state) => change(state, 'newChallenges', LOADING))
+    .addCase(Types.getNewChallengesSuccess, (state, { data }) => ({ ...state, newChallenges: { ...IDLE, data } }))
+    .addCase(Types.getNewChallengesFailure, (state) => ({ ...state, newChallenges: FAILED }))
+    .addCase(Types.getCompletedChallenges, (state) => change(state, 'completedChallenges', LOADING))
+    .addCase(Types.getCompletedChallengesSuccess, (state, { data }) => ({
       ...state,
       completedChallenges: { ...IDLE, data },
     }))
-    .on(Types.getCompletedChallengesFailure, (state) => ({ ...state, completedChallenges: FAILED }))
+    .addCase(Types.getCompletedChallengesFailure, (state) => ({ ...state, completedChallenges: FAILED }))
 
-    .on(Types.getChallenge, (state, { challengeId }) =>
+    .addCase(Types.getChallenge, (state, { challengeId }) =>
       change(state, 'selectedChallenge', {
         ...LOADING,
         challengeId: numberOf(challengeId),
@@ -131,60 +137,56 @@ export const wellnessCenterReducer = handlerTable(INITIAL_STATE, (table) =>
         activeLeaderboardItem: activeLeaderboardItem(),
       }),
     )
-    .on(Types.getChallengeSuccess, (state, { type, ...found }) =>
+    .addCase(Types.getChallengeSuccess, (state, { type, ...found }) =>
       change(state, 'selectedChallenge', { ...IDLE, ...found }),
     )
-    .on(Types.getChallengeFailure, (state) => change(state, 'selectedChallenge', FAILED))
-    .on(Types.resetChallenge, (state) => ({ ...state, selectedChallenge: INITIAL_STATE.selectedChallenge }))
-    // Joining puts an end to leaving, and leaving to joining.
-    .on([joinIndividualChallenge, joinTeamChallenge], (state) =>
-      change(state, 'selectedChallenge', { joining: true, leaving: false, retry: false }),
-    )
-    .on([joinIndividualChallengeSuccess, joinTeamChallengeSuccess], (state, { inChallenge }) =>
-      change(state, 'selectedChallenge', { joining: false, retry: false, inChallenge }),
-    )
-    .on([joinIndividualChallengeFailure, joinTeamChallengeFailure], (state) =>
-      change(state, 'selectedChallenge', { joining: false, retry: true }),
-    )
-    .on(Types.leaveSelectedChallenge, (state) =>
+    .addCase(Types.getChallengeFailure, (state) => change(state, 'selectedChallenge', FAILED))
+    .addCase(Types.resetChallenge, (state) => ({ ...state, selectedChallenge: INITIAL_STATE.selectedChallenge }))
+    .addCase(Types.joinIndividualChallenge, joining)
+    .addCase(Types.joinIndividualChallengeSuccess, joined)
+    .addCase(Types.joinIndividualChallengeFailure, joiningFailed)
+    .addCase(Types.joinTeamChallenge, joining)
+    .addCase(Types.joinTeamChallengeSuccess, joined)
+    .addCase(Types.joinTeamChallengeFailure, joiningFailed)
+    .addCase(Types.leaveSelectedChallenge, (state) =>
       change(state, 'selectedChallenge', { ...LOADING, joining: false, leaving: true }),
     )
     // Also when the challenge could not be read again since.
-    .on(Types.leaveSelectedChallengeSuccess, (state) =>
+    .addCase(Types.leaveSelectedChallengeSuccess, (state) =>
       change(state, 'selectedChallenge', { ...IDLE, leaving: false, inChallenge: false }),
     )
-    .on(Types.leaveSelectedChallengeFailure, (state) =>
+    .addCase(Types.leaveSelectedChallengeFailure, (state) =>
       change(state, 'selectedChallenge', { ...FAILED, leaving: false }),
     )
-    .on(Types.getLeaderboard, (state) =>
+    .addCase(Types.getLeaderboard, (state) =>
       change(state, 'selectedChallenge', { loadingLeaderboard: true, retryLeaderboard: false, participants: [] }),
     )
-    .on(Types.getLeaderboardSuccess, (state, { type, ...board }) =>
+    .addCase(Types.getLeaderboardSuccess, (state, { type, ...board }) =>
       change(state, 'selectedChallenge', { loadingLeaderboard: false, retryLeaderboard: false, ...board }),
     )
-    .on(Types.getLeaderboardFailure, (state) =>
+    .addCase(Types.getLeaderboardFailure, (state) =>
       change(state, 'selectedChallenge', { loadingLeaderboard: false, retryLeaderboard: true }),
     )
 
-    .on(Types.getTeamParticipants, (state) => ({ ...state, selectedTeam: INITIAL_STATE.selectedTeam }))
-    .on(Types.getTeamParticipantsSuccess, (state, { participants, additionalParticipants }) =>
+    .addCase(Types.getTeamParticipants, (state) => ({ ...state, selectedTeam: INITIAL_STATE.selectedTeam }))
+    .addCase(Types.getTeamParticipantsSuccess, (state, { participants, additionalParticipants }) =>
       change(state, 'selectedTeam', { ...IDLE, participants, additionalParticipants }),
     )
-    .on(Types.getTeamParticipantsFailure, (state) => change(state, 'selectedTeam', FAILED))
+    .addCase(Types.getTeamParticipantsFailure, (state) => change(state, 'selectedTeam', FAILED))
 
-    .on(Types.getTrackers, (state) => change(state, 'trackers', { ...LOADING, modifying: [] }))
-    .on(Types.getTrackersSuccess, (state, { trackers }) =>
+    .addCase(Types.getTrackers, (state) => change(state, 'trackers', { ...LOADING, modifying: [] }))
+    .addCase(Types.getTrackersSuccess, (state, { trackers }) =>
       change(state, 'trackers', { ...IDLE, modifying: [], trackers }),
     )
-    .on(Types.getTrackersFailure, (state) => change(state, 'trackers', { ...FAILED, modifying: [] }))
-    .on(Types.modifyingTrackers, (state, { trackers }) => change(state, 'trackers', { modifying: trackers }))
-    .on(Types.setAnyTrackerLastConnectedTime, (state, { anyTrackerLastConnectedTime }) =>
+    .addCase(Types.getTrackersFailure, (state) => change(state, 'trackers', { ...FAILED, modifying: [] }))
+    .addCase(Types.modifyingTrackers, (state, { trackers }) => change(state, 'trackers', { modifying: trackers }))
+    .addCase(Types.setAnyTrackerLastConnectedTime, (state, { anyTrackerLastConnectedTime }) =>
       change(state, 'trackers', { anyTrackerLastConnectedTime }),
     )
 
-    .on(Types.setContent, (state) => ({ ...state, library: LOADING }))
-    .on(Types.setContentSuccess, (state, { library }) => ({ ...state, library: { ...IDLE, data: library } }))
-    .on(Types.setContentFailure, (state) => ({ ...state, library: FAILED })),
+    .addCase(Types.setContent, (state) => ({ ...state, library: LOADING }))
+    .addCase(Types.setContentSuccess, (state, { library }) => ({ ...state, library: { ...IDLE, data: library } }))
+    .addCase(Types.setContentFailure, (state) => ({ ...state, library: FAILED })),
 );
 
 type Holder = { wellnessCenter?: WellnessCenterState };
