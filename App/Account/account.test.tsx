@@ -127,7 +127,7 @@ test.each([
   expect(actions.map(({ type }) => type)).toEqual(['TOGGLE_MFA_REQUEST']);
 });
 
-test('the e-mail that asks to close an account contains its address, whatever characters that has', async () => {
+test('the e-mail that asks to close an account contains its address, even with special characters', async () => {
   const { press } = await showScreen(<CloseAccount />, { patient: { profile: { email: 'a&b?c=d@home.example' } } });
   await press('[role=button]');
   const [url = ''] = jest.mocked(openExternal).mock.lastCall ?? [];
@@ -154,12 +154,12 @@ test.each([
   ['a phone number in another format', { phoneNumber: '(514) 555-0134' }, {}],
   ['a deleted preferred name', { preferredName: ' ' }, { preferredName: '' }],
   [
-    'another gender, after a description',
+    'another gender, which removes the description',
     { genderIdentity: 'female' },
     { genderIdentity: 'female', genderIdentityDescription: null },
   ],
   [
-    'all that was changed',
+    'several changes',
     { pronouns: 'she ', jurisdiction: 'ON', preferredLanguage: 'fr' },
     { pronouns: 'she', residesIn: 'ON', preferred_language: 'fr' },
   ],

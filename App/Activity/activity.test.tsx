@@ -41,11 +41,11 @@ const old = { created_at: '2030-01-01T00:00:00Z' };
 
 test.each<[string, string, WeeklyActiveMinutes, Partial<TrackerConnection>[], string | undefined]>([
   ['no tracker', TUESDAY, {}, [], 'NO_TRACKERS'],
-  ['a tracker that is new', TUESDAY, {}, [old, { created_at: before(TUESDAY, 30) }], 'SYNCING'],
+  ['a new tracker', TUESDAY, {}, [old, { created_at: before(TUESDAY, 30) }], 'SYNCING'],
   ['nothing since yesterday', TUESDAY, {}, [old, { status: 'broken' }], 'NO_DATA'],
   ['nothing yet on a Monday', MONDAY, {}, [old], undefined],
   ['a tracker that has lost its connection', TUESDAY, some, [old, { status: 'disconnected' }], 'BROKEN_TRACKER'],
-  ['all well', TUESDAY, some, [old], undefined],
+  ['no problem', TUESDAY, some, [old], undefined],
 ])("the week's message about trackers: %s", async (_, now, week, trackers, status) => {
   const { banner } = await openWidget(now, week, trackers);
   expect(banner()).toBe(status && `${status}_BANNER`);

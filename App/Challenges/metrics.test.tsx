@@ -48,7 +48,11 @@ test.each([
     { status: 'ongoing', activity: 'steps', joined_at: 'x', rank: 21 },
     'STEPSWalk onEnds in 3 days21st\u00a0place',
   ],
-  ['over since it was read', { status: 'ongoing', ends_at: inDays(-1) }, 'Walk onEnds in a few seconds'],
+  [
+    'already over, although the service said ongoing',
+    { status: 'ongoing', ends_at: inDays(-1) },
+    'Walk onEnds in a few seconds',
+  ],
   ['joined, not ranked yet', { status: 'ongoing', joined_at: 'x' }, 'Walk onEnds in 3 days'],
   ['over, without a result', { status: 'completed', joined_at: 'x', rank: 4 }, /^Walk on.*4th\u00a0place$/],
   ['not joined', { status: 'ongoing', rank: 4 }, 'Walk onEnds in 3 days'],

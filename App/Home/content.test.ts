@@ -66,16 +66,16 @@ describe('the home always leads to the care team', () => {
   const twice = (list: unknown) => (Array.isArray(list) ? [...list, ...list] : list);
 
   test.each([
-    ['nothing', 'null'],
+    ['null', 'null'],
     ['an empty record', '{}'],
     ['half a document', JSON.stringify(document()).slice(0, 5000)],
     ['no screens', changed('screens', () => [])],
     ['every tab twice', changed('screens', twice)],
     ['every sub-tab twice', changed('tabs', twice)],
-    ['widgets that the app does not know', changed('mobile_component_name', (name) => `New${name}`)],
-    ['Today alone', changed('screens', (screens) => (screens as unknown[]).slice(0, 1))],
+    ['unknown widgets', changed('mobile_component_name', (name) => `New${name}`)],
+    ['only Today', changed('screens', (screens) => (screens as unknown[]).slice(0, 1))],
     ...fields.map((field) => [`null for every “${field}”`, changed(field, () => null)]),
-  ])('with %s for a layout', async (_, body) => {
+  ])('even if the service sends %s', async (_, body) => {
     jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body));
     const { run, getState } = signedIn('physical_health_consults_md_np');
     await run(fetchMemberLayout);

@@ -87,10 +87,10 @@ const titles = (page: HTMLElement) =>
   Array.from(page.querySelectorAll('[role="tab"]')).map((tab) => tab.textContent ?? '');
 
 test.each<[string, History, string[]]>([
-  ['nothing to look back on', {}, []],
+  ['nothing from before', {}, []],
   ['a conversation', { orderedEpisodes: ['e1'] }, ['Get Care - Chat', 'Inbox - Chat']],
   ['a completed care plan', { completedCarePlans: [{ id: 'p1' }] }, ['Get Care - Chat', 'Care Plans - Chat']],
-])('a member whose services have ended, with %s, has the sub-tabs of it', async (_, history, expected) => {
+])('a member whose services have ended, but who has %s, keeps the sub-tabs for it', async (_, history, expected) => {
   const { page, receive } = await show('chatTab', history);
   await receive({ tabs: chatTabs });
   expect(titles(page)).toEqual(expected);
@@ -152,7 +152,7 @@ test.each([
   ['an article', {}, 'cmsScreen', { analyticsName: 'DiscoverNewContentScreen: a1', screenUri: 'Rest', locale: 'fr' }],
   ['a video', { video: {} }, 'cmsVideoScreen', { title: 'Rest', services: [{ service_id: 's1' }] }],
   ['an audio with a picture', { audio: {}, video: {} }, 'cmsAudioScreen', { title: 'Rest', showShareButton: true }],
-])('%s of the library opens on its own page', (_, media, route, params) => {
+])('%s of the library opens on the right screen', (_, media, route, params) => {
   const service_filter = { boolean_operator: 'OR', services: [{ service_id: 's1' }] };
   const item = { id: 'a1', title: 'Rest', locale: 'fr', service_filter, ...media };
   navigateToCms(item, 'Rest', 'DiscoverNewContentScreen');

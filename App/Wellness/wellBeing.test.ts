@@ -8,9 +8,9 @@ const member = { login: { accessToken: 'token' }, patient: { profile: { id: 'm1'
 test.each([
   ['several scores, the newest first', { body: { data: [{ score: 57 }, { score: 40 }] } }, { score: 57 }],
   ['no score yet', { body: { data: [] } }, null],
-  ['something else', { body: { data: { score: 57 } } }, null],
+  ['an unknown format', { body: { data: { score: 57 } } }, null],
   ['a failure', { status: 503 }, null],
-])('when the service answers with %s', async (_, reply, expected) => {
+])('the score after the service has answered with %s', async (_, reply, expected) => {
   const requests = playServices(() => reply);
   const { run, getState } = startSession(member);
   await run(getLatestWellBeingAssessment);

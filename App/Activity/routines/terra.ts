@@ -52,7 +52,7 @@ export function* initTerraConnection({ trackerName, passThroughErrors = false }:
   const isPossible = SupportedTerraTrackers.includes(trackerName) && AppConfig.TERRA_DEVID;
   if (!isPossible && !passThroughErrors) return;
   try {
-    if (!isPossible) throw new Error(`Terra connects no ${trackerName} here`);
+    if (!isPossible) throw new Error(`Terra can't connect ${trackerName} on this device`);
     const { data } = yield* call((yield* createActiveMinutes()).authenticateTerra);
     if (!data?.token) {
       const message = `Terra token creation failed. Status: ${data?.status}`;

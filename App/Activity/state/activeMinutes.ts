@@ -9,10 +9,10 @@ import type {
   WeeklyActiveMinutes,
 } from './records';
 
-/** `retry`: the last request has failed, and the screen offers another. */
+/** With `retry`, the last request has failed, and the screen offers to try again. */
 type Request = { loading: boolean; retry: boolean };
 type Change = Request & { updated: boolean };
-/** `id` is the challenge that is being joined or left, or that the outcome is about. */
+/** `id` is the challenge that the member joins or leaves. */
 type Participation = Request & { success: boolean; id?: string };
 
 export type ActiveMinutesState = {
@@ -22,13 +22,13 @@ export type ActiveMinutesState = {
   history: Request & { data?: ActiveMinutesWeek[] };
   updateWeeklyTarget: Change;
   setConfettiShown: Change;
-  /** At most one connection for each maker, and all activities that they measure together. */
+  /** At most one connection for each maker, and all activities that these trackers measure together. */
   connectedTrackers: Request & { data: TrackerConnection[]; supportedActivities: string[] };
   newConnectionRequest: { provider?: string; processing: boolean; connectionCreated: boolean; error?: string };
   removeConnection: { provider?: string; processing: boolean; error?: string };
   challenges: Request & { joined?: ActiveMinutesChallenge[]; newAndUpcoming?: ActiveMinutesChallenge[] };
   myCompletedChallenges: Request & { completed?: ActiveMinutesChallenge[] };
-  /** `id` is the one last asked for, which may still be on its way. */
+  /** `id` is the challenge requested last, which may still be loading. */
   selectedChallenge: Request & { id?: string; challenge?: ActiveMinutesChallenge };
   joinChallenge: Participation;
   leaderboard: Request & { challengeId?: string; data?: LeaderboardEntry[] };
@@ -58,13 +58,13 @@ export const INITIAL_STATE: ActiveMinutesState = {
 
 type Name = keyof ActiveMinutesState;
 
-/** Lays changes over one record. */
+/** Changes some fields of one entry. */
 const change = <Of extends Name>(state: ActiveMinutesState, name: Of, changes: Partial<ActiveMinutesState[Of]>) => ({
   ...state,
   [name]: { ...state[name], ...changes },
 });
 
-/** Puts another record in the place of the one there was. */
+/** Replaces one entry. */
 const replace = <Of extends Name>(state: ActiveMinutesState, name: Of, record: ActiveMinutesState[Of]) => ({
   ...state,
   [name]: record,
@@ -75,7 +75,7 @@ const Types = ActiveMinutesTypes;
 export const activeMinutesReducer = createReducer(INITIAL_STATE, (on) =>
   on
     .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE)
-    // Both generations show the week.
+    // Both generations show the week, so its data stays.
     .addCase(
       Types.generationEnded,
       ({ serviceLogin, activeMinutes, history, updateWeeklyTarget, setConfettiShown }) => ({

@@ -49,13 +49,13 @@ export function WellnessCenterChallengeScreen({ navigation, route }: ScreenProps
   const close = () => setOpen(undefined);
 
   const load = () => void dispatch(WellnessCenterTypes.getChallenge(id));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a tracker that has been connected since changes what is said here
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a newly connected tracker changes the page
   useEffect(() => {
     load();
     return () => void dispatch(WellnessCenterTypes.resetChallenge());
   }, [id, anyTrackerLastConnectedTime]);
   useEffect(() => void dispatch(WellnessCenterTypes.getTrackers()), [dispatch]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once each time it is asked for
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each request
   useEffect(() => {
     if (!refresh) return;
     load();

@@ -85,7 +85,7 @@ test('a member who leaves while still joining can join again', async () => {
 test.each([
   ['for a day', 2, true],
   ['for an hour', 1 / 24, false],
-])('a member without progress %s is told about the problem with the tracker', async (_, days, isTold) => {
+])('whether a member without progress %s is told about a problem with the tracker', async (_, days, isTold) => {
   const { page, dispatch } = await openChallenge();
   const date_joined = new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 19);
   const own = { ...member, total_value: 0, date_joined, last_sync_time: synced };

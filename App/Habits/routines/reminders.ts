@@ -42,7 +42,7 @@ export function* updateNotificationConfiguration({ habitId, notificationType, va
   const reminderTime = enabled ? values.reminderTime : null;
   const weekDays = enabled ? values.weekDays : null;
   try {
-    if (!notificationType) throw new TypeError('The habit has no reminder that could be changed');
+    if (!notificationType) throw new TypeError('The habit has no reminder to change');
     const change = { habitId, notificationType, enabled, reminderTime, weekDays };
     const { Habits } = yield* createHabits();
     const saved = yield* makeConfirmed(

@@ -15,39 +15,42 @@ import type {
   NotificationType,
 } from './records';
 
-/** `retry`: the last request has failed, and the screen offers another. */
+/** With `retry`, the last request has failed, and the screen offers to try again. */
 type Request = { loading: boolean; retry: boolean };
 type Loaded<Data> = Request & { data?: Data };
 type ByHabit<Data> = Readonly<Record<string, Loaded<Data>>>;
 
 export type HabitsState = {
   categories: Loaded<HabitCategory[]>;
-  /** Of the category last asked for, be it by the catalogue or by the drawer. */
+  /** The topics of the category requested last, for the catalogue as well as the drawer. */
   topics: Loaded<HabitTopic[]>;
-  /** The one whose page is open. */
+  /** The habit whose page is open. */
   habit: Loaded<Partial<Habit>>;
   habitStats: ByHabit<HabitStats>;
   habitProgress: ByHabit<HabitDayProgress[]>;
   habitContent: ByHabit<HabitContent>;
-  /** `date` is the day last asked for. `data` holds the habits of `dataDate`, another day while a list is loading. */
+  /**
+   * `date` is the day requested last. `data` has the habits of `dataDate`, which is another day while a list is
+   * loading.
+   */
   habits: Request & {
     date?: string;
     data: Habit[];
     dataDate?: string;
     progressStats: Record<string, HabitProgressStats>;
   };
-  /** How much of each day is done, over all habits, from `fromDate` to `toDate`. */
+  /** The share of all habits that is done on each day from `fromDate` to `toDate`. */
   dailyProgress: Request & { fromDate?: string; toDate?: string; data: HabitDayProgress[] };
   startHabit: Request & { started: boolean };
   removeHabit: Request & { removed: boolean };
   /** The habit that is being marked, or was marked last. */
   doneHabit: Request & { id: string | null };
   undoneHabit: Request & { id: string | null };
-  /** `promptId`: the cue that is being sent, when it is one of those proposed. */
+  /** `promptId` is the suggested cue that is being saved. It is null for the member's own words. */
   updateHabitPrompt: Request & { updated: boolean; promptId: string | null };
   removeHabitPrompt: Request & { removed: boolean; promptId: string | null };
   habitListDeferredActions: HabitDeferredActions | null;
-  /** The reminders of all habits that are switched on. */
+  /** The reminders of all habits, as far as they are switched on. */
   allNotificationConfigurations: Request & { notifications: HabitNotificationConfiguration[] };
   notificationConfigurations: ByHabit<HabitNotificationConfiguration[]>;
   updateNotificationConfiguration: Request & { updated: boolean; habitId?: string; type?: NotificationType };
@@ -78,21 +81,24 @@ export const INITIAL_STATE: HabitsState = {
   updateNotificationConfiguration: { ...IDLE, updated: false },
 };
 
-/** What is held for one habit. Ids come from outside, and one may be called "constructor". */
+/**
+ * The entry for a habit. The ids come from the service, and could be "constructor", so inherited properties are
+ * ignored.
+ */
 export const entryOf = <Entry>(map: Readonly<Record<string, Entry>>, id?: string): Entry | undefined =>
   id !== undefined && Object.hasOwn(map, id) ? map[id] : undefined;
 
 type MapName = 'habitStats' | 'habitProgress' | 'habitContent' | 'notificationConfigurations';
 
-/** Replaces what is held for one habit. */
+/** Replaces the entry for a habit. */
 const entry = <Name extends MapName>(state: HabitsState, name: Name, id: string, value: HabitsState[Name][string]) => ({
   ...state,
   [name]: { ...state[name], [id]: value },
 });
 
 /**
- * Drops the figures of the marked habit, which are older than the mark and would celebrate an earlier one again. If the list
- * could not be read either, the habit shows as the service has confirmed it.
+ * Removes the outdated figures of the marked habit, which could celebrate an earlier mark again. If the list couldn't
+ * be loaded either, the habit is shown as marked, because the service has confirmed it.
  */
 function withMark(list: HabitsState['habits'], id: string, date: string, isDone: boolean): HabitsState['habits'] {
   const { [id]: _outdated, ...progressStats } = list.progressStats;
@@ -103,7 +109,7 @@ function withMark(list: HabitsState['habits'], id: string, date: string, isDone:
 
 const promptId = ({ identifier }: NewPrompt) => identifier ?? null;
 
-/** Only a reminder that was there can have been changed. */
+/** Only existing reminders can be changed. */
 const replaceReminder = (held: HabitNotificationConfiguration[], changed: HabitNotificationConfiguration) =>
   held.map((one) => (one.type === changed.type ? changed : one));
 
@@ -203,7 +209,7 @@ export const habitsReducer = createReducer(INITIAL_STATE, (on) =>
     .addCase(HabitTypes.resetRemoveHabit, (state) => ({ ...state, removeHabit: INITIAL_STATE.removeHabit }))
 
     .addCase(HabitTypes.doneHabit, (state, { id }) => ({ ...state, doneHabit: { ...LOADING, id } }))
-    // The id stays: the celebration belongs to that habit.
+    // The id is kept for the celebration.
     .addCase(HabitTypes.doneHabitSuccess, (state) => ({ ...state, doneHabit: { ...state.doneHabit, ...IDLE } }))
     .addCase(HabitTypes.doneHabitFailure, (state) => ({ ...state, doneHabit: { ...FAILED, id: null } }))
     .addCase(HabitTypes.resetDoneHabit, (state) => ({ ...state, doneHabit: INITIAL_STATE.doneHabit }))
@@ -295,11 +301,11 @@ type WithHabits = { habits?: HabitsState };
 
 export const selectHabits = ({ habits }: WithHabits): HabitsState => habits ?? INITIAL_STATE;
 
-/** One habit of the day that Today shows. */
+/** A habit from the list that Today shows. */
 export const selectHabitById = (state: WithHabits, habitId?: string): Habit | undefined =>
   selectHabits(state).habits.data.find(({ identifier }) => identifier === habitId);
 
-/** One habit's reminder of a type, with the state of the request that reads it. */
+/** A habit's reminder of one type, with the state of its request. */
 export function selectNotificationConfiguration(
   state: WithHabits,
   habitId: string,

@@ -86,9 +86,9 @@ test('Today shows one notice at a time, and none appears later if there was none
 
 test.each([
   ['nothing', {}, ''],
-  ['a slip of the keyboard', { title_en: 7, url_en: 'https://a.example' }, ''],
+  ['a typing error', { title_en: 7, url_en: 'https://a.example' }, ''],
   ['an article', { type: 'article', title_en: 'Walk', url_en: 'https://a.example', title_fr: 'Marche' }, 'Walk'],
-])('with %s to promote', async (_, promotedContent, expected) => {
+])('promoted content: the flag contains %s', async (_, promotedContent, expected) => {
   const reported = jest.spyOn(_Analytics, 'trackEvent').mockReturnValue();
   const { page } = await showScreen(<PromotedContent />, { features: { promotedContent } });
   expect(page.querySelector('h4')?.textContent ?? '').toBe(expected);

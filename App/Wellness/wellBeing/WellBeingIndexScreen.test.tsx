@@ -27,8 +27,8 @@ const advice = (type: string, more: Partial<WbiRecommendation> = {}): WbiRecomme
 });
 
 test.each([
-  ['only other advice', ['mh', 'icbt'], ['mh+icbt']],
-  ['other advice first', ['icbt', 'wbi_progress', 'mh', 'wbi_compare'], ['icbt+mh', 'wbi_progress', 'wbi_compare']],
+  ['no charts', ['mh', 'icbt'], ['mh+icbt']],
+  ['a chart later', ['icbt', 'wbi_progress', 'mh', 'wbi_compare'], ['icbt+mh', 'wbi_progress', 'wbi_compare']],
   ['a chart first', ['wbi_progress', 'new', 'wbi_focus'], ['wbi_progress', 'wbi_focus', 'new']],
 ])('slides for %s', (_, types, expected) => {
   const slides = slideGroups(types.map((type) => advice(type)));

@@ -69,12 +69,12 @@ test("a sync sends the phone's data, and loads the trackers before and after tha
 });
 
 test.each([
-  ['a member at home', { id: '7' }, true, 'tabbar', undefined],
+  ['a member with the app open', { id: '7' }, true, 'tabbar', undefined],
   ["a visitor who isn't signed in", {}, true, 'tabbar', 'User is not logged in'],
   ['a member in a call', { id: '7' }, true, 'videoCall', 'Sync is forbidden for this route: videoCall'],
   ['a member whose app is in the background', { id: '7' }, false, 'tabbar', undefined],
   [
-    'a member with a forced end of inactive sessions',
+    'a member whose inactive sessions must end',
     { id: '7', forcedSessionInactivityRequired: true },
     false,
     'tabbar',

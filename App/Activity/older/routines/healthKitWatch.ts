@@ -89,7 +89,7 @@ function* watchMember(): Routine {
   yield* watchForHKSyncOpportunities();
 }
 
-/** Starts anew for each member, and deletes the cache of what was sent for the last one. */
+/** Starts again for each member, and deletes the cache of what was sent for the last one. */
 export function* healthKitSyncProcess(): Routine {
   while (true) {
     yield* race({ watching: call(watchMember), isOver: take(SESSION_ENDS) });

@@ -11,7 +11,7 @@ import type {
 } from './records';
 import { type ChallengeId, WellnessCenterTypes as Types } from './wellnessCenterActions';
 
-/** `retry`: the last request has failed, and the screen offers another. */
+/** With `retry`, the last request has failed, and the screen offers to try again. */
 type Request = { loading: boolean; retry: boolean };
 type ChallengeList = Request & { data?: WellnessCenterChallenge[] };
 
@@ -20,29 +20,31 @@ export const activeLeaderboardItem = (user?: string | number, team?: string | nu
   team: team || null,
 });
 
-/** Links bring ids as text. One that is no number belongs to no challenge of this generation. */
+/**
+ * Links contain ids as texts. The result is NaN for ids that aren't numbers, such as those of the current generation.
+ */
 export const numberOf = (challengeId: ChallengeId) => Number.parseInt(String(challengeId), 10);
 
 export type WellnessCenterState = {
-  /** Joined, and not over yet. */
+  /** Challenges that the member has joined, and that aren't over yet. */
   myChallenges: ChallengeList;
   newChallenges: ChallengeList;
   completedChallenges: ChallengeList;
   selectedChallenge: Request & {
-    /** Whose page is open. Its record may still be on its way. */
+    /** The challenge whose page is open. Its data may still be loading. */
     challengeId?: number;
     joining: boolean;
     leaving: boolean;
     inChallenge: boolean;
-    /** One that works, and that is used for this challenge. */
+    /** The member has a connected tracker, and the one used for this challenge isn't broken. */
     userHasTracker: boolean;
     /** None of the member's trackers can measure this activity. */
     userHasNoCompatibleTrackers: boolean;
-    /** What the member has reached so far. */
+    /** The member's result so far. */
     userChallengeGoal: number;
-    /** The top of the board: members, or teams where there are any. */
+    /** The top of the leaderboard, which has teams in a team challenge. */
     participants: LeaderboardRow[];
-    /** Those around the member, who stands further down. */
+    /** The member and their neighbours, if they are further down. */
     additionalParticipants: ChallengeParticipant[];
     activeLeaderboardItem: ActiveLeaderboardItem;
     challenge: Partial<WellnessCenterChallenge>;
@@ -51,13 +53,13 @@ export type WellnessCenterState = {
   };
   selectedTeam: Request & { participants: ChallengeParticipant[]; additionalParticipants: ChallengeParticipant[] };
   trackers: Request & {
-    /** Being connected or disconnected. */
+    /** Trackers that are being connected or disconnected. */
     modifying: TrackerName[];
     trackers: TrackerLists;
-    /** From this device. Empty before the first time. */
+    /** When a tracker was last connected on this device. Empty if never. */
     anyTrackerLastConnectedTime: string;
   };
-  /** One category of it. */
+  /** The category that was opened last. */
   library: Request & { data?: LibraryShelf[] };
 };
 
@@ -94,7 +96,7 @@ export const INITIAL_STATE: WellnessCenterState = {
   library: IDLE,
 };
 
-/** Lays changes over one record. */
+/** Changes some fields of one entry. */
 const change = <Name extends keyof WellnessCenterState>(
   state: WellnessCenterState,
   name: Name,
@@ -114,7 +116,7 @@ export const wellnessCenterReducer = createReducer(INITIAL_STATE, (on) =>
     .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE)
     .addCase(Types.olderGenerationEnded, () => INITIAL_STATE)
 
-    // A list that is held stays on screen while it is asked for again.
+    // The old list stays visible while it is loaded again.
     .addCase(Types.getMyChallenges, (state) => change(state, 'myChallenges', LOADING))
     .addCase(Types.getMyChallengesSuccess, (state, { data }) => ({ ...state, myChallenges: { ...IDLE, data } }))
     .addCase(Types.getMyChallengesFailure, (state) => ({ ...state, myChallenges: FAILED }))
@@ -151,7 +153,7 @@ export const wellnessCenterReducer = createReducer(INITIAL_STATE, (on) =>
     .addCase(Types.leaveSelectedChallenge, (state) =>
       change(state, 'selectedChallenge', { ...LOADING, joining: false, leaving: true }),
     )
-    // Also when the challenge could not be read again since.
+    // `inChallenge` is set here, because loading the challenge again may have failed.
     .addCase(Types.leaveSelectedChallengeSuccess, (state) =>
       change(state, 'selectedChallenge', { ...IDLE, leaving: false, inChallenge: false }),
     )
