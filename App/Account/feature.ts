@@ -165,7 +165,7 @@ export const account: Feature = {
       opensFromLinks: true,
     },
 
-    // The address for signing in. Only the e-mailed link can open its pages.
+    // The address for signing in. Only the e-mailed link can open the pages that confirm a new one.
     {
       name: 'changeEmail',
       group: 'header',

@@ -7,8 +7,8 @@ export const WaitingContext = createContext<(isWaiting: boolean) => void>(() => 
 export const WidgetOrderContext = createContext('');
 
 /**
- * For widgets of Today: pass true while the widget has nothing to show yet, but may have soon. Those below it then
- * wait, but at most a second. Call it only once in each widget.
+ * For widgets of Today, once in each: pass true while the widget has nothing to show yet, but may have soon. Those
+ * below it then wait, but at most a second. A widget that knows that it has nothing to show delays no other.
  */
 export function useWaitingForData(isWaiting: boolean): void {
   const tell = useContext(WaitingContext);

@@ -56,7 +56,7 @@ const sections = [
   {
     key: 'user',
     title: 'usersTrackers',
-    // This tracker's maker hasn't given access yet.
+    // `default` is for new trackers, whose makers haven't given access yet.
     ctas: { connected: cta('disconnect'), broken: cta('reconnect'), default: cta('connect') },
   },
   { key: 'supported', title: 'allTrackers', ctas: { default: cta('connect') } },

@@ -84,8 +84,8 @@ test('after several marks have failed, the day is loaded only once when the serv
 
 test.each([
   ['in the morning in Tokyo, before the day begins in UTC', 'Asia/Tokyo', '2030-05-02T22:00Z'],
-  ['the progress of a habit includes today, %s', 'America/Toronto', '2030-05-03T01:00Z'],
-])('the progress of a habit reaches up to today, %s', async (_, zone, now) => {
+  ['in the evening in Toronto, when UTC is a day ahead', 'America/Toronto', '2030-05-03T01:00Z'],
+])('the progress of a habit includes today, %s', async (_, zone, now) => {
   setTimeZone(zone);
   jest.useFakeTimers({ now: new Date(now), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   playServices(() => ({ body: { data: [] } }));

@@ -19,7 +19,7 @@ test.each<[string, Partial<ContentItem>, Partial<LibraryFilters>, boolean]>([
   ['an article among videos', {}, { content: ['video'] }, false],
   ['a video whose file is missing', { video: null }, { content: ['video'] }, true],
   ['a French entry for beginners', { difficulty: 'débutant' }, { difficulty: ['Beginner'] }, true],
-  ['an unknown level', { difficulty: 'Advanced' }, { difficulty: ['Beginner'] }, false],
+  ['an advanced entry for beginners', { difficulty: 'Advanced' }, { difficulty: ['Beginner'] }, false],
   ['an entry with an unknown level', { difficulty: 'constructor' }, {}, false],
   ['an entry without a level', {}, { difficulty: [] }, true],
   ['90 minutes without an upper limit', { length: 90 }, { length: [10, 60] }, true],
