@@ -6,7 +6,7 @@ import { dayjs } from '../../../I18n/dates';
 import { I18n } from '../../../I18n/I18n';
 import { clock } from '../../../Platform/clock';
 import { errors } from '../../../Platform/errors';
-import { make, readWhenPossible } from '../../../Session/routines/changes';
+import { makeConfirmed, readWhenPossible } from '../../../Session/routines/changes';
 import { selectPatientProfile } from '../../../Session/state/patient';
 import { call, put, type Routine, select } from '../../../Store/effects';
 import {
@@ -229,7 +229,7 @@ type Change = {
 function* takePart(id: number, { send, isMade }: Change): Routine {
   const clients = yield* createWellnessCenter();
   try {
-    yield* make(
+    yield* makeConfirmed(
       async () => {
         await send(clients);
         return true;
