@@ -39,7 +39,7 @@ const sayThatItFailed = () =>
     { text: I18n.t('CannotAddToCalendar.ok') },
   ]);
 
-/** What can be done with an appointment. Those without a conversation can only be written down. */
+/** Appointments without a conversation can't be moved or cancelled here, only added to the device's calendar. */
 export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButtonsProps) {
   const dispatch = useAppDispatch();
   const { rescheduleAppointmentRunning: isMoving, cancelAppointmentRunning: isCancelling } =

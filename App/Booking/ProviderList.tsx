@@ -7,7 +7,7 @@ import { Metrics } from '../Themes';
 import { ProviderButton } from './parts/ProviderButton';
 import { providerBookingActions } from './state/providerBooking';
 
-/** A few practitioners, each with a time, and a way to others. */
+/** A few practitioners, each with a time, and a button for other options. */
 export function ProviderList({ data, onPress, onPressMoreOptions }: ProviderListProps) {
   const dispatch = useAppDispatch();
   const offers = data.filter(({ type }) => type === 'appointment');

@@ -28,7 +28,7 @@ type ProviderSelectionProps = {
   onQuit: () => void;
 };
 
-/** Who has time on the chosen day. */
+/** The practitioners who have time on the chosen day. */
 export function ProviderSelection({ dateFrom, dateUntil, hasFailed, ...does }: ProviderSelectionProps) {
   const isLoading = useAppSelector(selectLoadingAvailabilities);
   return (

@@ -4,34 +4,34 @@ import type { BookingAnswer } from '../bookingProps';
 import { AppointmentBookingTypes } from './appointmentBooking';
 import { providerBookingActions } from './providerBooking';
 
-/** A question of the bot that an appointment answers, and the way back to it. */
+/** A question of the bot that the member answers by booking an appointment. */
 export type Question = {
   /** The id of the post that asks. */
   id: string;
-  /** What is asked, and where. The bot may ask the same again in another post. */
+  /** Identifies what is asked and in which conversation. The bot may ask the same again in another post. */
   asks: string;
   /** The conversation that asks. */
   channelId: string;
   sendAnswer: (answer: BookingAnswer) => void;
 };
 
-/** An appointment that was asked for. Until its time has come it may stand, whatever the service has answered. */
+/** A booking that the app has tried. Until its start, the appointment may exist, whatever the service has answered. */
 export type Attempt = {
   /** What was asked: the `asks` of its question. */
   question: string;
   /** The conversation in which it is booked. */
   channelId: string;
   start_at: string;
-  /** Under the number that the answer names. */
+  /** The practitioner's id, as the booking request named it. */
   practitioner: number;
-  /** What the bot hears if it stands. */
+  /** Sent to the bot if the appointment exists. */
   answer: BookingAnswer;
 };
 
 export type QuestionsState = {
-  /** By their ids. Each question is answered by one thing at a time, whichever screen it was started from. */
+  /** By question id. Each question handles one request at a time, whichever screen started it. */
   statuses: Readonly<Record<string, 'busy' | 'answered'>>;
-  /** Missing until they have been read from the device. */
+  /** Undefined until they have been read from the device. */
   attempts?: readonly Attempt[];
 };
 const INITIAL_STATE: QuestionsState = { statuses: {} };
@@ -46,7 +46,7 @@ const slice = createSlice({
   initialState: INITIAL_STATE,
   reducers: {
     opened: (state, { payload }: PayloadAction<Question>) => withStatus(state, payload.id, 'busy'),
-    /** The member wants none of them. `appointmentId`: the one that was to be moved, and is cancelled now. */
+    /** The member wants none of the times. `appointmentId`: the existing appointment, to be cancelled. */
     declined: (state, { payload }: PayloadAction<{ question: Question; appointmentId?: string }>) =>
       withStatus(state, payload.question.id, 'busy'),
     answered: (state, { payload }: PayloadAction<string>) => withStatus(state, payload, 'answered'),
