@@ -14,7 +14,7 @@ type IntakeReplyPanelInlineProps = {
   [field: string]: unknown;
 };
 
-/** A form that would take too much room among other things: a card opens it over the page. */
+/** A card that opens a form over the page, for forms that are too large to stand between other things. */
 export function IntakeReplyPanelInline({ component: Form, sendAnswer, ...prompt }: IntakeReplyPanelInlineProps) {
   const [isOpen, setIsOpen] = useState(false);
   const close = () => setIsOpen(false);

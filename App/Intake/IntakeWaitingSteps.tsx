@@ -25,7 +25,7 @@ export const ChecklistItem = ({ status, title }: { status: StepStatus; title: st
   </View>
 );
 
-/** What is done while the member waits. `currentStepIndex` steps have begun, and the last of them is under way. */
+/** What happens while the member waits. `currentStepIndex` steps have begun; the last of these is still running. */
 export function IntakeWaitingSteps({
   steps,
   currentStepIndex = steps.length + 1,
