@@ -20,14 +20,14 @@ import { getEmptyPractitioner, getImage, getPractitionerName } from '../practiti
 import { selectHistory } from '../state/history';
 import { ageOf, type CarePlan } from './carePlan';
 
-/** One care plan, and the way back to the conversation that it came out of. */
+/** Shows one care plan, with a button that opens its conversation. */
 export function CarePlanScreen({ route }: ScreenProps<'carePlan'>) {
   const { encounterId = '', channelId, ...given } = route.params ?? {};
   const held = useAppSelector((state) => entryOf(selectHistory(state).encounters, encounterId));
   const carePlan: CarePlan | undefined = held ?? given.carePlan;
   const dispatch = useAppDispatch();
   const isWritten = Boolean(carePlan?.note);
-  // The message that tells of a plan may come a little before the plan itself.
+  // The message about a plan may arrive shortly before the plan itself.
   useEffect(() => {
     if (!isWritten) dispatch(PatientTypes.patientProfileFetchRequest());
   }, [isWritten, dispatch]);
@@ -63,7 +63,7 @@ export function CarePlanScreen({ route }: ScreenProps<'carePlan'>) {
 
 export default CarePlanScreen;
 
-/** Who wrote the plan, and when. Leads to the profile of those who have one. */
+/** The plan's author and date. Opens the author's profile, if they have one. */
 function Practitioner({ carePlan }: { carePlan: CarePlan }) {
   const { practitioner } = carePlan;
   const { id: profileId } = useAppSelector(selectPatientProfile);
