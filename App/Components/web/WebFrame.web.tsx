@@ -2,7 +2,7 @@ import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { pageOrigin } from '../../Core/pageOrigin';
 import type { Arrival, WebFrameProps } from './WebFrame.types';
 
-type Loaded = { arrival: Arrival; title?: string };
+type Loaded = { arrival: Arrival; response?: Response };
 
 /** Frames report an error page as loaded, too, so the page is asked for again. If it may not be read, reaching it is proof. */
 async function whatCame(uri: string): Promise<Loaded> {
@@ -11,9 +11,7 @@ async function whatCame(uri: string): Promise<Loaded> {
     const response = await ask('cors').catch(() => ask('no-cors'));
     if (response.type === 'opaque') return { arrival: 'page' };
     if (!response.ok) return { arrival: 'errorPage' };
-    const isPage = response.headers.get('Content-Type')?.includes('html');
-    const page = isPage ? await response.text().catch(() => '') : '';
-    return { arrival: 'page', title: new DOMParser().parseFromString(page, 'text/html').title };
+    return { arrival: 'page', response };
   } catch {
     // A page that is shown in frames can still forbid that others ask for it.
     return { arrival: navigator.onLine ? 'errorPage' : 'nothing' };
@@ -23,6 +21,16 @@ async function whatCame(uri: string): Promise<Loaded> {
 /** All that pages may do here. What is missing: a page that is shown in the app must not put another one in the app's place. */
 const ALLOWED =
   'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals';
+
+/** The page's own title, where the page may be read. */
+async function titleOf(response: Response): Promise<string> {
+  try {
+    if (!response.headers.get('Content-Type')?.includes('html')) return '';
+    return new DOMParser().parseFromString(await response.text(), 'text/html').title;
+  } catch {
+    return '';
+  }
+}
 
 /** What the frame needs around its page. */
 export const FRAME_MARGIN = 32;
@@ -45,10 +53,11 @@ export function WebFrame({ uri, title, trustedOrigins = [], onMessage, onLoadEnd
   async function judge() {
     onLoadEnd?.();
     if (!onArrival) return;
-    const loaded = await whatCame(uri);
+    const { arrival, response } = await whatCame(uri);
     if (!frame.current) return;
-    setOwnTitle(loaded.title ?? '');
-    onArrival(loaded.arrival);
+    onArrival(arrival);
+    const title = response && (await titleOf(response));
+    if (frame.current && title) setOwnTitle(title);
   }
 
   return (
