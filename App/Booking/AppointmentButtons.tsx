@@ -57,7 +57,7 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
     ]);
   }
 
-  const whileItLasts = (does: () => void) => () => (isOver(appointment) ? refuse() : does());
+  const unlessOver = (does: () => void) => () => (isOver(appointment) ? refuse() : does());
   const cancel = () => dispatch(PatientHistoryTypes.cancelAppointmentRequest(appointment));
 
   return (
@@ -76,7 +76,7 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
             title={I18n.t('Appointments.reschedule')}
             analyticsName="upcomingAppointmentCard.reschedule"
             showActivityIndicator={isMoving}
-            onPress={whileItLasts(() => dispatch(PatientHistoryTypes.rescheduleAppointmentRequest(appointment)))}
+            onPress={unlessOver(() => dispatch(PatientHistoryTypes.rescheduleAppointmentRequest(appointment)))}
             style={styles.button}
           />
           <Button
@@ -86,7 +86,7 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
             title={I18n.t('Appointments.cancel')}
             analyticsName="upcomingAppointmentCard.cancel"
             isLoading={isCancelling}
-            onPress={asksFirst ? () => setIsSheetVisible(true) : whileItLasts(cancel)}
+            onPress={asksFirst ? () => setIsSheetVisible(true) : unlessOver(cancel)}
             testID="cancel-appointment-button"
           />
         </>

@@ -23,13 +23,13 @@ export function dayOfKey(key: string): Dayjs {
 }
 
 /** The app sends one request per day, so a period of years, which can only be a mistake, must be cut short. */
-const MOST_DAYS = 100;
+const MAX_DAYS = 100;
 
 /** All days from the first to the last, both included. When clocks change, a day has 23 or 25 hours. */
 export function createDays(first: Moment, last: Moment): Dayjs[] {
   const days: Dayjs[] = [];
   let day = dayjs(first).startOf('day');
-  while (days.length < MOST_DAYS && day.valueOf() <= dayjs(last).valueOf()) {
+  while (days.length < MAX_DAYS && day.valueOf() <= dayjs(last).valueOf()) {
     days.push(day);
     day = day.add(1, 'day').startOf('day');
   }

@@ -35,7 +35,7 @@ const selectIsLoadingMessages = (state: RootState) => {
   return fetchChannelsRunning && orderedEpisodes.length > 0 && !hasPosts;
 };
 
-const tellTheSame = (one: RecentMessage[], other: RecentMessage[]) =>
+const areEqual = (one: RecentMessage[], other: RecentMessage[]) =>
   one.length === other.length && one.every((message, index) => shallowEqual(message, other[index]));
 
 /** The member's recent conversations, read or unread, for going on with them. */
@@ -43,7 +43,7 @@ export function UnreadMessages({ amountOfDays, hideNavigateToInboxBtn = false, t
   const recent = useAppSelector(
     (state) =>
       getRecentMessages(selectLoginState(state), selectHistory(state), amountOfDays, selectHealthIssueTypeIcons(state)),
-    tellTheSame,
+    areEqual,
   );
   useMinute();
   useWaitingForData(useAppSelector(selectIsLoadingMessages) && recent.length === 0);

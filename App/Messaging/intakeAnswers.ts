@@ -9,7 +9,7 @@ export type IntakeAnswer = { display?: string; props: PostFlags; fileObj?: Picke
 type Choice = { display?: string; [field: string]: unknown };
 type Built = { display?: string; fileObj?: PickedFile; fields?: PostFlags };
 /** Builds an answer from the form's result. `echoed` lists the question's fields that the bot wants back. */
-// biome-ignore lint/suspicious/noExplicitAny: each form has a result of its own
+// biome-ignore lint/suspicious/noExplicitAny: each form has a different result
 type Builder = { build: (question: PostProps, ...given: any[]) => Built; echoed?: readonly string[] };
 
 /** Sent back with every answer, so that it is shown on the same screen and to the same people as its question. */

@@ -8,7 +8,7 @@ export const INTAKE_MESSAGE_TYPES = Object.fromEntries(types.map((type) => [type
   readonly [Type in IntakeMessageType]: Type;
 };
 
-// biome-ignore lint/suspicious/noExplicitAny: each form has the fields of its own question
+// biome-ignore lint/suspicious/noExplicitAny: each form has different fields
 export type AnswerForms = Partial<Record<IntakeMessageType, ComponentType<any>>>;
 
 type IntakeReplyForm = {

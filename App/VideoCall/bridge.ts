@@ -15,7 +15,7 @@ class Call {
   answered = false;
   ended = false;
   /** This device's own answer has come back from the session, so no other device was faster. */
-  isHeard = false;
+  isConfirmed = false;
   private callingTimeout?: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -52,7 +52,7 @@ class Call {
   }
   /** The connection is lost. If our answer never arrived, the call may ring again. */
   lose() {
-    if (this.isHeard) this.end();
+    if (this.isConfirmed) this.end();
     else this.answered = false;
   }
 }
@@ -138,9 +138,9 @@ export function attachEventListeners(store: Store, client: VideoClient): void {
     const isAccept = type === signals.ACCEPTED_CALL;
     if (from !== connectionId) {
       // If two devices accept at once, both receive the two signals in the same order, and the first one gets the call.
-      if (!isAccept || !currentCall.isHeard) currentCall.handledByRemote();
+      if (!isAccept || !currentCall.isConfirmed) currentCall.handledByRemote();
     } else if (isAccept) {
-      currentCall.isHeard = true;
+      currentCall.isConfirmed = true;
       currentCall.answer();
     } else currentCall.end();
   }

@@ -13,7 +13,7 @@ import { findBooked } from './bookOnce';
 const running = new Map<string, string>();
 
 /** Resends an answer until it gets through, as long as the member is signed in. */
-function* untilTold({ channelId, start_at }: Attempt): Routine {
+function* resendUntilSent({ channelId, start_at }: Attempt): Routine {
   for (;;) {
     const post = yield* select(selectTellingPost, channelId, start_at);
     if (!post?.isLocal) return;
@@ -47,7 +47,7 @@ export function* answering(question: Question, find: () => Routine<BookingAnswer
   if (!answer) return;
   yield* put(PatientHistoryTypes.refreshAppointmentsRequest());
   for (const attempt of yield* allAttempts()) {
-    if (attempt.question === asks) yield* untilTold(attempt);
+    if (attempt.question === asks) yield* resendUntilSent(attempt);
   }
 }
 

@@ -67,7 +67,7 @@ const questionsIn = ({ channelId, order, posts }: ChatChannel): Asked[] =>
     return { id, asks: askedFor(channelId, booking), create_at: post.create_at, booking };
   });
 
-const areUnlike = (asked?: Id, made?: Id) =>
+const areDifferent = (asked?: Id, made?: Id) =>
   asked !== undefined && made !== undefined && String(asked) !== String(made);
 
 /** An answer also counts for an earlier question, if the later one repeats it or moves its appointment. */
@@ -88,9 +88,9 @@ function questionsFor(
   const fitting = questionsIn(channel).filter(
     ({ create_at, booking: { requested_slot, appointment_type, member_id } }) =>
       create_at < answer.create_at &&
-      !areUnlike(requested_slot, slotOf(answer)) &&
-      !areUnlike(appointment_type, made.appointment_type) &&
-      !areUnlike(member_id, made.member?.id),
+      !areDifferent(requested_slot, slotOf(answer)) &&
+      !areDifferent(appointment_type, made.appointment_type) &&
+      !areDifferent(member_id, made.member?.id),
   );
   const noted = attempts.filter((attempt) => isMadeBy(attempt, made)).map(({ question }) => question);
   const answered = noted.length > 0 ? fitting.findIndex(({ asks }) => noted.includes(asks)) : 0;

@@ -41,7 +41,7 @@ const pictureHeight = (window: number) => Math.max(0.45 * window, Math.min(0.7 *
 const NO_CHOICES: readonly ImageMapChoice[] = [];
 const NONE: readonly string[] = [];
 
-/** A picture to point at, and the buttons that send what was chosen. */
+/** A picture in which the member selects regions, with the buttons that send them. */
 export function ImageMapPicker({
   choices = NO_CHOICES,
   image_source,

@@ -18,7 +18,7 @@ const { baseMargin, bottomSpace, screenHeight, screenWidth, mobileView } = Metri
 /**
  * The maximum height of a long list. In a phone's browser, the share for larger screens would hide most of the list.
  */
-const HIGHEST = (device.platform === 'web' && screenWidth > mobileView.max ? 0.21 : 0.5) * screenHeight;
+const MAX_LIST_HEIGHT = (device.platform === 'web' && screenWidth > mobileView.max ? 0.21 : 0.5) * screenHeight;
 
 type Layout = 'buttons' | 'row' | 'list';
 
@@ -58,7 +58,7 @@ export function IntakeSingleChoice({
   const isSkippable = member_app_fullscreen?.layout_style === 'skip_button';
   const layout = layoutOf(choices, isSkippable, isRow);
   // Leaves half of the height to the question, also in a low window or on a phone in landscape.
-  const maxHeight = Math.min(HIGHEST, useWindowDimensions().height / 2);
+  const maxHeight = Math.min(MAX_LIST_HEIGHT, useWindowDimensions().height / 2);
 
   function press(choice: IntakeChoice, index: number) {
     trackPress('Single choice selected');

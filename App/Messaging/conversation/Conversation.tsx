@@ -49,16 +49,16 @@ function useNewestPost() {
 
   // The care team's newest post is not always the last: messages that could not be sent stay below it.
   const postAt = (id?: string | number) => (conversation && id !== undefined ? postOf(conversation, id) : undefined);
-  const theirs = postAt(order.find((id) => postAt(id)?.user_id !== userId));
-  const toldUntil = useRef(postAt(conversation?.order[0])?.create_at ?? 0);
+  const newestOfOthers = postAt(order.find((id) => postAt(id)?.user_id !== userId));
+  const announcedUntil = useRef(postAt(conversation?.order[0])?.create_at ?? 0);
   useEffect(() => {
     // After a post is taken back, an older one is the newest again, but not new.
-    if (!theirs || theirs.create_at <= toldUntil.current) return;
-    toldUntil.current = theirs.create_at;
-    const author = users.find(({ id }) => id === theirs.user_id)?.nickname || I18n.t('Common.clinic');
-    announce(`${author}: ${theirs.message}`);
+    if (!newestOfOthers || newestOfOthers.create_at <= announcedUntil.current) return;
+    announcedUntil.current = newestOfOthers.create_at;
+    const author = users.find(({ id }) => id === newestOfOthers.user_id)?.nickname || I18n.t('Common.clinic');
+    announce(`${author}: ${newestOfOthers.message}`);
     if (!isAtBottom.current) setHasUnread(true);
-  }, [theirs, users]);
+  }, [newestOfOthers, users]);
 
   return { list, hasUnread, scrollToBottom, onAtBottom };
 }

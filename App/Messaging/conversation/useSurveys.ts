@@ -18,7 +18,7 @@ const isEndOfCall = ({ props }: AnyPost) => props?.tessarin_type === 'episode_ca
 /** The survey after a call; undefined if there was no call. */
 function useSurveyAfterCall({ hiddenPosts = {}, posts = {}, order }: Partial<ChatChannel>): string | undefined {
   const hasEnded = useMemo(() => Object.values(hiddenPosts).some(isEndOfCall), [hiddenPosts]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new post changes the order alone
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new post only changes `order`
   return useMemo(() => {
     if (!hasEnded) return undefined;
     return checkIsGynOrSexualHealthFlow(posts) ? 'MX_UROGYN_AFTERCONSULTATION' : 'PHONE_OR_VIDEO_ENDED';

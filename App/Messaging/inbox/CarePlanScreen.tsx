@@ -67,7 +67,7 @@ export default CarePlanScreen;
 function Practitioner({ carePlan }: { carePlan: CarePlan }) {
   const { practitioner } = carePlan;
   const { id: profileId } = useAppSelector(selectPatientProfile);
-  const stranger = getEmptyPractitioner(I18n.baseLocale);
+  const placeholder = getEmptyPractitioner(I18n.baseLocale);
   const openProfile = () => {
     if (practitioner?.id) navigate('practitionerProfile', { userAppId: String(practitioner.id), profileId });
   };
@@ -80,8 +80,8 @@ function Practitioner({ carePlan }: { carePlan: CarePlan }) {
       <Card style={styles.card}>
         {getImage(practitioner, practitioner ? styles.portrait : styles.logo)}
         <View style={styles.texts}>
-          <Typography variant="h4">{getPractitionerName(practitioner) ?? stranger.name}</Typography>
-          <Typography>{practitioner?.mainSpecialization ?? stranger.mainSpecialization}</Typography>
+          <Typography variant="h4">{getPractitionerName(practitioner) ?? placeholder.name}</Typography>
+          <Typography>{practitioner?.mainSpecialization ?? placeholder.mainSpecialization}</Typography>
         </View>
         <Typography variant="caption" style={styles.age}>
           {ageOf(carePlan)}

@@ -21,13 +21,13 @@ type Props = Omit<TessarinTouchableOpacityProps, 'children'> & {
 };
 
 /** Keyboards and screen readers use the button in the row, which says what it opens. */
-const onlyForFingers = { accessibilityRole: undefined, accessible: false, focusable: false };
+const touchOnly = { accessibilityRole: undefined, accessible: false, focusable: false };
 
 /** A conversation on the Today tab. It can be opened even before its author's name is known. */
 export function EpisodeListItem(props: Props) {
   const { title, subtitle, date, avatarUrl, healthIssueTypeIcon, ctaButton, style, ...row } = props;
   return (
-    <TessarinTouchableOpacity {...onlyForFingers} {...row} style={[styles.row, style]}>
+    <TessarinTouchableOpacity {...touchOnly} {...row} style={[styles.row, style]}>
       <View style={[styles.line, styles.top]}>
         {title ? (
           <EpisodePicture

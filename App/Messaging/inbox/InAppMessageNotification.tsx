@@ -17,12 +17,12 @@ const SLIDE_AWAY_MILLISECONDS = 333;
 
 const HIDDEN = -(100 + Metrics.statusBarHeight);
 /** In points, up or down. A shorter movement counts as a tap. */
-const LEAST_DRAG = 2;
+const MIN_DRAG = 2;
 const DRAG_TO_DISMISS = -10;
 
 function openConversation(channelId?: string): void {
   // Change the open conversation instead of putting another one on top, which would be in the way when going back. The
-  // questions about the member's health have a screen of their own, which can't show other conversations.
+  // questions about the member's health have a separate screen, which can't show other conversations.
   if (['conversation', 'newConversation'].includes(getCurrentRouteName() ?? '')) {
     navigationRef.dispatch(CommonActions.setParams({ channelId, exitAlert: undefined }));
   } else navigate('conversation', { channelId });
@@ -163,7 +163,7 @@ function useDrag({ onMove, onEnd }: Drag) {
         touch.start = nativeEvent.pageY;
         return false;
       },
-      onMoveShouldSetResponderCapture: (event: GestureResponderEvent) => Math.abs(distanceOf(event)) >= LEAST_DRAG,
+      onMoveShouldSetResponderCapture: (event: GestureResponderEvent) => Math.abs(distanceOf(event)) >= MIN_DRAG,
       onResponderGrant() {
         touch.isDragging = true;
       },

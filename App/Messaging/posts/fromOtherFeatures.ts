@@ -22,9 +22,9 @@ export type PostParts = {
 export const fromOtherFeatures: PostParts = {};
 
 /** `answerForms`: the forms for questions on the whole screen, by type. */
-type Door = { posts?: PostParts; answerForms?: AnswerForms };
+type FeatureParts = { posts?: PostParts; answerForms?: AnswerForms };
 
-export function receivePosts(features: readonly Door[]): void {
+export function receivePosts(features: readonly FeatureParts[]): void {
   for (const { posts, answerForms = {} } of features) {
     Object.assign(fromOtherFeatures, posts);
     receiveAnswerForms(answerForms);

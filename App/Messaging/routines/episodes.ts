@@ -71,7 +71,7 @@ function tellConversation(outcome: { channelId: string } | { hasFailed: true }, 
 }
 
 /** What the conversations that are being created are about. */
-const beginning = new Set<string>();
+const beingCreated = new Set<string>();
 
 /**
  * Opens the conversation's screen at once; its episode follows later. If the same conversation is already being
@@ -80,8 +80,8 @@ const beginning = new Set<string>();
 function* open(about: string, begin: () => Routine<Episode>, replaceCurrentScene = false): Routine {
   if (replaceCurrentScene) replace('newConversation', { about });
   else navigate('newConversation', { about });
-  if (beginning.has(about)) return;
-  beginning.add(about);
+  if (beingCreated.has(about)) return;
+  beingCreated.add(about);
   try {
     const { id } = yield* begin();
     tellConversation({ channelId: id }, about);
@@ -91,7 +91,7 @@ function* open(about: string, begin: () => Routine<Episode>, replaceCurrentScene
     yield* put(createEpisodeFailure(error));
     yield* put(LoggerTypes.error(`Error creating a new episode: ${describeFailure(error)}`));
   } finally {
-    beginning.delete(about);
+    beingCreated.delete(about);
   }
 }
 
@@ -239,11 +239,11 @@ export function* askAboutHealth(): Routine {
 }
 
 /** The toast must wait until the screen has closed, or it would disappear with it. */
-const LEAVING = 500;
+const CLOSING_MILLISECONDS = 500;
 
 function* leave(channelId: string): Routine {
   closeConversation(channelId);
-  yield* delay(LEAVING);
+  yield* delay(CLOSING_MILLISECONDS);
 }
 
 export function* archiveEpisode({

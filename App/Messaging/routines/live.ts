@@ -39,7 +39,7 @@ export function* mattermostStart(): Routine {
   if (yield* select(selectAccessToken)) yield* whileSignedIn(stayLive);
 }
 
-function* untilLeft(): Routine {
+function* untilInBackground(): Routine {
   let isBack: unknown = true;
   while (isBack) {
     // The chat also starts when the connection comes back, even if the app is in the background.
@@ -51,7 +51,7 @@ function* untilLeft(): Routine {
 function* stayLive(): Routine {
   while (true) {
     const loops = [yield* fork(mattermostWebsocket), yield* fork(mattermostLongPoll)];
-    yield* untilLeft();
+    yield* untilInBackground();
     for (const loop of loops) yield* cancel(loop);
     yield* take(setAppForegrounded.type);
     // Renewing the session also restarts the chat. If that fails, messages must still arrive.

@@ -43,7 +43,7 @@ function updatePost(held: ChatPost | undefined, received: ChatPost): ChatPost {
 }
 
 /** A newer, hidden version of the post, e.g. if it was taken back before it was ever shown. */
-function overtaking({ hiddenPosts }: ChatChannel, { id, update_at }: WirePost): ChatPost | undefined {
+function newerHiddenVersion({ hiddenPosts }: ChatChannel, { id, update_at }: WirePost): ChatPost | undefined {
   const known = entryOf(hiddenPosts, id);
   return known && known.update_at > update_at ? known : undefined;
 }
@@ -141,7 +141,7 @@ export function receive(
   for (const raw of received) {
     const held = entryOf(channel.posts, raw.id);
     const isListed = listed.has(raw.id) && !isShown(raw.id);
-    const newer = overtaking(channel, raw);
+    const newer = newerHiddenVersion(channel, raw);
     const isMessage = !isReplyPost(raw) && isPatientVisiblePost(newer ?? raw) && !channel.takenBack.includes(raw.id);
     const isNew = isListed && isMessage && !isTooOld(raw);
     if (isNew) {
@@ -198,7 +198,7 @@ function nextOrder(
 /** Replaces a pending post with the one that the server has created. */
 export function confirm(channel: ChatChannel, post: ChatPost): ChatChannel {
   const localId = Number(post.props?.localId);
-  const confirmed = updatePost(entryOf(channel.posts, post.id), overtaking(channel, post) ?? post);
+  const confirmed = updatePost(entryOf(channel.posts, post.id), newerHiddenVersion(channel, post) ?? post);
   const posts = withPosts(channel.posts, { [post.id]: confirmed });
   const isShown = channel.order.includes(post.id);
   return {

@@ -68,7 +68,7 @@ export const showBluetoothAlert = (): Promise<void> =>
   });
 
 /** In the order in which they are requested. Members without a microphone can still be seen. */
-const NEEDED = [
+const NEEDED_PERMISSIONS = [
   {
     permission: 'camera',
     suffices: ['granted'],
@@ -99,7 +99,7 @@ export function* patientAcceptedCall(): Routine {
     microphone: yield* call(videoDevices.check, 'microphone'),
     bluetooth: yield* call(videoDevices.check, 'bluetooth'),
   };
-  for (const { permission, suffices, asking, accepted, declined } of NEEDED) {
+  for (const { permission, suffices, asking, accepted, declined } of NEEDED_PERMISSIONS) {
     if (states[permission] === 'granted') continue;
     if (isOver()) return;
     yield* put(asking({ userId }));
