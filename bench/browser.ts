@@ -8,30 +8,43 @@ export const openBrowser = (): Promise<Browser> =>
 
 export type Start = { milliseconds: number; scriptKilobytes: number; memoryMegabytes: number };
 
-/** Opens a page with nothing cached, until the element is drawn. */
-export async function measureStart(page: Page, url: string, selector: string): Promise<Start> {
+/** Opens a page with nothing cached. Answers after how many milliseconds each of the elements has been painted. */
+export async function openUntil(page: Page, url: string, selectors: string[]): Promise<number[]> {
   const session = await page.context().newCDPSession(page);
   await session.send('Network.clearBrowserCache');
-  // As a text: what compiles this file puts helpers into functions that the page does not know.
-  await page.addInitScript(`(function look() {
-    if (!document.querySelector('${selector}')) return requestAnimationFrame(look);
-    // Two frames later what was found has been painted.
-    requestAnimationFrame(() => requestAnimationFrame(() => console.debug(performance.mark('usable').name)));
-  })()`);
+  for (const selector of selectors) {
+    // As a text: what compiles this file puts helpers into functions that the page does not know.
+    await page.addInitScript(`(function look() {
+      if (!document.querySelector('${selector}')) return requestAnimationFrame(look);
+      // Two frames later what was found has been painted.
+      requestAnimationFrame(() => requestAnimationFrame(() => console.debug(performance.mark('${selector}').name)));
+    })()`);
+  }
   // Whoever asks the page whether it is ready takes the time that it needs to get there.
-  const isUsable = page.waitForEvent('console', (message) => message.text() === 'usable');
+  const arePainted = selectors.map((selector) =>
+    page.waitForEvent('console', { predicate: (message) => message.text() === selector, timeout: 120_000 }),
+  );
   await page.goto(url, { waitUntil: 'commit' });
-  await isUsable;
-  const measured = await page.evaluate(() => {
-    const milliseconds = performance.getEntriesByName('usable')[0]?.startTime ?? Number.NaN;
+  await Promise.all(arePainted);
+  return page.evaluate(
+    (names) => names.map((name) => performance.getEntriesByName(name)[0]?.startTime ?? 0),
+    selectors,
+  );
+}
+
+/** As `openUntil`, with what the start has cost. */
+export async function measureStart(page: Page, url: string, selector: string): Promise<Start> {
+  const [milliseconds = Number.NaN] = await openUntil(page, url, [selector]);
+  const scriptKilobytes = await page.evaluate((end) => {
     const scripts = (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).filter(
-      (entry) => entry.name.endsWith('.js') && entry.responseEnd <= milliseconds,
+      (entry) => entry.name.endsWith('.js') && entry.responseEnd <= end,
     );
-    return { milliseconds, scriptKilobytes: scripts.reduce((sum, entry) => sum + entry.encodedBodySize, 0) / 1024 };
-  });
+    return scripts.reduce((sum, entry) => sum + entry.encodedBodySize, 0) / 1024;
+  }, milliseconds);
+  const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
-  return { ...measured, memoryMegabytes: usedSize / 1024 / 1024 };
+  return { milliseconds, scriptKilobytes, memoryMegabytes: usedSize / 1024 / 1024 };
 }
 
 export function median(values: number[]): number {

@@ -10,7 +10,8 @@ type Store = {
   dispatch(action: { type: string; [field: string]: unknown }): void;
 };
 
-export const logInButton = (page: Page) => page.getByRole('button', { name: 'Log In' });
+/** The app's own: the page has such a button before the app is there. */
+export const logInButton = (page: Page) => page.locator('#root').getByRole('button', { name: 'Log In' });
 /** The first of the tabs: whoever sees it has passed all gates. */
 export const home = (page: Page) => page.getByRole('tab', { name: 'Today' });
 

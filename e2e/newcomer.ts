@@ -11,6 +11,8 @@ type Flow = 'signupFlow' | 'startupFlow';
 /** The browser may speak French, the phone does what it is told. */
 async function openApp(page: Page, { url }: Tessarin, device: Device, language: Language): Promise<void> {
   await page.goto(device === 'phone' ? `${url}/phone/app/` : url);
+  // The page has such buttons before the app is there.
+  await page.locator('#early').waitFor({ state: 'detached' });
   if (device === 'browser' || language === 'en') return;
   await page.evaluate("simulatedPhone.setLanguage('fr-CA')");
   await page.reload();

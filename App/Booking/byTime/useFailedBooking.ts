@@ -1,6 +1,6 @@
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import type { Question } from '../bookingProps';
 import { AppointmentBookingTypes, selectAppointmentBooking } from '../state/appointmentBooking';
-import type { Question } from '../state/questions';
 import { useAfterFailure } from '../useAfterFailure';
 
 /** Whether the chosen time could not be booked. If so, `reload` soon fetches the times that are left. */
