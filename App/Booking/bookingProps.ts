@@ -3,11 +3,11 @@ import { flag, id, isRecord, record, type Shape, type Shaped, text } from '@tess
 /** The member's answer to a booking question: `display` is shown in the conversation, `payload` goes to the bot. */
 export type BookingAnswer = { display: string; payload: { is_booked: boolean; [field: string]: unknown } };
 
-/** A question of the bot that an appointment answers, and the way back to it. */
+/** A question of the bot that the member answers by booking an appointment. */
 export type Question = {
   /** The id of the post that asks. */
   id: string;
-  /** What is asked, and where. The bot may ask the same again in another post. */
+  /** Identifies what is asked and in which conversation. The bot may ask the same again in another post. */
   asks: string;
   /** The conversation that asks. */
   channelId: string;

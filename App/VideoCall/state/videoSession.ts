@@ -109,7 +109,7 @@ export const videoSessionActions = {
   patientDeclinedVideoPermission: createAction<OfMember>('videoSession/patientDeclinedVideoPermission'),
   patientDeclinedAudioPermission: createAction<OfMember>('videoSession/patientDeclinedAudioPermission'),
 
-  // How well the member's picture and sound arrive
+  // The quality of the member's own stream
   setPublisherStats: createAction<Measured>('videoSession/setPublisherStats'),
   publisherPacketLossEvent: createAction<{ currentLossStatus: PacketLossStatus }>(
     'videoSession/publisherPacketLossEvent',
