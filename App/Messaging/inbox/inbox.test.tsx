@@ -89,7 +89,7 @@ test('conversations stay after the coverage has ended, and a new message only re
   expect(jest.mocked(navigate).mock.calls).toEqual([['conversation', { channelId: 'e2' }]]);
 });
 
-test('on Today, a press on a row or its button opens the conversation once, even before its author is known', async () => {
+test('on Today, a press on a row or its button opens the conversation once even without an author’s name', async () => {
   const { dispatch, press } = await show(<UnreadMessages />);
   await dispatch(episodes('e1'));
   await dispatch(says('e1', 'Hello', Date.now()));

@@ -9,7 +9,7 @@ function headersFor(address: string, accessToken: string | null): Record<string,
   return accessToken && isOurs && !username && urlIsHttps(address) ? { cookie: `MMAUTHTOKEN=${accessToken}` } : {};
 }
 
-/** Downloads an attached file into the app's folder. The sender chose the name, so it must not lead to another folder. */
+/** Downloads an attached file into the app's folder. The sender chose the name, which must not lead to another one. */
 export async function download(address: string, name: string, accessToken: string | null): Promise<string> {
   const file = name.split(/[/\\]/).at(-1) ?? '';
   if (/^\.{0,2}$/.test(file)) throw new Error(`"${name}" is not a valid file name`);
