@@ -8,17 +8,17 @@ export const openBrowser = (): Promise<Browser> =>
 
 export type Start = { milliseconds: number; scriptKilobytes: number; memoryMegabytes: number };
 
-/** Opens a page with nothing cached, until the element is drawn. */
+/** Opens a page with nothing cached, and measures until the element is drawn. */
 export async function measureStart(page: Page, url: string, selector: string): Promise<Start> {
   const session = await page.context().newCDPSession(page);
   await session.send('Network.clearBrowserCache');
-  // As a text: what compiles this file puts helpers into functions that the page does not know.
+  // This is a string because the compiler adds helpers to functions, which don't exist in the page.
   await page.addInitScript(`(function look() {
     if (!document.querySelector('${selector}')) return requestAnimationFrame(look);
-    // Two frames later what was found has been painted.
+    // The element has been painted two frames after it was found.
     requestAnimationFrame(() => requestAnimationFrame(() => console.debug(performance.mark('usable').name)));
   })()`);
-  // Whoever asks the page whether it is ready takes the time that it needs to get there.
+  // The page reports by itself when it is ready, because asking it repeatedly would slow it down.
   const isUsable = page.waitForEvent('console', (message) => message.text() === 'usable');
   await page.goto(url, { waitUntil: 'commit' });
   await isUsable;
