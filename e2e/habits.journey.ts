@@ -86,7 +86,7 @@ test('a page left open overnight loads the new day when the member returns to it
   await expect(page.getByTestId('retry')).toHaveCount(0);
 });
 
-test('on a phone, a habit added from a slow library while another day is shown can be set up, and sends reminders', async ({
+test('on a phone, a habit added from a slow library while another day is shown sends reminders', async ({
   page,
   tessarin,
 }) => {

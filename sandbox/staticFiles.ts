@@ -18,8 +18,8 @@ const TYPES: Record<string, string> = {
 const COMPRESSED = ['.html', '.js', '.css', '.json', '.svg'];
 
 /**
- * What every host should send with the page: nobody else may put it into a frame, and no script runs that doesn't come
- * from the app's own address. What this forbids shows here first.
+ * Headers that every host should send with the page. Other sites can't show it in a frame, and only scripts from the
+ * app's own address run. The sandbox sends them too, so that developers notice what they forbid.
  */
 export const APP_HEADERS = {
   'Content-Security-Policy':
@@ -30,7 +30,7 @@ export const APP_HEADERS = {
 
 type Held = { body: Buffer; gzip?: Buffer; changed: number };
 
-/** Serves a folder at a path, compressed as a real host would. */
+/** Serves a folder at a path, with compression as on a real host. */
 export function serveFolder(
   app: FastifyInstance,
   prefix: string,
