@@ -8,30 +8,43 @@ export const openBrowser = (): Promise<Browser> =>
 
 export type Start = { milliseconds: number; scriptKilobytes: number; memoryMegabytes: number };
 
-/** Opens a page with nothing cached, and measures until the element is drawn. */
-export async function measureStart(page: Page, url: string, selector: string): Promise<Start> {
+/** Opens a page with nothing cached. Resolves with the milliseconds until each of the elements was painted. */
+export async function openUntil(page: Page, url: string, selectors: string[]): Promise<number[]> {
   const session = await page.context().newCDPSession(page);
   await session.send('Network.clearBrowserCache');
-  // This is a string because the compiler adds helpers to functions, which don't exist in the page.
-  await page.addInitScript(`(function look() {
-    if (!document.querySelector('${selector}')) return requestAnimationFrame(look);
-    // The element has been painted two frames after it was found.
-    requestAnimationFrame(() => requestAnimationFrame(() => console.debug(performance.mark('usable').name)));
-  })()`);
+  for (const selector of selectors) {
+    // This is a string because the compiler adds helpers to functions, which don't exist in the page.
+    await page.addInitScript(`(function look() {
+      if (!document.querySelector('${selector}')) return requestAnimationFrame(look);
+      // The element has been painted two frames after it was found.
+      requestAnimationFrame(() => requestAnimationFrame(() => console.debug(performance.mark('${selector}').name)));
+    })()`);
+  }
   // The page reports by itself when it is ready, because asking it repeatedly would slow it down.
-  const isUsable = page.waitForEvent('console', (message) => message.text() === 'usable');
+  const arePainted = selectors.map((selector) =>
+    page.waitForEvent('console', { predicate: (message) => message.text() === selector, timeout: 120_000 }),
+  );
   await page.goto(url, { waitUntil: 'commit' });
-  await isUsable;
-  const measured = await page.evaluate(() => {
-    const milliseconds = performance.getEntriesByName('usable')[0]?.startTime ?? Number.NaN;
+  await Promise.all(arePainted);
+  return page.evaluate(
+    (names) => names.map((name) => performance.getEntriesByName(name)[0]?.startTime ?? 0),
+    selectors,
+  );
+}
+
+/** Like `openUntil`, but also measures scripts and memory. */
+export async function measureStart(page: Page, url: string, selector: string): Promise<Start> {
+  const [milliseconds = Number.NaN] = await openUntil(page, url, [selector]);
+  const scriptKilobytes = await page.evaluate((end) => {
     const scripts = (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).filter(
-      (entry) => entry.name.endsWith('.js') && entry.responseEnd <= milliseconds,
+      (entry) => entry.name.endsWith('.js') && entry.responseEnd <= end,
     );
-    return { milliseconds, scriptKilobytes: scripts.reduce((sum, entry) => sum + entry.encodedBodySize, 0) / 1024 };
-  });
+    return scripts.reduce((sum, entry) => sum + entry.encodedBodySize, 0) / 1024;
+  }, milliseconds);
+  const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
-  return { ...measured, memoryMegabytes: usedSize / 1024 / 1024 };
+  return { milliseconds, scriptKilobytes, memoryMegabytes: usedSize / 1024 / 1024 };
 }
 
 export function median(values: number[]): number {

@@ -4,6 +4,7 @@ import { type RunningSandbox, startSandbox } from '../sandbox/server';
 import { measureStart, median, openBrowser, type Start } from './browser';
 import { benchConversation } from './conversation';
 import { benchLeaderboard } from './leaderboard';
+import { benchSlowLines } from './slowLines';
 
 const RUNS = 10;
 const MEASURES = ['milliseconds', 'scriptKilobytes', 'memoryMegabytes'] as const;
@@ -40,7 +41,7 @@ async function newMember(browser: Browser, sandbox: RunningSandbox): Promise<Bro
 }
 
 /** Measures how much longer a member waits for the tabs when every answer is delayed. */
-async function benchSlowLine(member: BrowserContext, { url, sandbox }: RunningSandbox): Promise<void> {
+async function benchLateAnswers(member: BrowserContext, { url, sandbox }: RunningSandbox): Promise<void> {
   const times: Record<'prompt' | 'late', number[]> = { prompt: [], late: [] };
   for (let run = 0; run < RUNS; run += 1) {
     for (const [kind, list] of Object.entries(times)) {
@@ -84,7 +85,8 @@ async function main() {
       console.log(`  ${kind.name.padEnd(24)}${value.toFixed(0).padStart(5)}   ${ratio}`);
     }
   }
-  await benchSlowLine(member, sandbox);
+  await benchLateAnswers(member, sandbox);
+  await benchSlowLines(browser, member, sandbox.url);
   await benchConversation(browser, sandbox);
   await benchLeaderboard(browser, sandbox);
   await browser.close();

@@ -35,7 +35,7 @@ test('by keyboard, a member finds care, answers the intake and books a time', as
   await press(page, 'button', /^Mental health/);
   await expect(focused(page)).toHaveText('Mental health');
   await press(page, 'button', /^Start a consultation/);
-  await expect(focused(page)).toHaveText(/What weighs on you most\?$/);
+  await expect(focused(page)).toHaveText(/weigh.* on you most\?$/);
   await press(page, 'button', 'Stress');
 
   const answers = page.getByRole('radiogroup').filter({ visible: true });

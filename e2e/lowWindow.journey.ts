@@ -25,7 +25,7 @@ test('at a zoom of 400%, headers and footers leave room for the content', async 
   await page.getByRole('tab', { name: 'Browse' }).click();
   await page.setViewportSize({ width: 320, height: 256 });
   await page.getByRole('button', { name: 'Filters' }).click();
-  await (await scrolled(page.getByRole('checkbox', { name: 'Beginner' }))).toBeGreaterThan(200);
+  await (await scrolled(page.getByRole('checkbox', { name: 'Articles' }))).toBeGreaterThan(200);
   await page.keyboard.press('Escape');
 
   await openInbox(page);

@@ -10,7 +10,8 @@ type Store = {
   dispatch(action: { type: string; [field: string]: unknown }): void;
 };
 
-export const logInButton = (page: Page) => page.getByRole('button', { name: 'Log In' });
+/** The app's own button. The page shows another one until the app has loaded. */
+export const logInButton = (page: Page) => page.locator('#root').getByRole('button', { name: 'Log In' });
 /** The first tab. It appears when the member has completed all steps after signing in. */
 export const home = (page: Page) => page.getByRole('tab', { name: 'Today' });
 

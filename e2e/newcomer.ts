@@ -11,6 +11,8 @@ type Flow = 'signupFlow' | 'startupFlow';
 /** A browser's language is set in its options, a phone's on the simulated phone. */
 async function openApp(page: Page, { url }: Tessarin, device: Device, language: Language): Promise<void> {
   await page.goto(device === 'phone' ? `${url}/phone/app/` : url);
+  // The page shows buttons with the same names until the app has loaded.
+  await page.locator('#early').waitFor({ state: 'detached' });
   if (device === 'browser' || language === 'en') return;
   await page.evaluate("simulatedPhone.setLanguage('fr-CA')");
   await page.reload();

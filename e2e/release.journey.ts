@@ -28,7 +28,9 @@ const test = base.extend<{ release: () => void }, { served: string }>({
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what the fixture needs
     async ({}, use) => {
       const root = mkdtempSync(join(tmpdir(), 'release-'));
-      cpSync(join(__dirname, '../build/web'), join(root, 'build/web'), { recursive: true });
+      // Leaves out the compressed files, because they would not contain the changes below.
+      const filter = (file: string) => !file.endsWith('.br');
+      cpSync(join(__dirname, '../build/web'), join(root, 'build/web'), { recursive: true, filter });
       symlinkSync(join(__dirname, '../sandbox'), join(root, 'sandbox'));
       await use(root);
       rmSync(root, { recursive: true });

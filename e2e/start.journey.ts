@@ -19,7 +19,7 @@ for (const { name, path, appOf } of devices) {
         await page.goto(tessarin.url + path);
         // The simulated phone has its own language setting.
         if (path !== '/') await page.locator('[name=language]').selectOption(locale);
-        await expect(appOf(page).getByRole('button', { name: logIn })).toBeVisible();
+        await expect(appOf(page).locator('#root').getByRole('button', { name: logIn })).toBeVisible();
         expect(await tessarin.recorded('errors')).toEqual([]);
       });
     });
@@ -67,7 +67,7 @@ for (const [trouble, fault] of Object.entries({
   test(`the app starts when its services ${trouble}`, async ({ page, tessarin }) => {
     for (const path of services) tessarin.sandbox.faults.add({ ...fault, path });
     await page.goto(tessarin.url);
-    await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+    await expect(logInButton(page)).toBeVisible();
   });
 }
 
@@ -95,7 +95,7 @@ for (const [state, breakStorage] of Object.entries(brokenStorages)) {
   test(`the app starts when the storage is ${state}, and reports it`, async ({ page, tessarin }) => {
     await page.addInitScript(breakStorage);
     await page.goto(tessarin.url);
-    await expect(page.getByRole('button', { name: 'Log In' })).toBeVisible();
+    await expect(logInButton(page)).toBeVisible();
     await expect.poll(() => tessarin.recorded('errors')).not.toEqual([]);
   });
 }

@@ -4,7 +4,7 @@ import createSagaMiddleware from 'redux-saga';
 import { findCallScreen, keepOnTop } from '../App/Navigation/callOnTop';
 import { getCurrentRouteName, navigate, navigationRef, reset } from '../App/Navigation/navigation';
 import { drawStack } from '../App/Navigation/testStack';
-import type { VideoFrame } from '../App/Platform/videoAt';
+import type { VideoFrame } from '../App/Platform/video/ownServer';
 import { unlock } from '../App/Session/locks';
 import { LoginTypes } from '../App/Session/state/login';
 import { PatientTypes } from '../App/Session/state/patient';
@@ -18,7 +18,7 @@ import VideoCallScreen from '../App/VideoCall/VideoCallScreen';
 import { dice } from './stormyNetwork';
 
 // Uses the browser's version, which opens the camera early and could forget to close it.
-jest.mock('../App/Platform/videoDevices', () => jest.requireActual('../App/Platform/videoDevices.web.ts'));
+jest.mock('../App/Platform/video/devices', () => jest.requireActual('../App/Platform/video/devices.web.ts'));
 
 jest.mock('../App/Platform/alert', () => ({ alert() {}, setAlertsAside: () => () => {} }));
 

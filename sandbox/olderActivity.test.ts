@@ -5,8 +5,8 @@ import {
   selectSelectedChallenge,
   selectSelectedTeam,
   selectTrackers,
-} from '../App/Activity/state/wellnessCenter';
-import { WellnessCenterTypes as Types } from '../App/Activity/state/wellnessCenterActions';
+} from '../App/Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes as Types } from '../App/Activity/state/older/wellnessCenterActions';
 import { featuresActions } from '../App/Core/state/features';
 import { type RunningSandbox, startSandbox } from './server';
 import { dice, travel } from './stormyNetwork';

@@ -1,4 +1,8 @@
 /** @jest-environment node */
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { brotliCompressSync } from 'node:zlib';
 import { type RunningSandbox, startSandbox } from './server';
 import { memberWith, signIn } from './testing';
 
@@ -62,4 +66,23 @@ test('pages from other origins can report and read the flags, but not control th
   expect(await allowed('/recorder/survey', 'OPTIONS')).toBe(true);
   expect(await allowed('/flags/changes', 'GET')).toBe(true);
   expect(await allowed('/control/reset', 'POST')).toBe(false);
+});
+
+test('browsers get compressed files, if possible those from the build', async () => {
+  const root = mkdtempSync(join(tmpdir(), 'host-'));
+  const web = join(root, 'build/web');
+  mkdirSync(web, { recursive: true });
+  for (const name of ['start.js', 'late.js']) writeFileSync(join(web, name), 'made here');
+  writeFileSync(join(web, 'start.js.br'), brotliCompressSync('made by the build'));
+  const host = await startSandbox({ root });
+  const get = async (path: string, encodings: string) => {
+    const answer = await fetch(host.url + path, { headers: { 'Accept-Encoding': encodings } });
+    return [answer.headers.get('Content-Encoding'), (await answer.text()).slice(0, 17)];
+  };
+  expect(await get('/start.js', 'gzip, deflate, br')).toEqual(['br', 'made by the build']);
+  expect(await get('/late.js', 'gzip, deflate, br')).toEqual(['gzip', 'made here']);
+  expect(await get('/start.js', 'identity')).toEqual([null, 'made here']);
+  expect(await get('/mailbox', 'gzip, deflate, br')).toEqual(['gzip', '<!doctype html>\n<']);
+  await host.close();
+  rmSync(root, { recursive: true });
 });

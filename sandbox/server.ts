@@ -3,7 +3,7 @@ import fastify, { type FastifyInstance } from 'fastify';
 import { controls, meetFaults, refuseStrangers } from './controls';
 import { createSandboxState, type Region, type Sandbox } from './sandbox';
 import { foreignServices, services, sharedServices } from './services';
-import { APP_HEADERS, serveFolder } from './staticFiles';
+import { APP_HEADERS, compressAnswers, serveFolder } from './staticFiles';
 import { carryOutTwice, isLost } from './twice';
 import { endChat } from './world/chat/channels';
 import { endVideo } from './world/video';
@@ -70,6 +70,7 @@ function createApp(sandbox: Sandbox): FastifyInstance {
   meetFaults(app, sandbox);
   logRequests(app, sandbox);
   carryOutTwice(app, sandbox);
+  compressAnswers(app);
   return app;
 }
 

@@ -1,7 +1,8 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, normalize } from 'node:path';
-import { gzipSync } from 'node:zlib';
-import type { FastifyInstance } from 'fastify';
+import { promisify } from 'node:util';
+import { gzip, gzipSync } from 'node:zlib';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -28,24 +29,47 @@ export const APP_HEADERS = {
   'Referrer-Policy': 'strict-origin-when-cross-origin',
 };
 
-type Held = { body: Buffer; gzip?: Buffer; changed: number };
+const accepts = ({ headers }: FastifyRequest, encoding: string) =>
+  Boolean(headers['accept-encoding']?.split(/[\s,;]+/).includes(encoding));
 
-/** Serves a folder at a path, with compression as on a real host. */
+/** Compression hardly makes shorter answers smaller. */
+const WORTH_COMPRESSING = 1000;
+
+const zipped = promisify(gzip);
+
+/** Compresses the services' answers, as real hosts do, because their size decides the wait on a slow connection. */
+export function compressAnswers(app: FastifyInstance): void {
+  app.addHook('onSend', async (request, reply, payload) => {
+    const isText = typeof payload === 'string' && payload.length >= WORTH_COMPRESSING;
+    if (!isText || !accepts(request, 'gzip')) return payload;
+    reply.header('Content-Encoding', 'gzip').removeHeader('Content-Length');
+    return zipped(payload);
+  });
+}
+
+type Held = { body: Buffer; br?: Buffer; gzip?: Buffer; changed: number };
+
+/** Serves a folder at a path. Uses the compressed files from scripts/compress.mjs, or else compresses here. */
 export function serveFolder(
   app: FastifyInstance,
   prefix: string,
   folder: string,
   pageHeaders: Record<string, string> = {},
 ): void {
-  const held = new Map<string, Held>();
+  const files = new Map<string, Held>();
 
   function read(file: string): Held {
     const changed = statSync(file).mtimeMs;
-    const known = held.get(file);
+    const known = files.get(file);
     if (known?.changed === changed) return known;
     const body = readFileSync(file);
-    const fresh = { body, changed, gzip: COMPRESSED.includes(extname(file)) ? gzipSync(body) : undefined };
-    held.set(file, fresh);
+    const fresh = {
+      body,
+      changed,
+      br: existsSync(`${file}.br`) ? readFileSync(`${file}.br`) : undefined,
+      gzip: COMPRESSED.includes(extname(file)) ? gzipSync(body) : undefined,
+    };
+    files.set(file, fresh);
     return fresh;
   }
 
@@ -53,9 +77,9 @@ export function serveFolder(
     const path = decodeURIComponent((request.params as { '*': string })['*']);
     const file = join(folder, normalize(`/${path || 'index.html'}`));
     if (!existsSync(file) || !statSync(file).isFile()) return reply.code(404).send({ error: 'no such file' });
-    const { body, gzip } = read(file);
-    const zipped = gzip && request.headers['accept-encoding']?.includes('gzip');
-    if (zipped) reply.header('Content-Encoding', 'gzip');
+    const held = read(file);
+    const encoding = (['br', 'gzip'] as const).find((name) => held[name] && accepts(request, name));
+    if (encoding) reply.header('Content-Encoding', encoding);
     if (extname(file) === '.html') reply.headers(pageHeaders);
     return reply
       .header(
@@ -65,6 +89,6 @@ export function serveFolder(
           : 'no-cache',
       )
       .type(TYPES[extname(file)] ?? 'application/octet-stream')
-      .send(zipped ? gzip : body);
+      .send(encoding ? held[encoding] : held.body);
   });
 }

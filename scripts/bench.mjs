@@ -1,11 +1,13 @@
 import { spawn } from 'node:child_process';
-import { build } from './build.mjs';
+import { build, folderOf } from './build.mjs';
+import { compress } from './compress.mjs';
 import { checkNode, installPackages, prepareChromium, root } from './prepare.mjs';
 
 checkNode();
 installPackages();
 const chromium = prepareChromium();
-await Promise.all([build('web'), build('bare')]);
+const buildCompressed = (name) => build(name).then(() => compress(folderOf(name)));
+await Promise.all(['web', 'bare'].map(buildCompressed));
 spawn('npx', ['tsx', 'bench/main.ts'], {
   cwd: root,
   stdio: 'inherit',

@@ -12,11 +12,14 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
+import { compress } from './compress.mjs';
+import { addEarlyPage } from './earlyPage/addEarlyPage.mjs';
 import { npx } from './npx.mjs';
 import { isRunning, root } from './prepare.mjs';
 import { arrangeScripts } from './webScripts.mjs';
 
 const BUILT = join(root, 'build');
+export const folderOf = (name) => join(BUILT, name);
 
 const SOURCES = [
   'App',
@@ -31,6 +34,7 @@ const SOURCES = [
   'metro.config.js',
   'package-lock.json',
   'scripts/build.mjs',
+  'scripts/earlyPage',
   'scripts/settings.cjs',
   'scripts/sourceMaps.mjs',
   'scripts/webScripts.mjs',
@@ -122,7 +126,7 @@ function moveSourceMaps(folder, name) {
  */
 export async function build(name) {
   const { platform, env, options = [] } = BUILDS[name];
-  const place = join(BUILT, name);
+  const place = folderOf(name);
   const note = `${place}.json`;
   const variables = variablesOf(env);
   if (name !== 'release' && isFresh(place, note, variables)) return;
@@ -136,8 +140,11 @@ export async function build(name) {
     await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });
     if (isWebApp) {
       arrangeScripts(unfinished);
+      // The simulated phone starts like a real one, without this page.
+      if (!env) addEarlyPage(unfinished);
       moveSourceMaps(unfinished, name);
       copyFileSync(VIDEO_CLIENT, join(unfinished, 'opentok.min.js'));
+      if (name === 'release') await compress(unfinished);
     }
     rmSync(note, { force: true });
     putInPlace(unfinished, place);

@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
-import { build } from './build.mjs';
+import { build, folderOf } from './build.mjs';
+import { compress } from './compress.mjs';
 import { checkNode, checkPorts, installPackages, root, stop } from './prepare.mjs';
 
 checkNode();
@@ -10,6 +11,7 @@ console.log(terminal.startsWith('fr') ? 'Construction de l’application…' : '
 try {
   // Further pages can be named in the command, such as the kit.
   await Promise.all(['web', 'phone', ...process.argv.slice(2)].map(build));
+  await compress(folderOf('web'));
 } catch (error) {
   stop(`The app could not be built.\n\n${error.message}`);
 }

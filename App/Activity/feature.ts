@@ -38,7 +38,7 @@ const HealthTrackerSettings = lazyScreen<ScreenProps<'healthTrackerSettings'>>(
 );
 
 const OlderTrackerSettings = lazyScreen<ScreenProps<'healthTrackerSettings'>>(
-  () => import('./older/HealthTrackerSettingsScreen_legacy'),
+  () => import('./older/HealthTrackerSettingsScreen'),
 );
 
 const code = () => import('./routines');

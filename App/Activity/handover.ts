@@ -4,7 +4,7 @@ import { lazily } from '../Store/bindings';
 import { call, put, type Routine, race, select, take } from '../Store/effects';
 import type { RootState } from '../Store/rootReducer';
 import { ActiveMinutesTypes } from './state/actions';
-import { WellnessCenterTypes } from './state/wellnessCenterActions';
+import { WellnessCenterTypes } from './state/older/wellnessCenterActions';
 
 const { setFeatures, setOverrides, resetFeatures } = featuresActions;
 

@@ -3,13 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { PrimaryButton, SecondaryButton } from '../Components/buttons/Buttons';
 import { BottomSheetModal } from '../Components/windows/BottomSheetModal';
-import AlertRoot from '../Core/AlertRoot';
+import { alertFailure } from '../Core/alertFailure';
 import { _Analytics } from '../Core/analytics';
 import { createIcsFile } from '../Core/IcsCalendar';
 import { I18n } from '../I18n/I18n';
 import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { selectHistory } from '../Messaging/state/history';
 import { navigationRef } from '../Navigation/navigation';
+import { alert } from '../Platform/alert';
 import { calendar } from '../Platform/calendar';
 import { device } from '../Platform/device';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
@@ -34,10 +35,7 @@ async function addToCalendar({ appointment, issueTypeId }: AppointmentButtonsPro
   }
 }
 
-const sayThatItFailed = () =>
-  AlertRoot.alert(I18n.t('CannotAddToCalendar.title'), I18n.t('CannotAddToCalendar.body'), [
-    { text: I18n.t('CannotAddToCalendar.ok') },
-  ]);
+const sayThatItFailed = () => alertFailure('CannotAddToCalendar');
 
 /** What can be done with an appointment. Those without a conversation can only be written down. */
 export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButtonsProps) {
@@ -52,7 +50,7 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
       dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
       if (navigationRef.canGoBack()) navigationRef.goBack();
     };
-    AlertRoot.alert(I18n.t('Appointments.alert.title'), I18n.t('Appointments.alert.subTitle'), [
+    alert(I18n.t('Appointments.alert.title'), I18n.t('Appointments.alert.subTitle'), [
       { text: I18n.t('Appointments.alert.cta'), onPress: refresh },
     ]);
   }

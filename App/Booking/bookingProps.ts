@@ -1,8 +1,18 @@
-import { flag, id, record, type Shape, type Shaped, text } from '@tessarin/shape';
-import { isRecord } from '../Config/merge';
+import { flag, id, isRecord, record, type Shape, type Shaped, text } from '@tessarin/shape';
 
 /** What a flow tells of its end: how the member reads it, and what the bot gets. */
 export type BookingAnswer = { display: string; payload: { is_booked: boolean; [field: string]: unknown } };
+
+/** A question of the bot that an appointment answers, and the way back to it. */
+export type Question = {
+  /** The id of the post that asks. */
+  id: string;
+  /** What is asked, and where. The bot may ask the same again in another post. */
+  asks: string;
+  /** The conversation that asks. */
+  channelId: string;
+  sendAnswer: (answer: BookingAnswer) => void;
+};
 
 const idAsSent: Shape<string | number> = (value) => (id(value) ? (value as string | number) : undefined);
 

@@ -2,8 +2,15 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { selectHistory } from '../Messaging/state/history';
 import { navigationRef } from '../Navigation/navigation';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
-import { askedFor, type BookingHostProps, type BookingProps, readBooking, wrapAnswer } from './bookingProps';
-import { type Question, questionActions, selectQuestion } from './state/questions';
+import {
+  askedFor,
+  type BookingHostProps,
+  type BookingProps,
+  type Question,
+  readBooking,
+  wrapAnswer,
+} from './bookingProps';
+import { questionActions, selectQuestion } from './state/questions';
 
 /** What both ways to book know of the question that they answer. */
 export type BookingFlow = {

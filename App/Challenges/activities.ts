@@ -14,7 +14,7 @@ export const CHALLENGE_ACTIVITY_ICONS: Icons = {
 };
 
 /** The older generation also counts walks. */
-export const CHALLENGE_ACTIVITY_ICONS_legacy: Icons = {
+export const OLDER_ACTIVITY_ICONS: Icons = {
   ...CHALLENGE_ACTIVITY_ICONS,
   walking: materialIcon('directions-walk'),
 };

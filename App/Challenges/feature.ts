@@ -24,12 +24,12 @@ const ChallengesTab = lazyScreen(() => import('./ChallengesTab'));
 const ChallengeScreen = lazyScreen<ScreenProps<'wcChallenge'>>(() => import('./challenge/ChallengeScreen'));
 const CompletedChallenges = lazyScreen(() => import('./CompletedChallenges'));
 
-const OlderChallengesTab = lazyScreen(() => import('./older/ChallengesTab_legacy'));
+const OlderChallengesTab = lazyScreen(() => import('./older/ChallengesTab'));
 const OlderChallengeScreen = lazyScreen<ScreenProps<'wcChallenge'>>(
   () => import('./older/WellnessCenterChallengeScreen'),
 );
 const TeamScreen = lazyScreen<ScreenProps<'wcChallengeTeam'>>(() => import('./older/WellnessCenterTeamDetailScreen'));
-const OlderCompletedChallenges = lazyScreen(() => import('./older/CompletedChallenges_legacy'));
+const OlderCompletedChallenges = lazyScreen(() => import('./older/CompletedChallenges'));
 
 /** Its parameters mean nothing to the other generation. */
 const backToTheTab = () => navigate('moveTab', {});

@@ -2,8 +2,8 @@ import { cleanupMetricValue, getLocalUnitLabelForMetric } from '../Activity/metr
 import { AppConfig } from '../Config/AppConfig';
 import { showScreen } from '../Store/testingScreens';
 import { ChallengeCard } from './ChallengeCard';
-import { OlderChallengeCard } from './OlderChallengeCard';
-import { challengeOrganizationName, cleanupMetric, goalMetric } from './olderMetrics';
+import { ChallengeCard as OlderChallengeCard } from './older/ChallengeCard';
+import { challengeOrganizationName, cleanupMetric, goalMetric } from './older/metrics';
 
 test.each([
   [5000, 'distance_meters', 'CA', '5', 'Total KM'],

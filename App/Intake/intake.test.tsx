@@ -1,5 +1,4 @@
 import { act } from 'react';
-import AlertRoot from '../Core/AlertRoot';
 import { featuresActions } from '../Core/state/features';
 import { _Sprig } from '../Core/surveys';
 import { closeConversation } from '../Messaging/closeConversation';
@@ -7,6 +6,7 @@ import { receiveAnswerForms } from '../Messaging/intakeForms';
 import { PatientHistoryTypes as Types } from '../Messaging/state/actions';
 import { selectChannel } from '../Messaging/state/history';
 import type { AnyPost, ChatPost } from '../Messaging/state/records';
+import { alert } from '../Platform/alert';
 import { simulatedPhone } from '../Platform/simulatedPhone';
 import { showScreen, testId } from '../Store/testingScreens';
 import { IntakeSingleChoice } from './forms/IntakeSingleChoice';
@@ -27,10 +27,11 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => mockIsFocused,
 }));
+jest.mock('../Platform/alert', () => ({ ...jest.requireActual('../Platform/alert'), alert: jest.fn() }));
 jest.mock('../Messaging/closeConversation', () => ({ closeConversation: jest.fn() }));
 
 const surveyed = jest.spyOn(_Sprig, 'track').mockReturnValue();
-const alerted = jest.spyOn(AlertRoot, 'alert').mockReturnValue();
+const alerted = jest.mocked(alert);
 
 const choices = [{ display: 'Yes' }, { display: 'No' }, { display: 'Maybe' }];
 

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useRef, useState } from 'react';
-import { isRecord } from '../Config/merge';
-import AlertRoot from '../Core/AlertRoot';
 import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
 import { I18n } from '../I18n/I18n';
@@ -14,6 +13,7 @@ import {
 import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { selectChannel, selectHistory } from '../Messaging/state/history';
 import type { AnyPost } from '../Messaging/state/records';
+import { alert } from '../Platform/alert';
 import { backKey } from '../Platform/backKey';
 import { device } from '../Platform/device';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
@@ -73,7 +73,7 @@ export function useExit({ channelId, question, posts, exitAlert, exitAction }: L
     };
     const goOn = { text: textOf('continue'), onPress: () => track('Intake continue', goOn.text) };
     const buttons = device.platform === 'android' ? [exit, goOn] : [goOn, exit];
-    AlertRoot.alert(textOf('title'), textOf('description'), buttons);
+    alert(textOf('title'), textOf('description'), buttons);
   }
 
   function exit() {

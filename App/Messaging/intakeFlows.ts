@@ -1,4 +1,4 @@
-import { isRecord } from '../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import type { AnyPost } from './state/records';
 
 type Posts = Readonly<Record<string, AnyPost>>;

@@ -1,4 +1,4 @@
-import { isRecord } from '../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import type { Area, PlaceRecord } from '../Platform/places.types';
 import type { SelectedAddressPayload } from './conversation/contexts';
 

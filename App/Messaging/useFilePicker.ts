@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useActionSheet } from '../Components/windows/ActionSheet';
-import AlertRoot from '../Core/AlertRoot';
+import { alertFailure } from '../Core/alertFailure';
 import { _Analytics } from '../Core/analytics';
 import { I18n } from '../I18n/I18n';
 import { filePicker } from '../Platform/filePicker';
@@ -22,11 +22,7 @@ async function trackFilePicked(item: Picture | PictureResult | PdfDocument, isSu
 const sheetText = (name: 'title' | 'camera' | 'gallery' | 'files' | 'cancel') =>
   I18n.t(`ImagePicker.actionSheet.${name}`);
 
-function tellImageError() {
-  AlertRoot.alert(I18n.t('ImagePicker.errorAlert.title'), I18n.t('ImagePicker.errorAlert.body'), [
-    { text: I18n.t('ImagePicker.errorAlert.ok') },
-  ]);
-}
+const tellImageError = () => alertFailure('ImagePicker.errorAlert');
 
 type Options = {
   submitCallback: (file: PickedFile) => void;

@@ -1,9 +1,12 @@
 import { I18n } from '../I18n/I18n';
 import { alert } from '../Platform/alert';
 
-/** Browsers open the sign-in window only for a press. `cancelable`: who closes the question has not been answered. */
-export const askForPress = (options?: { cancelable: boolean }) =>
+/**
+ * Browsers open the sign-in window only after a press, so this asks the member for one. With `cancelable`, the member
+ * can close the question, and the promise never resolves.
+ */
+export const askForPress = (options?: { cancelable: boolean }, button: 'logIn' | 'signUp' = 'logIn') =>
   new Promise<void>((press) => {
-    const logIn = { text: I18n.t('WelcomeScreen.logIn'), onPress: press };
-    alert(I18n.t('WelcomeScreen.title'), undefined, [logIn], options);
+    const goOn = { text: I18n.t(`WelcomeScreen.${button}`), onPress: press };
+    alert(I18n.t('WelcomeScreen.title'), undefined, [goOn], options);
   });

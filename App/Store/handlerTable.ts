@@ -12,7 +12,7 @@ type Table<State> = {
 };
 
 /**
- * A slice whose handlers return the next state themselves. Drafts, as other slices have them, would walk through
+ * Creates a slice whose handlers return the next state themselves. The drafts that other slices use would go through
  * thousands of messages at every action.
  */
 export function handlerTable<State>(initial: State, fill: (table: Table<State>) => void): Reducer<State> {

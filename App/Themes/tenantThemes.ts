@@ -1,5 +1,6 @@
 import { css } from 'styled-components/native';
 import { AppConfig } from '../Config/AppConfig';
+import { mainButtons } from './mainButtons';
 import { Metrics } from './metrics';
 import { Palette } from './palette';
 
@@ -7,7 +8,7 @@ export const baseColors = {
   text: Palette.charcoal,
   darkText: Palette.charcoal,
   background: Palette.snow,
-  /** On `Colors.tabSelected`, which is the same in every edition. */
+  /** For texts on `Colors.tabSelected`, which is the same in every edition. */
   textInverted: Palette.linen,
   lightGray: Palette.smoke,
   white: Palette.white,
@@ -16,7 +17,7 @@ export const baseColors = {
   dim: Palette.dimGray,
   primaryTextDisabled: Palette.darkSlate,
   disabled: Palette.silver,
-  primary: Palette.charcoal,
+  primary: mainButtons.qel,
   primaryText: Palette.linen,
   secondary: Palette.charcoal,
   gradientStart: Palette.peach,
@@ -36,7 +37,7 @@ export const baseColors = {
 export type ThemeColor = keyof typeof baseColors;
 type ThemeColors = Readonly<Record<ThemeColor, string>>;
 
-/** Fragments for the template of a styled part. */
+/** CSS for use in the templates of styled components. */
 export const shadows = {
   soft: css`
     shadow-color: #000000;
@@ -85,7 +86,7 @@ const theme = (name: string, colors: Partial<ThemeColors> = {}): Theme => ({
   colors: { ...baseColors, ...colors },
 });
 
-/** What every dark theme shares. Three of them keep the light page background. */
+/** The colours that all dark themes share. Three themes keep the light page background. */
 const darkColors = {
   text: Palette.linen,
   textInverted: Palette.charcoal,
@@ -113,7 +114,7 @@ const northvaleColors = { gradientStart: Palette.firebrick, gradientEnd: Palette
 
 export const northvaleLight = theme('Northvale Light', {
   ...northvaleColors,
-  primary: Palette.firebrick,
+  primary: mainButtons.northvale,
   accent: Palette.firebrick,
   clientCardBg: Palette.blush,
 });
@@ -130,7 +131,7 @@ const orlenzaColors = { gradientStart: Palette.teal, patientMsgBg: Palette.light
 
 export const orlenzaLight = theme('Orlenza Light', {
   ...orlenzaColors,
-  primary: Palette.navyBlue,
+  primary: mainButtons.orlenza,
   accent: Palette.navyBlue,
   clientCardBg: Palette.lightBlue,
 });
@@ -143,7 +144,7 @@ export const orlenzaDark = theme('Orlenza Dark', {
 });
 
 export const rodevavuvLight = theme('Orlenza US Light', {
-  primary: Palette.orlenzaBlue,
+  primary: mainButtons.rodevavuv,
   accent: Palette.orlenzaBlue,
   gradientStart: Palette.orlenzaBlue,
   gradientEnd: Palette.snow,
@@ -162,7 +163,7 @@ export const rodevavuvDark = theme('Orlenza US Dark', {
   patientMsgBg: Palette.lightBlue,
 });
 
-export const briskoLight = theme('brisko Light', { primary: Palette.mcKenzie, accent: Palette.mcKenzie });
+export const briskoLight = theme('brisko Light', { primary: mainButtons.brisko, accent: Palette.mcKenzie });
 
 export const briskoDark = theme('brisko Dark', {
   ...darkColors,
@@ -171,7 +172,7 @@ export const briskoDark = theme('brisko Dark', {
   accent: Palette.husk,
 });
 
-/** By tenant id and scheme. */
+/** The keys are tenant id and colour scheme. */
 export const tenantThemes: Readonly<Record<string, Theme>> = {
   qelLight,
   qelDark,

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { video } from '../Platform/video';
-import type { CameraProps, PacketCounts } from '../Platform/video.types';
-import { CameraView } from '../Platform/videoViews';
+import { video } from '../Platform/video/client';
+import type { CameraProps, PacketCounts } from '../Platform/video/client.types';
+import { CameraView } from '../Platform/video/views';
 
 /** A call needs this long to settle: what gets lost before says nothing of the line. */
 const SETTLING_MILLISECONDS = 30_000;

@@ -3,8 +3,8 @@ import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
 import { navigationRef } from '../Navigation/navigation';
 import { drawStack } from '../Navigation/testStack';
-import { video } from '../Platform/video';
-import type { CameraProps } from '../Platform/video.types';
+import { video } from '../Platform/video/client';
+import type { CameraProps } from '../Platform/video/client.types';
 import { startSession } from '../Store/testing';
 import type { PacketLossStatus } from './state/signals';
 import { videoSessionActions as actions } from './state/videoSession';
@@ -12,7 +12,7 @@ import VideoCallScreen from './VideoCallScreen';
 
 let mockCamera: CameraProps | undefined;
 const mockCycleCamera = jest.fn();
-jest.mock('../Platform/videoViews', () => ({
+jest.mock('../Platform/video/views', () => ({
   CameraView(props: CameraProps) {
     mockCamera = props;
     Object.assign(props.ref as object, { current: { cycleCamera: mockCycleCamera } });

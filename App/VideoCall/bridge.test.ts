@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { errors } from '../Platform/errors';
-import type { VideoClient, VideoEvent, VideoEvents } from '../Platform/video.types';
+import type { VideoClient, VideoEvent, VideoEvents } from '../Platform/video/client.types';
 import { startSession } from '../Store/testing';
 import { attachEventListeners, createMiddleware } from './bridge';
 import { videoSessionActions as actions, selectVideoSession } from './state/videoSession';

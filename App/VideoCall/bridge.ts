@@ -1,7 +1,7 @@
 import type { Dispatch, Middleware, MiddlewareAPI, PayloadAction, UnknownAction } from '@reduxjs/toolkit';
 import { number, text } from '@tessarin/shape';
 import { errors } from '../Platform/errors';
-import type { VideoClient, VideoEvents, VideoStream } from '../Platform/video.types';
+import type { VideoClient, VideoEvents, VideoStream } from '../Platform/video/client.types';
 import type { RootState } from '../Store/rootReducer';
 import { packetLossPercentageToLabel, permissionTypes, senderTypes, signals } from './state/signals';
 import { videoSessionActions as actions, type CallingData, type Id, selectVideoSession } from './state/videoSession';

@@ -1,8 +1,8 @@
 import { LoggerTypes } from '../Core/state/logger';
 import { type CallParams, dismissCall } from '../Navigation/callOnTop';
 import { lazyScreen } from '../Navigation/lazyScreen';
-import { video } from '../Platform/video';
-import { videoDevices } from '../Platform/videoDevices';
+import { video } from '../Platform/video/client';
+import { videoDevices } from '../Platform/video/devices';
 import { forMember } from '../Session/memberWork';
 import { SESSION_ENDS } from '../Session/routines/sessionScope';
 import { mark } from '../Session/startMarks';

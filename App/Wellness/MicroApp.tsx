@@ -1,9 +1,9 @@
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OwnPageFrame } from '../Components/web/OwnPageFrame';
 import type { OwnPage } from '../Components/web/OwnPageFrame.types';
 import { AppConfig } from '../Config/AppConfig';
-import { isRecord } from '../Config/merge';
 import { I18n } from '../I18n/I18n';
 import { selectChannel, selectHistory } from '../Messaging/state/history';
 import { appearance } from '../Platform/appearance';

@@ -1,10 +1,10 @@
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppointmentBooking } from '../Booking/AppointmentBooking';
 import type { BookingHostProps } from '../Booking/bookingProps';
 import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { withModalToast } from '../Components/windows/withModalToast';
-import { isRecord } from '../Config/merge';
 import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
 import { I18n } from '../I18n/I18n';

@@ -1,5 +1,5 @@
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
-import { isRecord } from '../Config/merge';
 import { I18n } from '../I18n/I18n';
 import type { WirePost } from '../Services/chatRecords';
 
@@ -31,7 +31,7 @@ export const microAppOf = (appId: string): MicroAppEntry | undefined =>
 
 export function getMicroAppTitle(appId: string): string {
   const title = microAppOf(appId)?.title;
-  return title?.[I18n.locale === 'fr' ? 'fr' : 'en'] ?? '';
+  return title?.[I18n.baseLocale] ?? '';
 }
 
 const firstBeginningOf = <Entry>(id: string, table: Readonly<Record<string, Entry>>) =>

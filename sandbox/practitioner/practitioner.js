@@ -1,4 +1,4 @@
-import { videoAt } from './code/videoAt';
+import { videoAt } from './code/video/ownServer';
 
 const isFrench = navigator.language.startsWith('fr');
 const find = (selector) => document.querySelector(selector);

@@ -94,7 +94,7 @@ const PLATFORM = join(__dirname, '../../App/Platform');
 /** The care team's page makes calls with the app's own code, which this compiles. */
 async function codeOf(name: string): Promise<string> {
   const file = [`${name}.web.ts`, `${name}.ts`].map((one) => join(PLATFORM, one)).find((one) => existsSync(one));
-  if (!file || !/^[a-z]+$/i.test(name)) return refuse(404, 'no such code');
+  if (!file || !/^(video\/)?[a-z]+$/i.test(name)) return refuse(404, 'no such code');
   const { transpileModule, ModuleKind, ScriptTarget } = await import('typescript');
   const compilerOptions = { module: ModuleKind.ESNext, target: ScriptTarget.ES2022 };
   return transpileModule(readFileSync(file, 'utf8'), { compilerOptions }).outputText;
@@ -104,8 +104,8 @@ async function codeOf(name: string): Promise<string> {
 export const video: Service = (app, sandbox) => {
   serveSockets(app, '/video', () => (socket) => serveConnection(sandbox, socket));
 
-  app.get('/practitioner/code/:name', async (request, reply) =>
-    reply.type('text/javascript').send(await codeOf((request.params as { name: string }).name)),
+  app.get('/practitioner/code/*', async (request, reply) =>
+    reply.type('text/javascript').send(await codeOf((request.params as { '*': string })['*'])),
   );
 
   /** Everyone who can call, and the members whom they can call. */

@@ -4,9 +4,9 @@ import { toast } from '../../Components/windows/toasts';
 import { showScreen, testId } from '../../Store/testingScreens';
 import { OlderActiveMinutes } from '../OlderActiveMinutes';
 import { ActiveMinutesTypes } from '../state/actions';
-import type { UserTracker } from '../state/olderRecords';
-import { WellnessCenterTypes } from '../state/wellnessCenterActions';
-import { HealthTrackerSettingsScreen_legacy } from './HealthTrackerSettingsScreen_legacy';
+import type { UserTracker } from '../state/older/records';
+import { WellnessCenterTypes } from '../state/older/wellnessCenterActions';
+import { HealthTrackerSettingsScreen } from './HealthTrackerSettingsScreen';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -26,7 +26,7 @@ function Settings({ given }: { given: object }) {
   const [params, change] = useState(given);
   setParams = (changes) => change((params) => ({ ...params, ...changes }));
   const route = { key: 'k', name: 'healthTrackerSettings', params };
-  return <HealthTrackerSettingsScreen_legacy navigation={{ setParams } as never} route={route as never} />;
+  return <HealthTrackerSettingsScreen navigation={{ setParams } as never} route={route as never} />;
 }
 
 async function openSettings(params: object = {}, user: UserTracker[] = []) {

@@ -3,8 +3,12 @@ import { every, latest, lazily, once } from '../../Store/bindings';
 import { call, type Routine, select } from '../../Store/effects';
 import type { Feature } from '../../Store/feature';
 import { forOlderGeneration } from '../handover';
-import { selectSelectedChallenge, type WellnessCenterState, wellnessCenterReducer } from '../state/wellnessCenter';
-import { WellnessCenterTypes as Types } from '../state/wellnessCenterActions';
+import {
+  selectSelectedChallenge,
+  type WellnessCenterState,
+  wellnessCenterReducer,
+} from '../state/older/wellnessCenter';
+import { WellnessCenterTypes as Types } from '../state/older/wellnessCenterActions';
 
 declare module '../../Store/rootReducer' {
   interface LateSlices {
@@ -35,7 +39,7 @@ export const olderGeneration = {
       [Types.joinIndividualChallenge, Types.joinTeamChallenge, Types.leaveSelectedChallenge],
       ...older('changeParticipation'),
     ),
-    latest(Types.getTrackers, ...older('getTrackers_legacy')),
+    latest(Types.getTrackers, ...older('getTrackers')),
     // Somebody waits for each of them.
     every(Types.connectTracker, ...older('connectTracker')),
     // Active minutes come to their own service, which reads the phone through Terra.

@@ -10,8 +10,8 @@ import { errors } from '../../Platform/errors';
 import { healthStore } from '../../Platform/healthStore';
 import { openPermissionPage } from '../../Platform/permissionPage';
 import type { RootState } from '../../Store/rootReducer';
-import { selectTrackers } from '../state/wellnessCenter';
-import { WellnessCenterTypes } from '../state/wellnessCenterActions';
+import { selectTrackers } from '../state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../state/older/wellnessCenterActions';
 import { clearHealthKitCache } from './healthCache';
 
 /** Each is the message of a failure, whose cause is the one beneath. */

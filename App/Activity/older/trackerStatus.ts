@@ -2,12 +2,12 @@ import { useEffect, useState } from 'react';
 import { useToday } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
-import { selectTrackers } from '../state/wellnessCenter';
-import { WellnessCenterTypes } from '../state/wellnessCenterActions';
+import { selectTrackers } from '../state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../state/older/wellnessCenterActions';
 import { isDataMissing, type TrackerStatusOptions, type UserTrackerStatus, useSyncingWindow } from '../trackerStatus';
 
 /** What stands between the member's trackers and the week's minutes, as the wellness centre knows them. */
-export function useUserTrackerStatus_legacy(options: TrackerStatusOptions): UserTrackerStatus | undefined {
+export function useUserTrackerStatus(options: TrackerStatusOptions): UserTrackerStatus | undefined {
   const { enabled, isNoData, onSyncFinished } = options;
   const dispatch = useAppDispatch();
   const today = useToday();

@@ -2,7 +2,7 @@ import { anything, knownListOf, listOf, read, record } from '@tessarin/shape';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
-import { make, readWhenPossible } from '../../Session/routines/changes';
+import { makeConfirmed, readWhenPossible } from '../../Session/routines/changes';
 import { call, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { categorizeChallenges } from '../metrics';
@@ -90,7 +90,7 @@ function* readWhenServiceAnswers(id: string): Routine {
 function* takePart(id: string, wanted: boolean): Routine {
   const { joinChallenge, leaveChallenge, getChallenge } = yield* createActiveMinutes();
   const challengeId = id;
-  yield* make(
+  yield* makeConfirmed(
     async () => {
       await (wanted ? joinChallenge : leaveChallenge)({ challengeId });
       return true;

@@ -10,7 +10,7 @@ import { dayjs } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
 import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
-import { make } from '../../Session/routines/changes';
+import { makeConfirmed } from '../../Session/routines/changes';
 import { spreadNewDay } from '../../Session/routines/newDay';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { call, put, type Routine, race, select, take } from '../../Store/effects';
@@ -81,7 +81,7 @@ type TargetChange = ReturnType<typeof ActiveMinutesTypes.updateWeeklyTarget>;
 
 function* sendTarget({ target, changeType = 'manual' }: TargetChange): Routine {
   const { setWeeklyTarget, getActiveMinutes } = yield* createActiveMinutes();
-  yield* make(
+  yield* makeConfirmed(
     async () => {
       await setWeeklyTarget({ target, changeType });
       return true;

@@ -6,7 +6,7 @@ import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
 import { errors } from '../../Platform/errors';
 import { openPermissionPage } from '../../Platform/permissionPage';
-import { make } from '../../Session/routines/changes';
+import { makeConfirmed } from '../../Session/routines/changes';
 import { call, put, type Routine } from '../../Store/effects';
 import { CONNECTION_ERRORS } from '../metrics';
 import { ActiveMinutesTypes } from '../state/actions';
@@ -55,7 +55,7 @@ export function* requestNewConnection({
 export function* removeConnection({ id }: ReturnType<typeof ActiveMinutesTypes.removeConnection>): Routine {
   try {
     const { deauthenticateTracker, getTrackers } = yield* createActiveMinutes();
-    yield* make(
+    yield* makeConfirmed(
       async () => {
         await deauthenticateTracker({ trackerId: id });
         return true;

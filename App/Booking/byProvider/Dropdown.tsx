@@ -15,7 +15,7 @@ type DropdownProps = {
   setSelectedOptions: (ids: string[]) => void;
 };
 
-const labelOf = (option?: ProviderAttributeOption) => option?.[I18n.locale === 'fr' ? 'fr' : 'en'];
+const labelOf = (option?: ProviderAttributeOption) => option?.[I18n.baseLocale];
 
 /** One group of wishes, of which several can be ticked. */
 export function Dropdown({

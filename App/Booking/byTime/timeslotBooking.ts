@@ -1,6 +1,5 @@
 import type { Timeslot, TimeslotBooking } from '@tessarin/service-clients/corundel.types';
-import type { BookingProps } from '../bookingProps';
-import type { Question } from '../state/questions';
+import type { BookingProps, Question } from '../bookingProps';
 
 /** What the schedule wants to know of somebody who takes a time. */
 export function timeslotBooking(booking: BookingProps, { channelId }: Question, slot: Timeslot): TimeslotBooking {

@@ -1,6 +1,6 @@
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import type { Question } from '../bookingProps';
 import { AppointmentBookingTypes, selectAppointmentBooking } from '../state/appointmentBooking';
-import type { Question } from '../state/questions';
 import { useAfterFailure } from '../useAfterFailure';
 
 /** Whether the time that the member wanted could not be booked. Then `reload` fetches those that are left. */

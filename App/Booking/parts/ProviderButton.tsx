@@ -82,7 +82,7 @@ type AttributesProps = NonNullable<ProviderButtonProps['attributes']>;
 
 /** Which of the member's wishes this practitioner meets. */
 function Attributes({ matched_attributes = [], non_matched_attributes = [] }: AttributesProps) {
-  const labels = useAppSelector((state) => selectProvidersAttributesByKeys(state, I18n.locale === 'fr' ? 'fr' : 'en'));
+  const labels = useAppSelector((state) => selectProvidersAttributesByKeys(state, I18n.baseLocale));
   const labelOf = (id: string) => labels.get(id) ?? id;
   return (
     <View>

@@ -8,9 +8,9 @@ import { memberGateway } from '../../Session/routines/memberServices';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
-import type { BookingAnswer } from '../bookingProps';
+import type { BookingAnswer, Question } from '../bookingProps';
 import { type MemberAppointment, normalizeAppointments } from '../memberAppointments';
-import type { Attempt, Question } from '../state/questions';
+import type { Attempt } from '../state/questions';
 import { isMadeBy, selectMadeFor, selectTellingPost, selectTimesTold } from '../state/told';
 import { addAttempt, allAttempts, removeAttempt } from './attempts';
 

@@ -7,9 +7,9 @@ import { selectAccessToken } from '../../Session/state/login';
 import { selectPatientProfile, selectPatientProfileLocation } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { timeAnswer } from '../answers';
+import type { Question } from '../bookingProps';
 import { type DayParts, partOfDay } from '../days';
 import { AppointmentBookingTypes as Types } from '../state/appointmentBooking';
-import type { Question } from '../state/questions';
 import { answering } from './answering';
 import { bookOnce } from './bookOnce';
 

@@ -3,8 +3,8 @@ import { clock } from '../../Platform/clock';
 import { LoginTypes } from '../../Session/state/login';
 import { actionFamily } from '../../Store/actionFamily';
 import { handlerTable } from '../../Store/handlerTable';
+import type { Question } from '../bookingProps';
 import { type DayParts, dayKeyOf } from '../days';
-import type { Question } from './questions';
 
 /** Booking by time: the free times of each day, and the one that the member takes. */
 

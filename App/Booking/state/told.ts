@@ -3,9 +3,9 @@ import { selectChannel, selectHistory } from '../../Messaging/state/history';
 import type { AnyPost, ChatChannel } from '../../Messaging/state/records';
 import type { RootState } from '../../Store/rootReducer';
 import { getSuitableFullscreenMicroAppForPost } from '../../Wellness/microApps';
-import { askedFor, type BookingProps, readBooking } from '../bookingProps';
+import { askedFor, type BookingProps, type Question, readBooking } from '../bookingProps';
 import { instantOf, type MemberAppointment } from '../memberAppointments';
-import { type Attempt, type Question, selectAttempts } from './questions';
+import { type Attempt, selectAttempts } from './questions';
 
 /**
  * Which appointment answers which question. The member's posts name the appointments of which the bot has been told, also

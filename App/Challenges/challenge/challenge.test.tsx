@@ -4,7 +4,7 @@ import { AppSessionTypes } from '../../Core/state/appSession';
 import { simulatedPhone } from '../../Platform/simulatedPhone';
 import { LoginTypes } from '../../Session/state/login';
 import { showScreen, testId } from '../../Store/testingScreens';
-import { ProgressTracker } from '../ProgressTracker';
+import { ProgressTracker } from '../older/ProgressTracker';
 import { ChallengeScreen } from './ChallengeScreen';
 import { prepareLeaderboard } from './prepareLeaderboard';
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { selectSelectedChallenge } from '../../Activity/state/wellnessCenter';
-import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
+import { selectSelectedChallenge } from '../../Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../../Activity/state/older/wellnessCenterActions';
 import { type PlainButtonProps, PrimaryButton } from '../../Components/buttons/Buttons';
 import { Animation } from '../../Components/motion/Animation';
 import { _Analytics } from '../../Core/analytics';

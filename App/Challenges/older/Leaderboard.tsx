@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ChallengeTeam, LeaderboardRow } from '../../Activity/state/olderRecords';
-import { selectSelectedChallenge, selectSelectedTeam } from '../../Activity/state/wellnessCenter';
-import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
+import type { ChallengeTeam, LeaderboardRow } from '../../Activity/state/older/records';
+import { selectSelectedChallenge, selectSelectedTeam } from '../../Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../../Activity/state/older/wellnessCenterActions';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { raised } from '../../Components/cards/raised';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
@@ -12,9 +12,9 @@ import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
-import { goalMetric } from '../olderMetrics';
 import { JoinButton } from './JoinButton';
 import { MemberRow, TeamRow } from './LeaderboardRow';
+import { goalMetric } from './metrics';
 
 type Props = {
   title: string;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import type { ChallengeParticipant, ChallengeTeam } from '../../Activity/state/olderRecords';
-import { selectSelectedChallenge, selectTrackers } from '../../Activity/state/wellnessCenter';
+import type { ChallengeParticipant, ChallengeTeam } from '../../Activity/state/older/records';
+import { selectSelectedChallenge, selectTrackers } from '../../Activity/state/older/wellnessCenter';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
 import { dayjs } from '../../I18n/dates';
@@ -11,7 +11,7 @@ import { errors } from '../../Platform/errors';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
-import { cleanupMetric } from '../olderMetrics';
+import { cleanupMetric } from './metrics';
 
 type Look = {
   /** Before the challenge has begun nobody is ahead of anybody. */

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import type { ChallengeTeam, LeaderboardRow } from '../../Activity/state/olderRecords';
-import { selectSelectedChallenge } from '../../Activity/state/wellnessCenter';
-import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
+import type { ChallengeTeam, LeaderboardRow } from '../../Activity/state/older/records';
+import { selectSelectedChallenge } from '../../Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../../Activity/state/older/wellnessCenterActions';
 import { Button } from '../../Components/buttons/Button';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { raised } from '../../Components/cards/raised';

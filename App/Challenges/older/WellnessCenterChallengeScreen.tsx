@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Image, StyleSheet, View } from 'react-native';
-import type { WellnessCenterChallenge } from '../../Activity/state/olderRecords';
-import { selectSelectedChallenge, selectSelectedTeam, selectTrackers } from '../../Activity/state/wellnessCenter';
-import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
+import type { WellnessCenterChallenge } from '../../Activity/state/older/records';
+import { selectSelectedChallenge, selectSelectedTeam, selectTrackers } from '../../Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../../Activity/state/older/wellnessCenterActions';
 import { SecondaryButton } from '../../Components/buttons/Buttons';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
@@ -23,15 +23,15 @@ import { clock } from '../../Platform/clock';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
-import { activityName, CHALLENGE_ACTIVITY_ICONS_legacy, CHALLENGE_TYPE_ICONS, iconOf } from '../activities';
+import { activityName, CHALLENGE_TYPE_ICONS, iconOf, OLDER_ACTIVITY_ICONS } from '../activities';
 import { Tag } from '../ChallengeTile';
 import { useChallengeKebabMenu } from '../challenge/useChallengeKebabMenu';
 import { useCountdown } from '../challenge/useCountdown';
-import { challengeOrganizationName, goalMetric } from '../olderMetrics';
-import { ProgressTracker } from '../ProgressTracker';
 import { timeUntil } from '../timeUntil';
 import { JoinButton } from './JoinButton';
 import { Leaderboard } from './Leaderboard';
+import { challengeOrganizationName, goalMetric } from './metrics';
+import { ProgressTracker } from './ProgressTracker';
 import { TeamList } from './TeamList';
 
 const ANALYTICS_NAME = 'wcChallenge';
@@ -154,11 +154,7 @@ function Content({ challenge, chooseTeam }: ContentProps) {
       <View style={[styles.body, participant_goal > 0 && styles.belowProgress]}>
         {activity && (
           <View style={styles.tags}>
-            <Tag
-              icon={iconOf(activity, CHALLENGE_ACTIVITY_ICONS_legacy)}
-              text={activityName(activity)}
-              testID="activityTag"
-            />
+            <Tag icon={iconOf(activity, OLDER_ACTIVITY_ICONS)} text={activityName(activity)} testID="activityTag" />
             <Tag
               icon={iconOf(type, CHALLENGE_TYPE_ICONS)}
               text={I18n.t(`WellnessCenter.challenges.type.${type}`)}

@@ -1,5 +1,5 @@
-import type { ChallengeTeam, UserTracker, WellnessCenterChallenge } from '../../Activity/state/olderRecords';
-import { WellnessCenterTypes as Types } from '../../Activity/state/wellnessCenterActions';
+import type { ChallengeTeam, UserTracker, WellnessCenterChallenge } from '../../Activity/state/older/records';
+import { WellnessCenterTypes as Types } from '../../Activity/state/older/wellnessCenterActions';
 import { showScreen, testId } from '../../Store/testingScreens';
 import { MemberRow } from './LeaderboardRow';
 import { TeamList } from './TeamList';

@@ -11,23 +11,23 @@ type Props = {
   value: Pair;
   minValue: number;
   maxValue: number;
-  /** While a thumb moves. */
+  /** Called whenever the range changes during a drag. */
   onChange?: (value: Pair) => void;
-  /** A thumb has been let go. */
+  /** Called when the member releases a thumb. */
   onChangeFinish?: (value: Pair) => void;
   step?: number;
   allowOverlap?: boolean;
-  /** Of the track outside the range. */
+  /** For the track outside the chosen range. */
   unselectedStyle?: StyleProp<ViewStyle>;
-  /** What the lower and the upper thumb are called. */
+  /** The names of the lower and the upper thumb for screen readers. */
   labels: readonly [string, string];
 };
 
 const THUMB = 20;
-/** In steps, between the thumbs. */
+/** The smallest distance between the thumbs, in steps. */
 const DISTANCE = 5;
 
-/** A range with two thumbs. */
+/** A slider with two thumbs to choose a range. */
 export function SliderComponent({
   value,
   minValue,
@@ -41,9 +41,9 @@ export function SliderComponent({
 }: Props) {
   const { accent } = useTheme().colors;
   const [width, setWidth] = useState(0);
-  /** Where the held thumb is, until it is let go. */
+  /** The thumb that is being dragged, and the range that it gives. */
   const [held, setHeld] = useState<{ thumb: 0 | 1; pair: Pair }>();
-  /** Where the track begins on the screen. */
+  /** The left end of the slider on the screen. */
   const start = useRef(0);
   const pair = held?.pair ?? value;
   const length = Math.max(1, width - THUMB);
@@ -86,7 +86,7 @@ export function SliderComponent({
       style={styles.slider}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={() => true}
-      // What scrolls around it would otherwise take the finger over.
+      // Otherwise a surrounding scroll view would take over the drag.
       onResponderTerminationRequest={() => false}
       onResponderGrant={grip}
       onResponderMove={(event) => held && hold(held.thumb, amountAt(event))}
@@ -109,7 +109,7 @@ export function SliderComponent({
           <View
             key={thumb}
             {...adjustable(reading, makeStep(thumb))}
-            // Touches are told from whatever they meet, and must meet the slider itself.
+            // Touch positions are relative to the touched view, which must be the slider itself.
             pointerEvents="none"
             style={[styles.thumb, { left: placeOf(now), backgroundColor: accent }]}
           />

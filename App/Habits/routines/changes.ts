@@ -1,7 +1,7 @@
 import { listOf, read } from '@tessarin/shape';
 import { today } from '../../Core/today';
 import { errors } from '../../Platform/errors';
-import { make, readWhenPossible } from '../../Session/routines/changes';
+import { makeConfirmed, readWhenPossible } from '../../Session/routines/changes';
 import { call, put, type Routine } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { habit, habitDayProgress, type NewPrompt } from '../state/records';
@@ -22,7 +22,7 @@ export function* startHabit({ id, hasSupportingContent }: ReturnType<typeof Habi
   try {
     const { Habits } = yield* createHabits();
     const held = yield* reader(id);
-    yield* make(
+    yield* makeConfirmed(
       () => Habits.startHabit({ habitId: id, userRequest: { prompt: null, start_date: today() } }),
       async () => (await held()).state === 'ongoing',
     );
@@ -36,7 +36,7 @@ export function* removeHabit({ id, date }: OnDay): Routine {
   try {
     const { Habits } = yield* createHabits();
     const held = yield* reader(id);
-    yield* make(
+    yield* makeConfirmed(
       () => Habits.stopHabit({ habitId: id }),
       async () => (await held()).state !== 'ongoing',
     );
@@ -65,7 +65,7 @@ function* mark({ id, date }: OnDay, isDone: boolean): Routine {
       ({ day, progress }) => day === date && progress.percentage === 100,
     );
   };
-  yield* make(
+  yield* makeConfirmed(
     () => (isDone ? Habits.performHabit : Habits.cancelHabit)({ habitId: id, date }),
     async () => (await isMarked()) === isDone,
   );
@@ -104,7 +104,7 @@ export function* updateHabitPrompt({ id, prompt, date }: PromptChange): Routine 
     if (!identifier && !custom_message) throw new TypeError('missing prompt required parameters');
     const { Habits } = yield* createHabits();
     const held = yield* reader(id);
-    yield* make(
+    yield* makeConfirmed(
       () =>
         identifier
           ? Habits.updateBuiltInPrompt({ habitId: id, promptId: identifier })
@@ -125,7 +125,7 @@ export function* removeHabitPrompt({ id, date }: PromptChange): Routine {
   try {
     const { Habits } = yield* createHabits();
     const held = yield* reader(id);
-    yield* make(
+    yield* makeConfirmed(
       () => Habits.removePrompt({ habitId: id }),
       async () => !(await held()).prompt,
     );

@@ -66,7 +66,9 @@ test('after several marks that have failed, the day is read once the service is 
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   let isDown = true;
   const sent = playServices(() => (isDown ? { status: 503 } : { body: { data: [] } }));
-  const { dispatch, run } = startSession({ login: { accessToken: 'token' } });
+  const { dispatch, run } = startSession({
+    login: { accessToken: 'token', tokenExpiration: Number.MAX_SAFE_INTEGER },
+  });
   const date = '2030-05-03';
   dispatch(HabitTypes.getHabitList(date));
   for (const id of ['a', 'b', 'c']) {

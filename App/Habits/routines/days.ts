@@ -4,7 +4,7 @@ import { today } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
 import { spreadNewDay } from '../../Session/routines/newDay';
-import { nextChance } from '../../Session/routines/sessionScope';
+import { retryUntilAnswered } from '../../Session/routines/retryUntilAnswered';
 import { all, call, put, type Routine, select } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
@@ -112,19 +112,21 @@ export function* readShownDays(): Routine {
   }
 }
 
-/** The strip of days offers no other try, so this goes on by itself. */
+/** The strip of days has no button to try again, so a failed reading is repeated without one. */
 export function* getDailyProgressList(days: { fromDate: string; toDate: string }): Routine {
-  yield* spreadNewDay();
-  for (let failures = 1; ; failures += 1) {
+  function* readProgress(): Routine<boolean> {
     try {
       const { Habits } = yield* createHabits();
       const progress = read(progressOfDays, yield* call(Habits.getDailyProgressList, days));
-      return void (yield* put(HabitTypes.getDailyProgressListSuccess(progress)));
+      yield* put(HabitTypes.getDailyProgressListSuccess(progress));
+      return true;
     } catch {
       yield* put(HabitTypes.getDailyProgressListFailure());
+      return false;
     }
-    yield* nextChance(failures);
   }
+  yield* spreadNewDay();
+  if (!(yield* readProgress())) yield* retryUntilAnswered(readProgress);
 }
 
 export function* getSingleHabitStats({ id }: { id: string }): Routine {

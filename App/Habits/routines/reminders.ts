@@ -1,7 +1,7 @@
 import { listOf, read } from '@tessarin/shape';
 import { errors } from '../../Platform/errors';
 import { withReminders } from '../../Session/reminders';
-import { make } from '../../Session/routines/changes';
+import { makeConfirmed } from '../../Session/routines/changes';
 import { selectAccessToken } from '../../Session/state/login';
 import { PatientTypes, selectPatientProfile } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';
@@ -45,7 +45,7 @@ export function* updateNotificationConfiguration({ habitId, notificationType, va
     if (!notificationType) throw new TypeError('The habit has no reminder that could be changed');
     const change = { habitId, notificationType, enabled, reminderTime, weekDays };
     const { Habits } = yield* createHabits();
-    const saved = yield* make(
+    const saved = yield* makeConfirmed(
       async () => read(habitNotificationConfiguration, await Habits.updateNotification(change)),
       async () => {
         const held = read(configurations, await Habits.getNotifications({ habitId }));

@@ -17,7 +17,7 @@ import { ServiceCategoryTile } from './ServiceCategoryTile';
 import { ServiceGroups } from './ServiceGroups';
 
 /** Every kind of care that the member's coverage includes. Each leads on to its own page. */
-function GetCareScreen_legacy() {
+function OlderGetCareScreen() {
   const hasServices = useAppSelector(selectHasEligibleServices);
   return (
     <ResponsiveScrollView testID="GET_CARE_VIEW_LEGACY" contentContainerInnerStyle={styles.page}>
@@ -61,7 +61,7 @@ export const GetCareScreen = withFeatureEnabled({
   memoizationKey: 'GetCareScreen',
   featureKey: 'useBenefitsNavigation',
   enabled: ServiceGroups,
-  default: GetCareScreen_legacy,
+  default: OlderGetCareScreen,
 });
 
 export default GetCareScreen;

@@ -61,19 +61,19 @@ const layoutWith = (items: ServiceCategoryItem[]) =>
     },
   });
 
-type Profile = { eligibleServices?: object; eligibilityIntervals?: object[]; creditCard?: null | false };
-const member = ({ eligibleServices = {}, eligibilityIntervals = [], creditCard = null }: Profile) => ({
-  patient: { profile: { eligibleServices, eligibilityIntervals, creditCard } } as object,
+type Coverage = { eligibleServices?: object; eligibilityIntervals?: object[]; isCoverageKnown?: boolean };
+const member = ({ eligibleServices = {}, eligibilityIntervals = [], isCoverageKnown = true }: Coverage) => ({
+  patient: { isCoverageKnown, profile: { eligibleServices, eligibilityIntervals } } as object,
 });
 
-test.each<[string, Profile, string[]]>([
+test.each<[string, Coverage, string[]]>([
   ['covered for the mind', { eligibleServices: { mind: {} } }, ['mind']],
   ['whose coverage includes no care', { eligibleServices: { wellness: {} } }, []],
   ['whose coverage has ended', { eligibilityIntervals: [{}] }, ['INACTIVE_INFO_CARD_VIEW']],
   ['who never had any', {}, ['ZERO_ELIGIBILITY_INFO_CARD_VIEW']],
-  ['of whom nobody knows it yet', { eligibilityIntervals: [{}], creditCard: false }, []],
-])('a member %s sees that in Get Care', async (_, profile, expected) => {
-  const { page, dispatch } = await showScreen(<GetCareScreen />, member(profile));
+  ['of whom nobody knows it yet', { eligibilityIntervals: [{}], isCoverageKnown: false }, []],
+])('a member %s sees that in Get Care', async (_, coverage, expected) => {
+  const { page, dispatch } = await showScreen(<GetCareScreen />, member(coverage));
   await dispatch(layoutWith([category('body'), category('mind')]));
   const shown = Array.from(page.querySelectorAll(`${testId('CATEGORY_TILE')}, [data-testid$="_CARD_VIEW"]`));
   expect(
@@ -85,7 +85,7 @@ test.each<[string, Profile, string[]]>([
 
 test('as long as nobody knows what a member may use, Today says that it is being asked for', async () => {
   jest.useFakeTimers();
-  const { page } = await showScreen(<InactiveChatInfoCard />, member({ creditCard: false }));
+  const { page } = await showScreen(<InactiveChatInfoCard />, member({ isCoverageKnown: false }));
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(page.textContent).toContain('still checking');
   jest.useRealTimers();

@@ -9,9 +9,6 @@ export function selectIsSearchingInvitations(state: { patient: PatientState }): 
 export const selectHasEligibleServices = (state: { patient: PatientState }): boolean =>
   Object.keys(selectPatientProfile(state).eligibleServices ?? {}).length > 0;
 
-/**
- * Whether the member service has said what the member may use. After a failed request there are no services either, and
- * nobody must read then that their coverage has ended. The same answer tells of the card on file.
- */
+/** Until this is true, a member without services must not read that their coverage has ended. */
 export const selectIsCoverageKnown = (state: { patient: PatientState }): boolean =>
-  selectPatientProfile(state).creditCard !== false;
+  selectPatientState(state).isCoverageKnown;

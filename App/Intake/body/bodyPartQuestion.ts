@@ -1,5 +1,4 @@
-import { flag, id, listOf, number, record, type Shape, type Shaped, text } from '@tessarin/shape';
-import { isRecord } from '../../Config/merge';
+import { flag, id, isRecord, listOf, number, record, type Shape, type Shaped, text } from '@tessarin/shape';
 import { I18n } from '../../I18n/I18n';
 import type { BotAnswer, PostFlags } from '../../Messaging/state/actions';
 

@@ -1,4 +1,4 @@
-import { isRecord } from '../../Config/merge';
+import { isRecord } from '@tessarin/shape';
 
 export type ImageMapChoice = { id?: string | number; display: string; [field: string]: unknown };
 

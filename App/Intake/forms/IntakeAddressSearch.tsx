@@ -5,10 +5,10 @@ import { SearchField } from '../../Components/forms/SearchField';
 import { ProgressBar } from '../../Components/motion/ProgressBar';
 import { Typography } from '../../Components/texts/Typography';
 import { IntakeBottomSheet } from '../../Components/windows/IntakeBottomSheet';
-import AlertRoot from '../../Core/AlertRoot';
 import { I18n } from '../../I18n/I18n';
 import { transformAnswer } from '../../Messaging/placeAnswers';
 import { usePlacesSearch } from '../../Messaging/usePlacesSearch';
+import { alert } from '../../Platform/alert';
 import { Colors, Metrics } from '../../Themes';
 import type { AnswerFormProps } from '../prompt';
 
@@ -57,7 +57,7 @@ const ErrorBanner = ({ error }: { error: unknown }) => (
       slim
       title={I18n.t('AddressSearch.error.openInfo')}
       analyticsName="AddressPicker.openErrorInfo"
-      onPress={() => AlertRoot.alert(I18n.t('AddressSearch.error.info.title'), getErrorMessage(error))}
+      onPress={() => alert(I18n.t('AddressSearch.error.info.title'), getErrorMessage(error))}
       style={styles.button}
     />
   </View>
@@ -104,7 +104,7 @@ export function IntakeAddressSearch({
       sendAnswer(transformAnswer({ ...place, placeId: selected }));
     } catch (failure) {
       // Elsewhere nobody could try again.
-      if (!hasGone.current) AlertRoot.alert(I18n.t('AddressSearch.error.title'), getErrorMessage(failure));
+      if (!hasGone.current) alert(I18n.t('AddressSearch.error.title'), getErrorMessage(failure));
     }
     isBusy.current = false;
     setIsLookingUp(false);

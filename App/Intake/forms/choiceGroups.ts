@@ -1,4 +1,4 @@
-import { isRecord } from '../../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import type { IntakeChoice } from '../prompt';
 
 export type ChoiceId = NonNullable<IntakeChoice['id']>;

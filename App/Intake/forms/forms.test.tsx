@@ -1,6 +1,6 @@
 import { act } from 'react';
-import AlertRoot from '../../Core/AlertRoot';
 import { _Analytics } from '../../Core/analytics';
+import { alert } from '../../Platform/alert';
 import { places } from '../../Platform/places';
 import { playServices } from '../../Store/testing';
 import { showScreen, testId } from '../../Store/testingScreens';
@@ -14,6 +14,7 @@ import { descriptionWeights, IntakeSingleChoice } from './IntakeSingleChoice';
 import { IntakeText } from './IntakeText';
 import { SearchSourceClient } from './SearchSourceClient';
 
+jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
 const reported = jest.spyOn(_Analytics, 'trackEvent').mockReturnValue();
 
 const groupsOf = (...groups: string[]) => groups.map((group_id) => ({ display: '', group_id }));
@@ -117,7 +118,6 @@ test('an address is looked up and sent once, and can be confirmed again when tha
   const predictions = jest.spyOn(places, 'predictions').mockResolvedValue([maple]);
   const lookUp = jest.spyOn(places, 'lookUp').mockRejectedValueOnce(new Error('No line'));
   lookUp.mockResolvedValue({ placeID: 'g1', address: '171 Kerr Street' });
-  const alerted = jest.spyOn(AlertRoot, 'alert').mockReturnValue();
   const sendAnswer = jest.fn();
   const { type, press, isDisabled } = await showScreen(<IntakeAddressSearch sendAnswer={sendAnswer} />);
   const [select, submit] = ['BASE_SELECT_BTN', 'BASE_SUBMIT_BTN'].map(testId) as [string, string];
@@ -134,7 +134,7 @@ test('an address is looked up and sent once, and can be confirmed again when tha
 
   await press(select);
   await press(submit);
-  expect(alerted).toHaveBeenCalledWith('Oops, something went wrong!', 'No line');
+  expect(alert).toHaveBeenCalledWith('Oops, something went wrong!', 'No line');
   await act(async () => {
     const button = document.querySelector<HTMLElement>(submit);
     button?.click();
@@ -147,7 +147,7 @@ test('an address is looked up and sent once, and can be confirmed again when tha
   await press(submit);
   await showScreen(<div />);
   await act(async () => void (await jest.advanceTimersByTimeAsync(1000)));
-  expect(alerted).toHaveBeenCalledTimes(1);
+  expect(alert).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
 

@@ -1,6 +1,6 @@
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useMemo, useReducer, useState } from 'react';
 import { useStore } from 'react-redux';
-import { isRecord } from '../../Config/merge';
 import { _Analytics } from '../../Core/analytics';
 import { initialSearchState, SearchReducer } from '../../Messaging/search';
 import { selectLoginState } from '../../Session/state/login';

@@ -1,9 +1,9 @@
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, TouchableOpacity, View } from 'react-native';
 import { GrowingInput } from '../../Components/forms/GrowingInput';
 import { INPUT_HEIGHT } from '../../Components/forms/inputText';
 import { Glyph } from '../../Components/pictures/Glyph';
-import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';
 import { useAppDispatch } from '../../Store/hooks';

@@ -1,6 +1,6 @@
+import { isRecord } from '@tessarin/shape';
 import { StyleSheet, View } from 'react-native';
 import { TessarinMarkdown } from '../../Components/texts/TessarinMarkdown';
-import { isRecord } from '../../Config/merge';
 import { Colors } from '../../Themes/colors';
 import { IvrelProviderList, MultiChoice, SingleChoice } from '../posts/ChoiceReplies';
 import { choicesOf, getQuestionFromPost, isCalendar, isCmsContent } from '../posts/classify';

@@ -1,4 +1,4 @@
-import { isRecord } from '../../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import { selectLoginState } from '../../Session/state/login';
 import type { IntakeMessageType } from '../intakeAnswers';
 import { INTAKE_REPLY_FORMS } from '../intakeForms';

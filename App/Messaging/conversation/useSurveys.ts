@@ -1,5 +1,5 @@
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useMemo } from 'react';
-import { isRecord } from '../../Config/merge';
 import { _Sprig } from '../../Core/surveys';
 import { checkIsGynOrSexualHealthFlow } from '../intakeFlows';
 import { postOf } from '../posts/classify';

@@ -45,18 +45,18 @@ const says = (channelId: string, message: string, create_at: number) => {
   return PatientHistoryTypes.receivePosts(channelId, { order: [post.id], posts: { [post.id]: post } });
 };
 
-const covered = { creditCard: null, eligibleServices: { legal_consults: {} } };
+const covered = { isCoverageKnown: true, profile: { eligibleServices: { legal_consults: {} } } };
 const past = { id: 'i1', status: 'inactive' } as EligibilityInterval;
-const wasCovered = { creditCard: null, eligibilityIntervals: [past] };
+const wasCovered = { isCoverageKnown: true, profile: { eligibilityIntervals: [past] } };
 const known = { history: { isEpisodesKnown: true } };
 const loading = { history: { fetchEpisodeRequestRunning: true } };
 
 test.each<[string, DeepPartial<RootState>, string[]]>([
-  ['covered', { patient: { profile: covered }, ...known }, ['NO_EPISODES_VIEW']],
-  ['covered, and the conversations are on their way', { patient: { profile: covered }, ...loading }, []],
-  ['covered, and the conversations could not be fetched', { patient: { profile: covered } }, []],
-  ['never covered', { patient: { profile: { creditCard: null } } }, ['ZERO_ELIGIBILITY_INFO_CARD_VIEW']],
-  ['no longer covered', { patient: { profile: wasCovered } }, ['INACTIVE_INFO_CARD_VIEW']],
+  ['covered', { patient: covered, ...known }, ['NO_EPISODES_VIEW']],
+  ['covered, and the conversations are on their way', { patient: covered, ...loading }, []],
+  ['covered, and the conversations could not be fetched', { patient: covered }, []],
+  ['never covered', { patient: { isCoverageKnown: true } }, ['ZERO_ELIGIBILITY_INFO_CARD_VIEW']],
+  ['no longer covered', { patient: wasCovered }, ['INACTIVE_INFO_CARD_VIEW']],
   ['covered as far as anybody knows', { patient: { profile: { eligibilityIntervals: [past] } } }, []],
 ])('without conversations, the inbox of a member who is %s', async (_, state, expected) => {
   const { page } = await show(<InboxScreen />, state);
@@ -65,7 +65,7 @@ test.each<[string, DeepPartial<RootState>, string[]]>([
 });
 
 test('who asks again for the conversations can press again when there is an answer', async () => {
-  const { page, dispatch, press } = await show(<InboxScreen />, { patient: { profile: covered } });
+  const { page, dispatch, press } = await show(<InboxScreen />, { patient: covered });
   await press('button');
   expect(page.querySelector('button')).toBeNull();
   await dispatch(PatientHistoryTypes.fetchChannelsFailure('no answer'));
@@ -73,7 +73,7 @@ test('who asks again for the conversations can press again when there is an answ
 });
 
 test('conversations stay when the coverage has ended, and a message draws only its own row anew', async () => {
-  const { page, all, dispatch, press } = await show(<InboxScreen />, { patient: { profile: wasCovered } });
+  const { page, all, dispatch, press } = await show(<InboxScreen />, { patient: wasCovered });
   await dispatch(episodes('e1', 'e2', 'e3'));
   expect(all('EPISODE_LOADING_ROW')).toHaveLength(3);
   await dispatch(says('e1', 'first', 1000));
@@ -111,7 +111,7 @@ const encounter = {
 };
 
 test('care plans stay when the coverage has ended, and open with their conversation', async () => {
-  const { page, dispatch, press } = await show(<CarePlansScreen />, { patient: { profile: wasCovered } });
+  const { page, dispatch, press } = await show(<CarePlansScreen />, { patient: wasCovered });
   expect(page.querySelector('[data-testid="INACTIVE_INFO_CARD_VIEW"]')).not.toBeNull();
   await dispatch(episodes('e1'));
   await dispatch(PatientHistoryTypes.fetchEncountersSuccess([encounter]));

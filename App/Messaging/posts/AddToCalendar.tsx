@@ -1,9 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionCard } from '../../Components/cards/ActionCard';
-import AlertRoot from '../../Core/AlertRoot';
+import { alertFailure } from '../../Core/alertFailure';
 import { type ParsedEvent, parseIcsUrl } from '../../Core/IcsCalendar';
-import { I18n } from '../../I18n/I18n';
 import { calendar } from '../../Platform/calendar';
 import { device } from '../../Platform/device';
 import { errors } from '../../Platform/errors';
@@ -13,10 +12,7 @@ import { TextMessage } from '../conversation/TextMessage';
 import { trackPress } from '../trackPress';
 import { choicesOf } from './classify';
 
-const sayThatItFailed = () =>
-  AlertRoot.alert(I18n.t('CannotAddToCalendar.title'), I18n.t('CannotAddToCalendar.body'), [
-    { text: I18n.t('CannotAddToCalendar.ok') },
-  ]);
+const sayThatItFailed = () => alertFailure('CannotAddToCalendar');
 
 /** Without the escapes of calendar files: "Bring your card\, please". */
 const plain = (text: ParsedEvent['title'] = '') =>

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { ActionCard } from '../../Components/cards/ActionCard';
-import AlertRoot from '../../Core/AlertRoot';
 import { I18n } from '../../I18n/I18n';
+import { alert } from '../../Platform/alert';
 import { PatientTypes } from '../../Session/state/patient';
 import { useAppDispatch } from '../../Store/hooks';
 import { usePost } from '../conversation/contexts';
@@ -33,12 +33,12 @@ export const Charge = memo(() => {
       return;
     }
     const text = (name: string) => I18n.t(`PaymentScreen.alerts.failure.${name}`);
-    AlertRoot.alert(text('title'), text('body'), [{ text: text('accept') }]);
+    alert(text('title'), text('body'), [{ text: text('accept') }]);
   }
 
   function askToPay() {
     trackPress('Payment tap');
-    AlertRoot.alert(
+    alert(
       I18n.t('PaymentScreen.alerts.charge.title'),
       I18n.t('PaymentScreen.alerts.charge.body', { amount, description: subject }),
       [

@@ -1,3 +1,4 @@
+import { isRecord } from '@tessarin/shape';
 import { useMemo, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
@@ -5,7 +6,6 @@ import { corners } from '../../Components/cards/corners';
 import { raised } from '../../Components/cards/raised';
 import { useScreenView } from '../../Components/layout/useScreenView';
 import { Icon } from '../../Components/pictures/Icon';
-import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Fonts, Metrics } from '../../Themes';
 import { useChat, usePost } from '../conversation/contexts';

@@ -1,9 +1,9 @@
 import { memo, type ReactNode, useEffect, useReducer, useRef, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { ActionCard } from '../../Components/cards/ActionCard';
-import AlertRoot from '../../Core/AlertRoot';
 import { selectIsConnected } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
+import { alert } from '../../Platform/alert';
 import { device } from '../../Platform/device';
 import { documents } from '../../Platform/documents';
 import { openExternal } from '../../Platform/links';
@@ -117,7 +117,7 @@ export const File = memo(() => {
       await documents.view(file);
     } catch (error) {
       setIsLoading(false);
-      AlertRoot.alert('', error instanceof Error ? error.message : String(error), [{ text: 'OK' }]);
+      alert('', error instanceof Error ? error.message : String(error), [{ text: 'OK' }]);
     }
   }
 
@@ -125,7 +125,7 @@ export const File = memo(() => {
     if (!link) return;
     trackPress('Attachment tap');
     if (device.platform !== 'web') viewOnPhone();
-    else if (isDocument) openExternal(link).catch((error) => AlertRoot.alert('', error.message, [{ text: 'OK' }]));
+    else if (isDocument) openExternal(link).catch((error) => alert('', error.message, [{ text: 'OK' }]));
     else setIsViewerOpen(true);
   }
 

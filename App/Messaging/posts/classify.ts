@@ -1,5 +1,5 @@
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../../Config/AppConfig';
-import { isRecord } from '../../Config/merge';
 import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
 import type { WirePost } from '../../Services/chatRecords';

@@ -1,4 +1,4 @@
-import { isRecord } from '../../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import type { AnyPost } from '../state/records';
 import { isSameChoice } from './classify';
 

@@ -1,4 +1,4 @@
-import { isRecord } from '../../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import { I18n } from '../../I18n/I18n';
 import type { WirePost } from '../../Services/chatRecords';
 import type { AnyPost, ChatPost } from '../state/records';

@@ -3,8 +3,8 @@ import { act, type ComponentType } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { AppConfig } from '../../Config/AppConfig';
-import AlertRoot from '../../Core/AlertRoot';
 import { appSessionReducer } from '../../Core/state/appSession';
+import { alert } from '../../Platform/alert';
 import { errors } from '../../Platform/errors';
 import type { PostProps, WirePost } from '../../Services/chatRecords';
 import { loginReducer } from '../../Session/state/login';
@@ -37,6 +37,8 @@ import { normalizePostActions } from './normalise';
 import { PostWithMissingData } from './PostWithMissingData';
 import { ResourceLink } from './ResourceLink';
 
+jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
+
 const wire = (props: PostProps = {}, fields: Partial<WirePost> = {}): WirePost => ({
   id: 'p1',
   channel_id: 'ep1',
@@ -56,7 +58,10 @@ const slices = combineReducers({
   patient: patientReducer,
 });
 
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.mocked(alert).mockClear();
+});
 
 const page = document.body.appendChild(document.createElement('div'));
 const root = createRoot(page);
@@ -185,9 +190,8 @@ test.each([
   const { press, sent } = await show(
     wire({ type: 'charge', amount: '25.00', description: 'Travel%20vaccine', href }, { type: 'tessarin_system' }),
   );
-  const alert = jest.spyOn(AlertRoot, 'alert').mockImplementation(() => {});
   await press('Pay $25.00 CAD');
-  const [title, question, [decline, accept] = []] = alert.mock.lastCall ?? [];
+  const [title, question, [decline, accept] = []] = jest.mocked(alert).mock.lastCall ?? [];
   expect([title, question]).toEqual(['Charge Card', expect.stringContaining('25.00 CAD for: Travel vaccine')]);
   decline?.onPress?.();
   expect(sent('PATIENT_CREDIT_CARD_CHARGE')).toEqual([]);
@@ -214,7 +218,6 @@ test('an event without a time is not written into the calendar', async () => {
   jest.spyOn(errors, 'captureException').mockImplementation(() => {});
   const link = `data:text/calendar;charset=utf8,${encodeURI('BEGIN:VCALENDAR\nBEGIN:VEVENT\nSUMMARY:x\nEND:VEVENT')}`;
   const { press } = await show(wire({ ...single({ display: 'Add', link }), utterance: 'utter_calendar_url' }));
-  const alert = jest.spyOn(AlertRoot, 'alert').mockImplementation(() => {});
   await press('Add');
   expect(alert).toHaveBeenCalledWith('Oops!', expect.any(String), expect.anything());
   expect(window.simulatedPhone.settings.events).toEqual([]);

@@ -1,7 +1,10 @@
+import { act } from 'react';
 import { StartupTypes } from '../../Core/state/app';
 import { device } from '../../Platform/device';
 import { flags } from '../../Platform/flags';
 import { startSession } from '../../Store/testing';
+import { openScreens, showScreens } from '../testScreens';
+import { startupNavigation } from './gates';
 import { appVersionIsSupported, startup } from './startup';
 
 test.each([
@@ -16,7 +19,7 @@ test.each([
   expect(await startSession().run(appVersionIsSupported)).toBe(isSupported);
 });
 
-test('starts that fail come less and less often', async () => {
+test('pauses grow between failed starts', async () => {
   jest.useFakeTimers();
   jest.replaceProperty(device, 'platform', 'ios');
   jest.spyOn(flags, 'start').mockResolvedValue();
@@ -32,4 +35,24 @@ test('starts that fail come less and less often', async () => {
   jest.useRealTimers();
   expect(pauses[0]).toBeLessThan(3000);
   expect(pauses[4]).toBeGreaterThan(20_000);
+});
+
+test('in a browser, the welcome page does not wait for the flags, but the steps after signing in do', async () => {
+  jest.replaceProperty(device, 'platform', 'web');
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  jest.spyOn(flags, 'start').mockReturnValue(answered);
+  await showScreens(['loading', 'welcome', 'accountLinking']);
+  await act(() => startSession().run(startup, StartupTypes.startup()));
+  expect(openScreens()).toEqual(['welcome']);
+
+  const member = startSession({ login: { customClaims: { sso: 'force-link' } } });
+  const entered = member.run(startupNavigation);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(openScreens()).toEqual(['welcome']);
+  answer();
+  await act(() => entered);
+  expect(openScreens()).toEqual(['welcome', 'accountLinking']);
 });

@@ -6,13 +6,13 @@ import { drawStack } from '../../Navigation/testStack';
 import { alert } from '../../Platform/alert';
 import { device } from '../../Platform/device';
 import type { PermissionStatus } from '../../Platform/permissions.types';
-import { videoDevices } from '../../Platform/videoDevices';
+import { videoDevices } from '../../Platform/video/devices';
 import { openScreens, standAt } from '../../Session/testScreens';
 import { startSession } from '../../Store/testing';
 import { incomingCall, patientAcceptedCall } from './call';
 
 jest.mock('../../Platform/alert', () => ({ alert: jest.fn(), setAlertsAside: () => () => {} }));
-jest.mock('../../Platform/videoDevices', () => ({
+jest.mock('../../Platform/video/devices', () => ({
   videoDevices: { check: jest.fn(), request: jest.fn(), release: jest.fn() },
 }));
 

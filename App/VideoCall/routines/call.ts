@@ -6,7 +6,7 @@ import { type Caller, dismissCall, findCallScreen, showCall } from '../../Naviga
 import { alert } from '../../Platform/alert';
 import { device } from '../../Platform/device';
 import { permissions } from '../../Platform/permissions';
-import { videoDevices } from '../../Platform/videoDevices';
+import { videoDevices } from '../../Platform/video/devices';
 import { isInStack, isLocked } from '../../Session/locks';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';

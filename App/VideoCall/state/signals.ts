@@ -1,5 +1,3 @@
-export const storeName = 'videoSession';
-
 const types = {
   CALLING: 'calling',
   RINGING: 'ringing',

@@ -1,5 +1,5 @@
 import { listOf, read } from '@tessarin/shape';
-import { type ChallengeParticipant, challengeParticipant } from '../../state/olderRecords';
+import { type ChallengeParticipant, challengeParticipant } from '../../state/older/records';
 
 /** Which rows of a board a member sees: the best, and those around the member, who may stand far below. */
 export type Rows = { participants: ChallengeParticipant[]; additionalParticipants: ChallengeParticipant[] };

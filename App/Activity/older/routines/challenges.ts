@@ -6,7 +6,7 @@ import { dayjs } from '../../../I18n/dates';
 import { I18n } from '../../../I18n/I18n';
 import { clock } from '../../../Platform/clock';
 import { errors } from '../../../Platform/errors';
-import { make, readWhenPossible } from '../../../Session/routines/changes';
+import { makeConfirmed, readWhenPossible } from '../../../Session/routines/changes';
 import { selectPatientProfile } from '../../../Session/state/patient';
 import { call, put, type Routine, select } from '../../../Store/effects';
 import {
@@ -15,9 +15,9 @@ import {
   userTracker,
   type WellnessCenterChallenge,
   wellnessCenterChallenge,
-} from '../../state/olderRecords';
-import { activeLeaderboardItem, numberOf, selectSelectedChallenge } from '../../state/wellnessCenter';
-import { type ChallengeId, WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+} from '../../state/older/records';
+import { activeLeaderboardItem, numberOf, selectSelectedChallenge } from '../../state/older/wellnessCenter';
+import { type ChallengeId, WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { fetchBoard } from './board';
 import { type Clients, createWellnessCenter, language, selectPlanTags } from './service';
 
@@ -229,7 +229,7 @@ type Change = {
 function* takePart(id: number, { send, isMade }: Change): Routine {
   const clients = yield* createWellnessCenter();
   try {
-    yield* make(
+    yield* makeConfirmed(
       async () => {
         await send(clients);
         return true;

@@ -11,10 +11,10 @@ import { checkRenewAuth } from '../../../Session/routines/tokenWatch';
 import { selectPatientProfile } from '../../../Session/state/patient';
 import { put, type Routine, select } from '../../../Store/effects';
 import type { RootState } from '../../../Store/rootReducer';
-import { selectTrackers } from '../../state/wellnessCenter';
-import { type SyncRange, WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import { selectTrackers } from '../../state/older/wellnessCenter';
+import { type SyncRange, WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { syncAllSamplesForAppleHealthKit } from './healthKitSync';
-import { getTrackers_legacy } from './trackers';
+import { getTrackers } from './trackers';
 
 type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 
@@ -71,7 +71,7 @@ function* syncTrackers(request: Action<'syncAllSamplesForTrackers'>): Routine {
     if (range) yield* syncAllSamplesForAppleHealthKit(range);
     else yield* alongside(syncUnwatched, SYNC_ALL_SAMPLES_APPLE_HEALTH_KIT_ARGS(clock.now()));
   }
-  yield* getTrackers_legacy();
+  yield* getTrackers();
 }
 
 export function* syncAllSamplesForTrackers(request: Action<'syncAllSamplesForTrackers'>): Routine {
@@ -96,7 +96,7 @@ export function* syncHealthKit({ trigger }: Action<'healthKitSyncRequest'>): Rou
   try {
     if (isBackgrounded) yield* checkRenewAuth();
     const { user, supported } = (yield* select(selectTrackers)).trackers;
-    if (!isBackgrounded || (user.length === 0 && supported.length === 0)) yield* getTrackers_legacy();
+    if (!isBackgrounded || (user.length === 0 && supported.length === 0)) yield* getTrackers();
     const range = SYNC_ALL_SAMPLES_APPLE_HEALTH_KIT_ARGS(startedAt);
     yield* syncTrackers(Types.syncAllSamplesForTrackers({ [AppleHealthkit]: range }));
     yield* note(`done in ${clock.now() - startedAt} ms`);

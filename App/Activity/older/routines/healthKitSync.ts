@@ -7,7 +7,7 @@ import { clock } from '../../../Platform/clock';
 import { errors } from '../../../Platform/errors';
 import { describeFailure } from '../../../Services/describeFailure';
 import { call, delay, put, type Routine } from '../../../Store/effects';
-import type { WellnessCenterTypes } from '../../state/wellnessCenterActions';
+import type { WellnessCenterTypes } from '../../state/older/wellnessCenterActions';
 import { getHealthKitCache, type HealthKitCache, setHealthKitCache } from '../healthCache';
 import { getAllActivitySamples, transformSamplesOptionsToAddMetricsParams } from '../healthData';
 import { createWellnessCenter } from './service';

@@ -8,8 +8,8 @@ import { errors } from '../../../Platform/errors';
 import { SESSION_ENDS } from '../../../Session/routines/sessionScope';
 import { PatientTypes } from '../../../Session/state/patient';
 import { all, call, put, type Routine, race, select, take } from '../../../Store/effects';
-import type { TrackerLists } from '../../state/olderRecords';
-import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import type { TrackerLists } from '../../state/older/records';
+import { WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { clearHealthKitCache } from '../healthCache';
 import { listenToAllActivities } from '../healthData';
 

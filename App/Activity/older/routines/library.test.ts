@@ -1,5 +1,5 @@
 import { playServices, startSession } from '../../../Store/testing';
-import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import { WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { fetchContent } from './library';
 
 afterEach(() => jest.restoreAllMocks());

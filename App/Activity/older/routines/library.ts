@@ -3,8 +3,8 @@ import { I18n } from '../../../I18n/I18n';
 import { errors } from '../../../Platform/errors';
 import { CmsApi } from '../../../Services/cmsApi';
 import { call, put, type Routine } from '../../../Store/effects';
-import { type LibraryItem, type LibraryShelf, libraryItem } from '../../state/olderRecords';
-import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import { type LibraryItem, type LibraryShelf, libraryItem } from '../../state/older/records';
+import { WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 
 /** The content service's names, by ours. */
 const CATEGORIES = { training: 'Training', mindfulness: 'Mindfulness', nutrition: 'Nutrition' };

@@ -1,13 +1,13 @@
 import type { OTSessionEventHandlers, OTSessionInstance } from 'opentok-react-native';
 import { useSyncExternalStore } from 'react';
 import { type TurboModule, TurboModuleRegistry } from 'react-native';
-import { createListeners } from './listeners';
-import type { VideoClient, VideoStream } from './video.types';
-import { createVideoEvents } from './videoEvents';
+import { createListeners } from '../listeners';
+import type { VideoClient, VideoStream } from './client.types';
+import { createVideoEvents } from './events';
 
 type Listen<News> = (listener: (news: News) => void) => void;
 
-/** What the vendor's package knows of a session, but passes on to nobody. */
+/** Events that the vendor's native module reports, but its package doesn't pass on. */
 type VendorModule = TurboModule & {
   onSessionDisconnected: Listen<{ sessionId: string }>;
   onSessionError: Listen<unknown>;
@@ -28,8 +28,8 @@ let isConnected = false;
 let farewell: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * The vendor knows a session by its id alone, and a member's next one has the same id: opened too early, it would be the
- * one that is closed. So it waits until the last has gone.
+ * Opens the wanted session after the last one has ended. The vendor identifies sessions only by their id, and a
+ * member's next session has the same id, so it would be closed together with the last one.
  */
 function settle(): void {
   if (held === wanted || farewell) return;
@@ -55,7 +55,7 @@ function lose(event: 'sessionDisconnected' | 'sessionFailed'): void {
 
 async function loadVendor(): Promise<void> {
   if (vendor) return;
-  // Without the vendor's part in the phone, this fails.
+  // Fails if the vendor's native module is missing from the app.
   const loaded = await import('opentok-react-native');
   const sessions = TurboModuleRegistry.get<VendorModule>('OpentokReactNative');
   sessions?.onSessionDisconnected(({ sessionId }) => {
@@ -70,7 +70,7 @@ async function loadVendor(): Promise<void> {
 
 const streamOf = ({ streamId, name, hasAudio, hasVideo }: VideoStream) => ({ streamId, name, hasAudio, hasVideo });
 
-/** The vendor goes on telling those whose session has long been closed. */
+/** Ignores events from sessions that have already been closed, since the vendor still reports them. */
 function handlersOf(opening: Opening): OTSessionEventHandlers {
   const whileHeld =
     <News,>(hear: (news: News) => void) =>
@@ -89,7 +89,7 @@ function handlersOf(opening: Opening): OTSessionEventHandlers {
   };
 }
 
-/** The vendor's session is a component, and lasts as long as it is drawn. */
+/** The vendor's session is a component, and stays open while it is rendered. */
 function Session() {
   const opening = useSyncExternalStore(changes.add, () => held);
   if (!vendor || !opening) return null;

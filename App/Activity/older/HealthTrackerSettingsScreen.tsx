@@ -12,9 +12,9 @@ import { clock } from '../../Platform/clock';
 import { device } from '../../Platform/device';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
-import type { TrackerCatalogueEntry, TrackerLists, UserTracker } from '../state/olderRecords';
-import { selectSelectedChallenge, selectTrackers } from '../state/wellnessCenter';
-import { WellnessCenterTypes } from '../state/wellnessCenterActions';
+import type { TrackerCatalogueEntry, TrackerLists, UserTracker } from '../state/older/records';
+import { selectSelectedChallenge, selectTrackers } from '../state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../state/older/wellnessCenterActions';
 import { Help, SectionTitle } from '../trackerSettings/Headings';
 import { ProviderIntroModal } from '../trackerSettings/ProviderIntroModal';
 import { TrackerSection } from '../trackerSettings/TrackerSection';
@@ -67,7 +67,7 @@ const record = (name: TrackerName, trigger: string) =>
   _Analytics.trackEvent('button_click', { button_value: name, trigger });
 
 /** The member's fitness trackers as the wellness centre knows them, and those that could be connected. */
-export function HealthTrackerSettingsScreen_legacy({ navigation, route }: ScreenProps<'healthTrackerSettings'>) {
+export function HealthTrackerSettingsScreen({ navigation, route }: ScreenProps<'healthTrackerSettings'>) {
   const dispatch = useAppDispatch();
   const { loading, retry, modifying, trackers } = useAppSelector(selectTrackers);
   const { activity } = useAppSelector(selectSelectedChallenge).challenge;
@@ -150,7 +150,7 @@ export function HealthTrackerSettingsScreen_legacy({ navigation, route }: Screen
   );
 }
 
-export default HealthTrackerSettingsScreen_legacy;
+export default HealthTrackerSettingsScreen;
 
 /** Tells how a connection has ended: here, or on the maker's page, from which a link leads back with the outcome. */
 function useOutcome(

@@ -1,21 +1,19 @@
 import type { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
-import { LoginTypes } from '../../Session/state/login';
-import { handlerTable } from '../../Store/handlerTable';
+import { LoginTypes } from '../../../Session/state/login';
+import { handlerTable } from '../../../Store/handlerTable';
 import type {
+  ActiveLeaderboardItem,
   ChallengeParticipant,
   LeaderboardRow,
   LibraryShelf,
   TrackerLists,
   WellnessCenterChallenge,
-} from './olderRecords';
+} from './records';
 import { type ChallengeId, WellnessCenterTypes as Types } from './wellnessCenterActions';
 
 /** `retry`: the last request has failed, and the screen offers another. */
 type Request = { loading: boolean; retry: boolean };
 type ChallengeList = Request & { data?: WellnessCenterChallenge[] };
-
-/** Whose row, or whose team, is the member's own. */
-export type ActiveLeaderboardItem = { user: string | number | null; team: string | number | null };
 
 export const activeLeaderboardItem = (user?: string | number, team?: string | number): ActiveLeaderboardItem => ({
   user: user || null,

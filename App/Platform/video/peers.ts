@@ -1,20 +1,23 @@
-import { randomId } from './randomId';
-import type { PacketCounts } from './video.types';
-import type { VideoFrame } from './videoAt';
-import { videoDevices } from './videoDevices';
-import type { BrowserVideoDevices } from './videoDevices.types';
-import type { Playback, Publication, VideoMedia } from './videoMedia.types';
+import { randomId } from '../randomId';
+import type { PacketCounts } from './client.types';
+import { videoDevices } from './devices';
+import type { BrowserVideoDevices } from './devices.types';
+import type { Playback, Publication, VideoMedia } from './media.types';
+import type { VideoFrame } from './ownServer';
 
 const devices = videoDevices as BrowserVideoDevices;
 
 type Link = { send(frame: object): void; onFrame(listener: (frame: VideoFrame) => void): () => void };
 
-/** How two browsers agree on a way for one stream: whoever wants to see it asks, and whoever publishes it offers. */
+/**
+ * The messages with which two browsers connect for one stream. The one that wants to see it asks, and the other makes
+ * an offer.
+ */
 type Word = { streamId: string; description?: RTCSessionDescriptionInit; candidate?: RTCIceCandidateInit };
 
 function screenIn(place: HTMLElement, stream: MediaStream): HTMLVideoElement {
   const screen = Object.assign(document.createElement('video'), { autoplay: true, playsInline: true });
-  // On a wide window a picture as wide as its place would cut heads off.
+  // On wide windows, a picture that fills the width would cut off heads.
   screen.style.cssText =
     'position: absolute; inset: 0; margin: auto; width: 100%; max-width: 80vh; height: 100%; object-fit: cover';
   screen.srcObject = stream;
@@ -33,7 +36,7 @@ async function countPackets(peers: Iterable<RTCPeerConnection>): Promise<PacketC
   return counts;
 }
 
-/** Pictures and sound from browser to browser. */
+/** Sends pictures and sound directly from browser to browser. */
 export function videoPeers({ send, onFrame }: Link): VideoMedia {
   function connect(to: string, streamId: string): RTCPeerConnection {
     const peer = new RTCPeerConnection();
@@ -54,7 +57,7 @@ export function videoPeers({ send, onFrame }: Link): VideoMedia {
     if (description) await peer?.setRemoteDescription(description);
   }
 
-  /** What comes for a connection that has closed meanwhile is nobody's loss. */
+  /** Ignores messages for a connection that has closed since. */
   const gone = () => {};
 
   async function publish(place: HTMLElement, name: string): Promise<Publication> {
@@ -70,7 +73,7 @@ export function videoPeers({ send, onFrame }: Link): VideoMedia {
 
     const preview = screenIn(place, stream);
     preview.muted = true;
-    /** People know themselves from the mirror. */
+    /** Mirrors the front camera, because people are used to seeing themselves in mirrors. */
     const mirror = ([picture] = stream.getVideoTracks()) => {
       preview.style.transform = picture?.getSettings().facingMode === 'environment' ? '' : 'scaleX(-1)';
     };
@@ -148,7 +151,7 @@ export function videoPeers({ send, onFrame }: Link): VideoMedia {
       peer?.close();
       peer = connect(to, streamId);
       peer.ontrack = ({ streams: [stream] }) => {
-        // Sound and picture come one after the other, in the same stream.
+        // Sound and picture arrive one after the other, but in the same stream.
         if (!stream || screen?.srcObject === stream) return;
         screen?.remove();
         screen = screenIn(place, stream);

@@ -74,6 +74,9 @@ export type ChallengeTeam = Shaped<typeof challengeTeam>;
 
 export type LeaderboardRow = ChallengeParticipant | ChallengeTeam;
 
+/** Whose row, or whose team, is the member's own. */
+export type ActiveLeaderboardItem = { user: string | number | null; team: string | number | null };
+
 const trackerName: Shape<TrackerName> = oneOf(
   'fitbit',
   'samsung_health',

@@ -1,6 +1,6 @@
-import { formatFigure } from '../Activity/metrics';
-import { I18n } from '../I18n/I18n';
-import type { EligibilityInterval } from '../Services/memberRecords';
+import { formatFigure } from '../../Activity/metrics';
+import { I18n } from '../../I18n/I18n';
+import type { EligibilityInterval } from '../../Services/memberRecords';
 
 /** What the challenges of the wellness centre, the older generation, say in words and figures. */
 

@@ -1,14 +1,14 @@
 import { type ReactNode, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { raised } from '../Components/cards/raised';
-import { Animation } from '../Components/motion/Animation';
-import { Typography } from '../Components/texts/Typography';
-import { measureInWindow } from '../Components/windows/measureInWindow';
-import { _Analytics } from '../Core/analytics';
-import { I18n } from '../I18n/I18n';
-import { idle } from '../Platform/idle';
-import { Colors, Metrics } from '../Themes';
-import { cleanupMetric, goalMetric } from './olderMetrics';
+import { raised } from '../../Components/cards/raised';
+import { Animation } from '../../Components/motion/Animation';
+import { Typography } from '../../Components/texts/Typography';
+import { measureInWindow } from '../../Components/windows/measureInWindow';
+import { _Analytics } from '../../Core/analytics';
+import { I18n } from '../../I18n/I18n';
+import { idle } from '../../Platform/idle';
+import { Colors, Metrics } from '../../Themes';
+import { cleanupMetric, goalMetric } from './metrics';
 
 const EMOJIS = ['🔥', '💯', '👍', '😎', '💪', '⭐', '🎊', '🏅', '🏆', '🎉'];
 const AT_ONCE = 3;

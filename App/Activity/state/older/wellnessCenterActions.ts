@@ -1,14 +1,14 @@
 import type { TrackerActivity, TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
-import { actionFamily } from '../../Store/actionFamily';
+import { actionFamily } from '../../../Store/actionFamily';
 import type {
+  ActiveLeaderboardItem,
   ChallengeParticipant,
   LeaderboardRow,
   LibraryShelf,
   TrackerLists,
   UserTracker,
   WellnessCenterChallenge,
-} from './olderRecords';
-import type { ActiveLeaderboardItem } from './wellnessCenter';
+} from './records';
 
 export type ChallengeId = string | number | undefined;
 type TeamId = string | number;
