@@ -27,7 +27,7 @@ test('figures and units of the older generation', () => {
   expect(goalMetric('ongoing', 'heartbeats', true, true)).toBeNull();
 });
 
-test('who offers a challenge is told only to those whom several organisations cover', () => {
+test('only members covered by several organizations see which one offers a challenge', () => {
   const covered = (planId: string, status = 'active') =>
     ({ planId, status, eligibilityRecord: { organization: { displayName: { en: `Plan ${planId}` } } } }) as never;
   const tags = ['wellness', '[g]org:plan_id_8'];

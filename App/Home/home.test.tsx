@@ -97,7 +97,7 @@ test.each<[string, History, string[]]>([
   expect(page.textContent).toContain('[GetCareScreen#1]');
 });
 
-test('the header holds the button of the open sub-tab, else help where the mind is cared for', async () => {
+test("the header shows the open sub-tab's button, or else help on the Mind tab", async () => {
   const own = () => null;
   homeWidgets.CmsFeedScreen = () => {
     useTabButton(own);
@@ -114,7 +114,7 @@ test('the header holds the button of the open sub-tab, else help where the mind 
   expect(await buttonOn('browseTab', 'Toolkits - Mind')).toBeUndefined();
 });
 
-test('a layout that comes late opens its first sub-tab without taking the member anywhere', async () => {
+test("a layout that arrives late opens its first sub-tab, but doesn't take the member to another tab", async () => {
   const { setParams, receive } = await show('chatTab', {});
   expect(setParams).not.toHaveBeenCalled();
   await receive({ tabs: chatTabs });
@@ -122,7 +122,7 @@ test('a layout that comes late opens its first sub-tab without taking the member
   expect(navigate).not.toHaveBeenCalled();
 });
 
-test('the sub-tab of the route is open and reported, and only the inbox tells of unread messages', async () => {
+test('the sub-tab of the route is open and reported, and only the inbox shows a dot for unread messages', async () => {
   const history = { orderedEpisodes: ['e1'], hasUnreadChannels: true };
   const { page, setParams, receive } = await show('chatTab', history, 'Inbox - Chat');
   await receive({ tabs: chatTabs });
@@ -135,7 +135,7 @@ test('the sub-tab of the route is open and reported, and only the inbox tells of
   expect(setParams).not.toHaveBeenCalled();
 });
 
-test('Today has the widgets of the layout, in its order, that the member may see and the app knows', async () => {
+test('Today shows the widgets of the layout, in order, that the member may see and the app has', async () => {
   const { page, receive } = await show('todayTab', { completedCarePlans: [{ id: 'p1' }] });
   await receive({
     components: [

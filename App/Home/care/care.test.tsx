@@ -83,7 +83,7 @@ test.each<[string, Coverage, string[]]>([
   ).toEqual(expected);
 });
 
-test('as long as nobody knows what a member may use, Today says that it is being asked for', async () => {
+test("until a member's services are known, Today says that they are still loading", async () => {
   jest.useFakeTimers();
   const { page } = await showScreen(<InactiveChatInfoCard />, member({ isCoverageKnown: false }));
   await act(() => jest.advanceTimersByTimeAsync(10_000));
@@ -139,7 +139,7 @@ test.each<[string, AppService, boolean, object[]]>([
   }
 });
 
-test('a text of the editors is drawn whole, also where nobody has thought of a part of it', async () => {
+test('rich text is drawn completely, including nodes of unknown kinds', async () => {
   const words = (value: string, ...marks: string[]) => ({
     nodeType: 'text',
     value,
