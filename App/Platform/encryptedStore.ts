@@ -10,7 +10,7 @@ const answerOf = <T>(request: IDBRequest<T>) =>
   });
 
 /** Waits for the end of the transaction, because a full disk is only reported then. */
-const written = (transaction: IDBTransaction) =>
+const completed = (transaction: IDBTransaction) =>
   new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
     transaction.onabort = () => reject(transaction.error);
@@ -32,12 +32,12 @@ async function findOrMakeKey(database: IDBDatabase): Promise<CryptoKey> {
   const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
   const transaction = database.transaction('keys', 'readwrite');
   const keys = transaction.objectStore('keys');
-  const done = written(transaction);
+  const done = completed(transaction);
   // Another tab may already have stored a key. With two keys, the tabs couldn't read each other's values.
-  const faster: CryptoKey | undefined = await answerOf(keys.get('main'));
-  if (!faster) keys.add(fresh, 'main');
+  const existing: CryptoKey | undefined = await answerOf(keys.get('main'));
+  if (!existing) keys.add(fresh, 'main');
   await done;
-  return faster ?? fresh;
+  return existing ?? fresh;
 }
 
 const cipher = (name: string, iv: Uint8Array<ArrayBuffer>): AesGcmParams => ({
@@ -90,13 +90,13 @@ export function encryptedStore(databaseName: string): Credentials {
       const data = await crypto.subtle.encrypt(cipher(name, iv), key, new TextEncoder().encode(value));
       const transaction = database.transaction('values', 'readwrite');
       transaction.objectStore('values').put({ iv, data } satisfies Sealed, name);
-      await written(transaction);
+      await completed(transaction);
     },
     async remove(name) {
       const { database } = await open();
       const transaction = database.transaction('values', 'readwrite');
       transaction.objectStore('values').delete(name);
-      await written(transaction);
+      await completed(transaction);
     },
   };
 }

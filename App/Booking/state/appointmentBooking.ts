@@ -10,7 +10,7 @@ import { type DayParts, dayKeyOf } from '../days';
 
 const DEFAULT_TIMES: DayParts<Timeslot> = { morning: [], afternoon: [], evening: [] };
 
-/** What the screen knows of a request. The rest stands in the member's profile. */
+/** The part of a request that comes from the screen. The rest comes from the member's profile. */
 export type ScreenQuery = Pick<TimeslotQuery, 'practitioner_ids' | 'start_at' | 'type'>;
 
 export type DayAvailability = {
@@ -18,12 +18,12 @@ export type DayAvailability = {
   isLoading: boolean;
   hasAvailabilities: boolean;
   errorProperties?: unknown;
-  /** Whose times were asked for last: an answer to anything else comes too late. */
+  /** Identifies the latest request for this day. Answers to other requests are dropped. */
   wanted?: string;
 };
 
 export type AppointmentBookingState = {
-  /** By the keys of their days. */
+  /** By the keys from `dayKeyOf`. */
   availabilities: Readonly<Record<string, DayAvailability>>;
   selectedAppointment: Timeslot | null;
   selectedDay: string;
@@ -31,12 +31,12 @@ export type AppointmentBookingState = {
     isLoading: boolean;
     data: unknown;
     error: unknown;
-    /** The id of the question that it answers. */
+    /** The id of the question that the booking answers. */
     question?: string;
   };
 };
 
-/** Two requests want the same when only their start differs, which lies on the same day. */
+/** Identifies a request. The start doesn't matter, because it is always on the day that the times are stored under. */
 const wantedBy = ({ type, practitioner_ids }: ScreenQuery, dateUntil?: string) =>
   JSON.stringify([type, practitioner_ids, dateUntil]);
 
@@ -101,7 +101,7 @@ export const appointmentBookingReducer = createReducer(INITIAL_STATE, (on) =>
   on
     .addCase(Types.getAvailableAppointments, (state, { day, wanted }) => {
       const known = state.availabilities[day];
-      // Times that were found for another question could be booked by mistake.
+      // Drop times that were found for another question, because members could book them by mistake.
       const entry = known?.wanted === wanted ? { ...known, isLoading: true } : noTimes(true);
       return withDay(state, day, { ...entry, wanted });
     })

@@ -21,7 +21,7 @@ export function Slider({ value, min, max, step, onChange, onChangeFinish, label,
     const wanted = within(min + steps * step);
     if (wanted !== value) onChange(wanted);
   };
-  const grip = (event: GestureResponderEvent) => {
+  const grab = (event: GestureResponderEvent) => {
     start.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
     follow(event);
   };
@@ -37,7 +37,7 @@ export function Slider({ value, min, max, step, onChange, onChangeFinish, label,
       onStartShouldSetResponder={() => true}
       // Otherwise the surrounding sheet would take over the drag.
       onResponderTerminationRequest={() => false}
-      onResponderGrant={grip}
+      onResponderGrant={grab}
       onResponderMove={follow}
       onResponderRelease={onChangeFinish}
       accessible

@@ -65,13 +65,13 @@ export function SliderComponent({
     setHeld({ thumb, pair: next });
     if (next.join() !== pair.join()) onChange?.(next);
   }
-  function grip(event: GestureResponderEvent) {
+  function grab(event: GestureResponderEvent) {
     start.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
     const amount = amountAt(event);
     const [low, high] = pair;
     hold(Math.abs(amount - low) < Math.abs(amount - high) || amount < low ? 0 : 1, amount);
   }
-  function letGo() {
+  function release() {
     setHeld(undefined);
     if (held) onChangeFinish?.(held.pair);
   }
@@ -88,10 +88,10 @@ export function SliderComponent({
       onStartShouldSetResponder={() => true}
       // Otherwise a surrounding scroll view would take over the drag.
       onResponderTerminationRequest={() => false}
-      onResponderGrant={grip}
+      onResponderGrant={grab}
       onResponderMove={(event) => held && hold(held.thumb, amountAt(event))}
-      onResponderRelease={letGo}
-      onResponderTerminate={letGo}
+      onResponderRelease={release}
+      onResponderTerminate={release}
       testID="rangeSlider"
     >
       <View style={[styles.track, unselectedStyle]} pointerEvents="none" />

@@ -33,7 +33,7 @@ export function ProgressBar({ total, current, processing = false, show = true }:
   const [visibility] = useState(() => new Animated.Value(show ? 1 : 0));
   const [progress] = useState(() => new Animated.Value(ratio));
   const [shimmer] = useState(() => new Animated.Value(1));
-  const isStill = useReducedMotion();
+  const isMotionReduced = useReducedMotion();
 
   useEffect(() => {
     const spring = Animated.spring(visibility, {
@@ -56,7 +56,7 @@ export function ProgressBar({ total, current, processing = false, show = true }:
   const ratioAtStart = useRef(ratio);
   ratioAtStart.current = ratio;
   useEffect(() => {
-    if (!processing || isStill) return;
+    if (!processing || isMotionReduced) return;
     const sweep = Animated.loop(
       Animated.sequence([
         Animated.timing(shimmer, { toValue: 0, duration: 0, useNativeDriver }),
@@ -68,7 +68,7 @@ export function ProgressBar({ total, current, processing = false, show = true }:
       sweep.stop();
       Animated.spring(shimmer, { toValue: 1, useNativeDriver }).start();
     };
-  }, [processing, isStill, shimmer]);
+  }, [processing, isMotionReduced, shimmer]);
 
   const light = lighten(accent);
   const gradient = gradientStyle(`to bottom right, ${light}00 10%, ${light} 90%, ${light}00 100%`);

@@ -8,7 +8,7 @@ type Loaded = { arrival: Arrival; response?: Response };
  * Requests the page again, because frames don't reveal whether they show an error page. If the answer can't be read,
  * the page counts as loaded.
  */
-async function whatCame(uri: string): Promise<Loaded> {
+async function checkArrival(uri: string): Promise<Loaded> {
   const ask = (mode: RequestMode) => fetch(uri, { mode, credentials: 'omit' });
   try {
     const response = await ask('cors').catch(() => ask('no-cors'));
@@ -57,7 +57,7 @@ export function WebFrame({ uri, title, trustedOrigins = [], onMessage, onLoadEnd
   async function judge() {
     onLoadEnd?.();
     if (!onArrival) return;
-    const { arrival, response } = await whatCame(uri);
+    const { arrival, response } = await checkArrival(uri);
     if (!frame.current) return;
     onArrival(arrival);
     const title = response && (await titleOf(response));

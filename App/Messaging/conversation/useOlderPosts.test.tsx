@@ -16,7 +16,7 @@ function AtTheTop() {
 const post = { id: 'p1', channel_id: 'ep1', user_id: 'u-nurse', create_at: 1, update_at: 1, type: '', message: 'Hi' };
 const newest = { order: ['p1'], posts: { p1: post } };
 
-test('older messages are asked for one page at a time, and after a failure with a growing pause', async () => {
+test('older messages are fetched one page at a time, with growing pauses after failures', async () => {
   jest.useFakeTimers();
   const { actions, dispatch, press } = await showScreen(<AtTheTop />);
   const asked = () => actions.filter(({ type }) => type === Types.fetchOlderPostsForChannel.type).length;

@@ -15,7 +15,7 @@ type VendorModule = TurboModule & {
 
 type Opening = { apiKey: string; sessionId: string; token: string };
 
-const LONGEST_FAREWELL_MILLISECONDS = 3000;
+const LONGEST_CLOSING_MILLISECONDS = 3000;
 
 const { on, tell } = createVideoEvents();
 const changes = createListeners<void>();
@@ -25,24 +25,24 @@ let instance: OTSessionInstance | null = null;
 let wanted: Opening | null = null;
 let held: Opening | null = null;
 let isConnected = false;
-let farewell: ReturnType<typeof setTimeout> | undefined;
+let closing: ReturnType<typeof setTimeout> | undefined;
 
 /**
  * Opens the wanted session after the last one has ended. The vendor identifies sessions only by their id, and a
  * member's next session has the same id, so it would be closed together with the last one.
  */
-function settle(): void {
-  if (held === wanted || farewell) return;
-  if (held) farewell = setTimeout(endFarewell, LONGEST_FAREWELL_MILLISECONDS);
+function openWanted(): void {
+  if (held === wanted || closing) return;
+  if (held) closing = setTimeout(endClosing, LONGEST_CLOSING_MILLISECONDS);
   isConnected = false;
   held = held ? null : wanted;
   changes.tell();
 }
 
-function endFarewell(): void {
-  clearTimeout(farewell);
-  farewell = undefined;
-  settle();
+function endClosing(): void {
+  clearTimeout(closing);
+  closing = undefined;
+  openWanted();
 }
 
 function lose(event: 'sessionDisconnected' | 'sessionFailed'): void {
@@ -59,7 +59,7 @@ async function loadVendor(): Promise<void> {
   const loaded = await import('opentok-react-native');
   const sessions = TurboModuleRegistry.get<VendorModule>('OpentokReactNative');
   sessions?.onSessionDisconnected(({ sessionId }) => {
-    if (farewell) endFarewell();
+    if (closing) endClosing();
     else if (sessionId === held?.sessionId) lose('sessionDisconnected');
   });
   sessions?.onSessionError(() => {
@@ -111,7 +111,7 @@ export const video: VideoClient = {
   createSession(apiKey, sessionId, token) {
     const opening = { apiKey, sessionId, token };
     wanted = opening;
-    loadVendor().then(settle, () => wanted === opening && lose('sessionFailed'));
+    loadVendor().then(openWanted, () => wanted === opening && lose('sessionFailed'));
   },
   sendSignal(type, data) {
     if (isConnected) instance?.signal({ type, data: JSON.stringify(data) });
@@ -119,7 +119,7 @@ export const video: VideoClient = {
   disconnect() {
     if (!wanted) return;
     wanted = null;
-    settle();
+    openWanted();
     tell('sessionDisconnected', undefined);
   },
   reportPublisherStats: (counts) => tell('publisherStatsUpdate', counts),
