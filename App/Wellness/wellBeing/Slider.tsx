@@ -12,7 +12,7 @@ import { fadeIn } from './animationConfiguration';
 /** On lower screens, charts and recommendations don't fit on one page. */
 const LOWEST_PAGE = 566;
 
-/** The last measured height, so that the slider can be drawn at once the next time. */
+/** The height of the last slider with a `bottomCta`, so that the next one can be drawn at once. */
 let rememberedHeight = 0;
 
 type Props = {
