@@ -23,8 +23,7 @@ function useRecordOnLeaving(navigation: ScreenNavigation): void {
     if (!new_email || !isSignedIn) return;
     return navigation.addListener('beforeRemove', () => {
       dispatch(PatientTypes.changeEmailSuccess(new_email));
-      // If the member only signed in to change the address, the app starts again, as the welcome screen doesn't show the
-      // session.
+      // The member may have signed in only for this change. The welcome screen doesn't show that, so the app starts again.
       if (!navigation.getState().routes.some(({ name }) => name === 'tabbar')) dispatch(StartupTypes.startup());
     });
   }, [dispatch, navigation, new_email, isSignedIn]);

@@ -27,7 +27,7 @@ function remindersOf(configuration: HabitNotificationConfiguration): Reminder[] 
   const on = (day: typeof now) => day.startOf('day').hour(hours).minute(minutes);
   const firstFrom = (day: typeof now) => {
     const time = on(day);
-    // In the night when clocks go forward, this time may not exist, and the phone would repeat the shifted one for good.
+    // This time may not exist in the night when clocks go forward, and the phone would go on with the shifted one.
     const isMissing = time.hour() !== hours;
     return isMissing || time.isBefore(now, 'minute') ? on(day.add(1, repeat)) : time;
   };
