@@ -23,7 +23,7 @@ function useRecordOnLeaving(navigation: ScreenNavigation): void {
     if (!new_email || !isSignedIn) return;
     return navigation.addListener('beforeRemove', () => {
       dispatch(PatientTypes.changeEmailSuccess(new_email));
-      // After a sign-in only for this change, the app starts again, because the welcome screen doesn't show the session.
+      // After a sign-in just for this change, the app starts again, as the welcome screen doesn't show the session.
       if (!navigation.getState().routes.some(({ name }) => name === 'tabbar')) dispatch(StartupTypes.startup());
     });
   }, [dispatch, navigation, new_email, isSignedIn]);
