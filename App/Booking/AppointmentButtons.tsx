@@ -37,7 +37,7 @@ async function addToCalendar({ appointment, issueTypeId }: AppointmentButtonsPro
 
 const sayThatItFailed = () => alertFailure('CannotAddToCalendar');
 
-/** What can be done with an appointment. Those without a conversation can only be written down. */
+/** Appointments without a conversation can't be moved or cancelled here, only added to the device's calendar. */
 export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButtonsProps) {
   const dispatch = useAppDispatch();
   const { rescheduleAppointmentRunning: isMoving, cancelAppointmentRunning: isCancelling } =
@@ -55,7 +55,7 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
     ]);
   }
 
-  const whileItLasts = (does: () => void) => () => (isOver(appointment) ? refuse() : does());
+  const unlessOver = (does: () => void) => () => (isOver(appointment) ? refuse() : does());
   const cancel = () => dispatch(PatientHistoryTypes.cancelAppointmentRequest(appointment));
 
   return (
@@ -74,7 +74,7 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
             title={I18n.t('Appointments.reschedule')}
             analyticsName="upcomingAppointmentCard.reschedule"
             showActivityIndicator={isMoving}
-            onPress={whileItLasts(() => dispatch(PatientHistoryTypes.rescheduleAppointmentRequest(appointment)))}
+            onPress={unlessOver(() => dispatch(PatientHistoryTypes.rescheduleAppointmentRequest(appointment)))}
             style={styles.button}
           />
           <Button
@@ -84,7 +84,7 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
             title={I18n.t('Appointments.cancel')}
             analyticsName="upcomingAppointmentCard.cancel"
             isLoading={isCancelling}
-            onPress={asksFirst ? () => setIsSheetVisible(true) : whileItLasts(cancel)}
+            onPress={asksFirst ? () => setIsSheetVisible(true) : unlessOver(cancel)}
             testID="cancel-appointment-button"
           />
         </>

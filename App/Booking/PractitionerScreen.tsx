@@ -11,7 +11,7 @@ import type { ScreenProps } from '../Navigation/screenOptions';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Images, Metrics } from '../Themes';
 
-/** Somebody of the care team, as the content service presents them. */
+/** The profile of a care-team member, as the content service describes them. */
 export function PractitionerScreen({ route }: ScreenProps<'practitionerProfile'>) {
   const { userAppId = '', profileId } = route.params ?? {};
   const dispatch = useAppDispatch();

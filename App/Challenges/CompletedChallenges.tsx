@@ -12,7 +12,7 @@ import { Metrics } from '../Themes';
 import { ChallengeCard } from './ChallengeCard';
 import { NoChallenges } from './ChallengesTab';
 
-/** What the member has taken part in, and is over. */
+/** Past challenges in which the member took part. */
 export function CompletedChallenges() {
   const dispatch = useAppDispatch();
   const { loading, retry, completed } = useAppSelector(selectActiveMinutes).myCompletedChallenges;

@@ -1,6 +1,6 @@
 import { isRecord } from '@tessarin/shape';
 
-/** Puts an environment's value over the default one: records key by key, everything else whole. */
+/** Merges an environment's value into the default one: records key by key, everything else is replaced. */
 export function mergeWithBase(base: unknown, value: unknown): unknown {
   if (!isRecord(value)) return value;
   const merged = isRecord(base) ? { ...base } : {};

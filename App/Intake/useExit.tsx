@@ -20,7 +20,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { CancelChatModal, ConfirmCancelChatModal } from './CancelChatModals';
 import type { Posts } from './question';
 
-/** One sheet has to be gone before the next one comes. */
+/** One sheet must be closed before the next one opens. */
 const HAND_OVER_MILLISECONDS = 500;
 
 const SCREEN_NAMES = { ask: 'Intake ask cancel chat modal', confirm: 'Intake confirm cancel chat modal' };
@@ -37,13 +37,13 @@ type Leaving = {
   channelId: string;
   question?: AnyPost;
   posts: Posts['posts'];
-  /** What a questionnaire asks whoever leaves it. */
+  /** The texts that a questionnaire shows when the member wants to leave it. */
   exitAlert?: unknown;
-  /** In place of all questions. */
+  /** Runs instead of all questions. */
   exitAction?: () => void;
 };
 
-/** The ways out of an intake, and what is asked before. `sheets` are drawn over the page. */
+/** The ways out of an intake, and the questions that come first. The screen must draw `sheets` over the page. */
 export function useExit({ channelId, question, posts, exitAlert, exitAction }: Leaving) {
   const dispatch = useAppDispatch();
   const { enableArchiveEpisode } = useAppSelector(({ features }) => features);
@@ -89,7 +89,7 @@ export function useExit({ channelId, question, posts, exitAlert, exitAction }: L
     () =>
       backKey.onPress(() => {
         const { exit, isFocused } = newest.current;
-        // Whatever lies above the intake is left first, another conversation too.
+        // A screen above the intake, such as another conversation, closes first.
         if (isFocused) exit();
         return isFocused;
       }),

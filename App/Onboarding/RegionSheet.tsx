@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent } from 'react';
 import { useActionSheet } from '../Components/windows/ActionSheet';
 
 type RegionSheetProps = {
-  /** Each new number opens the sheet again. */
+  /** The sheet opens again each time this number changes. */
   opening: number;
-  /** The last one cancels. */
+  /** The last option is "cancel". */
   options: readonly string[];
   onChoose: (position: number) => void;
 };

@@ -1,7 +1,7 @@
 import { alertFailure } from '../Core/alertFailure';
 import { openInbox } from '../Platform/inbox';
 
-/** Takes a member who waits for a letter to where it will come. */
+/** Opens the mail app for members who are waiting for an e-mail. */
 export function showInbox(): void {
   openInbox().catch(() => alertFailure('CannotOpenEmail'));
 }

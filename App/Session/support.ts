@@ -5,7 +5,7 @@ import { navigate } from '../Navigation/navigation';
 import { errors } from '../Platform/errors';
 import { openExternal } from '../Platform/links';
 
-/** Opens a prepared e-mail to support. Where that fails, the member is told, and `problem` is reported. */
+/** Opens a prepared e-mail to support. If that fails, this tells the member and reports `problem`. */
 export function writeToSupport(problem: string): void {
   const url = supportEmailUrl();
   openExternal(url).catch((error) => {
@@ -14,7 +14,7 @@ export function writeToSupport(problem: string): void {
   });
 }
 
-/** Leads to the support page, or to an e-mail where there is none. `screen` names the place in reports of a failure. */
+/** Opens the support page, or an e-mail if there is none. `screen` names the current screen in error reports. */
 export function handlePressContactSupport(screen?: string): void {
   if (AppConfig.CUSTOM_SUPPORT_PAGE) navigate('contactUs');
   else writeToSupport(`${screen ? `${screen}. ` : ''}Error opening contact us link`);

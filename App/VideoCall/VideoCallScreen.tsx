@@ -50,7 +50,7 @@ const Control = (props: Omit<ComponentProps<typeof IconButton>, 'type'>) => (
   />
 );
 
-/** The consultation: whoever has called above, the member below. */
+/** The video call: the caller above, the member below. */
 export function VideoCallScreen() {
   const { connected, sessionId, streams, patientIsMuted, publisherStats } = useAppSelector(selectVideoSession);
   const { id: userId } = useAppSelector(selectPatientProfile);

@@ -41,14 +41,14 @@ function* connect(): Routine {
   mark('opentok connected');
 }
 
-/** Whoever is signed out gets no more calls, and nobody sees them. */
+/** After signing out, members must not get calls or be seen any longer. */
 function* disconnect(): Routine {
   dismissCall();
   videoDevices.release();
   yield* put(actions.disconnectFromSession());
 }
 
-/** Calls of the care team, who see and hear the member. */
+/** Video calls from the care team. */
 export const videoCall: Feature = {
   slices: { videoSession: videoSessionReducer },
   middleware: (store) => {

@@ -15,7 +15,7 @@ import { useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import { MicroApp } from './MicroApp';
 
-/** All that a micro-app may report. */
+/** The only events that micro-apps may report. */
 const REPORTED = ['Health Resource Search Requested', 'Health Resource Result Clicked'];
 
 function trackEvent(event: unknown): void {
@@ -31,7 +31,7 @@ function callNumber(number: unknown): void {
   openExternal(address).catch(() => console.log(`cannot call: ${address}`));
 }
 
-/** A micro-app on a screen of its own. */
+/** A micro-app that fills the whole screen. */
 export function MicroAppScreen({ route, navigation }: ScreenProps<'microApp'>) {
   const { title: asked, microAppProps = {} } = route.params ?? {};
   const [title, setTitle] = useState(asked);

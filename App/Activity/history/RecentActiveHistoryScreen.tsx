@@ -21,12 +21,12 @@ import { HistoricalWeeklySummary } from './HistoricalWeeklySummary';
 import { WHOBanner } from './WHOBanner';
 
 const WEEKS = 12;
-/** This one and the three before it. */
+/** This week and the three before it. */
 const SHOWN = 4;
 
 const hasMoreActiveHistory = (weeks: readonly ActiveMinutesWeek[]) => weeks.length > SHOWN;
 
-/** This week and the last three, and the way to all others. */
+/** This week and the last three, with a link to all others. */
 export function RecentActiveHistoryScreen({ route }: ScreenProps<'recentActiveHistory'>) {
   const dispatch = useAppDispatch();
   const { loading, retry, data = [] } = useAppSelector(selectActiveMinutes).history;

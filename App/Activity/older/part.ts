@@ -20,12 +20,12 @@ const code = () => import('./routines');
 const older = forOlderGeneration(code);
 const isIphone = device.platform === 'ios';
 
-/** Loads the code only for members who have such a challenge open. */
+/** Loads the routine's code only if a challenge of this generation is open. */
 function* readOpenChallenge(): Routine {
   if ((yield* select(selectSelectedChallenge)).challengeId) yield* call(lazily(code, 'readOpenChallenge'));
 }
 
-/** What the older generation of activity and challenges adds to the door of this room. */
+/** The older generation of activity and challenges, which `feature.ts` adds to the current one. */
 export const olderGeneration = {
   slices: { wellnessCenter: wellnessCenterReducer },
   routines: [
@@ -40,16 +40,16 @@ export const olderGeneration = {
       ...older('changeParticipation'),
     ),
     latest(Types.getTrackers, ...older('getTrackers')),
-    // Somebody waits for each of them.
+    // Each request has a callback, so a new one must not cancel those before it.
     every(Types.connectTracker, ...older('connectTracker')),
-    // Active minutes come to their own service, which reads the phone through Terra.
+    // Active minutes are counted by another service, which reads the phone through Terra.
     ...(isIphone
       ? [latest(Types.connectTracker, ...forOlderGeneration(() => import('../routines'))('initTerraConnection'))]
       : []),
     every(Types.disconnectTracker, ...older('disconnectTracker')),
     every(Types.addMetricsTracker, ...older('addMetricsTracker')),
     latest(Types.setContent, ...older('fetchContent')),
-    // In a browser there has never been anything to clean up.
+    // Browsers have never had this cache.
     ...(device.platform === 'web' ? [] : [once(lazily(() => import('./healthCache'), 'cleanupUnusedCache'))]),
   ],
   session: [{ at: 'returned', run: readOpenChallenge, spread: true }],

@@ -17,13 +17,16 @@ const PAUSE_MILLISECONDS = 500;
 type Props = {
   isVisible: boolean;
   currentTarget?: number;
-  /** The last change was not saved. */
+  /** The last change could not be saved. */
   hasFailed: boolean;
   onClose: () => void;
   onSubmit: (target: number) => void;
 };
 
-/** Sends a target half a second after the member has let go of it, also when the sheet is closed by then. */
+/**
+ * Chooses a weekly target. It is sent half a second after the member releases the slider, even if the sheet is closed
+ * by then.
+ */
 export function ChangeTargetModal({ isVisible, currentTarget = LOWEST, hasFailed, onClose, onSubmit }: Props) {
   const [value, showValue] = useState(currentTarget);
   const held = useRef(value);
@@ -34,7 +37,7 @@ export function ChangeTargetModal({ isVisible, currentTarget = LOWEST, hasFailed
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const showCurrentTarget = useEffectEvent(() => setValue(currentTarget));
-  // Only when the sheet opens: what the member chooses then must stay when the service answers an earlier choice.
+  // Only when the sheet opens: later choices of the member stay, even when the service answers an earlier one.
   useEffect(() => {
     if (!isVisible) return;
     showCurrentTarget();

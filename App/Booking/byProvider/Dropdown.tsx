@@ -17,7 +17,7 @@ type DropdownProps = {
 
 const labelOf = (option?: ProviderAttributeOption) => option?.[I18n.baseLocale];
 
-/** One group of wishes, of which several can be ticked. */
+/** One group of preferences, of which members can tick several. */
 export function Dropdown({
   title,
   isOpen,

@@ -16,7 +16,7 @@ import { TimeslotSelection } from './TimeslotSelection';
 import { timeslotBooking } from './timeslotBooking';
 import { useFailedBooking } from './useFailedBooking';
 
-/** A time with whoever is free. */
+/** The member chooses only a time, and sees a practitioner who is free then. */
 export function TimeAppointmentBooking({ booking, question, isBusy, decline }: BookingFlow) {
   const { date_from, date_until = '', appointment_type: type = '', provider_id, appointment_id } = booking;
   const dispatch = useAppDispatch();
@@ -38,10 +38,10 @@ export function TimeAppointmentBooking({ booking, question, isBusy, decline }: B
   const hasFailed = useFailedBooking(question, () => getAvailabilities(dayOfKey(selectedDay)));
   const openDay = useEffectEvent(selectDay);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another end, provider or kind of appointment also leads back to the first day
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new period, provider or type starts again
   useEffect(() => openDay(start), [start, date_until, provider_id, type]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a selected time belongs to its day, so another day clears it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a selected time belongs to one day
   useEffect(() => void dispatch(AppointmentBookingTypes.selectAppointment(null)), [dispatch, selectedDay]);
 
   const quitScheduling = () =>

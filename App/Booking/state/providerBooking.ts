@@ -3,13 +3,13 @@ import { LoginTypes } from '../../Session/state/login';
 import type { Question } from '../bookingProps';
 import { dayKeyOf } from '../days';
 
-/** Booking by provider: whom the member can see, when, and which of them fits best. */
+/** Booking by provider: the practitioners that the member can see, their times, and the member's preferences. */
 
 export type ProviderAvailability = {
   provider_id: number;
   start_at: string;
   end_at: string;
-  /** Only of a search with preferences. */
+  /** Only in the results of a search with preferences. */
   provider_matching_attributes?: { matched_attributes?: string[]; non_matched_attributes?: string[] };
 };
 
@@ -18,7 +18,7 @@ export type BookingProvider = {
   givenName?: string;
   familyName?: string;
   picture?: string;
-  /** Both come with the provider's own page, and are there from then on, if only empty. */
+  /** The provider's profile adds `bio` and `jobTitle`. Once it is loaded, both exist, even if they are empty. */
   bio?: string;
   jobTitle?: string;
 };
@@ -30,7 +30,7 @@ export type AttributeGroups = {
   additionalInterests: ProviderAttributeOption[];
 };
 
-/** By the names that the scheduling service gives to the groups. */
+/** The keys are the scheduling service's names for the groups. */
 export type Preferences = { genders: string[]; cultural_backgrounds: string[]; additional_interests: string[] };
 
 export type AvailabilitySearch = {
@@ -56,9 +56,9 @@ const request = <Data>(data: Data): Request<Data> => ({ data, loading: false, er
 
 export type ProviderBookingState = {
   selectedDay: string | null;
-  /** `search`: what it was about, but for the preferences. */
+  /** `search`: the latest search, without the preferences. */
   availabilities: Request<ProviderAvailability[]> & { search?: string };
-  /** `question`: the id of the question that it answers. */
+  /** `question`: the id of the question that the booking answers. */
   bookAppointmentRequest: Request<CreatedAppointment | null> & { question?: string };
   providers: {
     data: Record<string, BookingProvider>;
@@ -69,7 +69,7 @@ export type ProviderBookingState = {
   attributes: Request<AttributeGroups | null>;
   appointmentTypes: Request<{ appointment_type: string }[]>;
   updateAppointmentRequest: Request<unknown>;
-  /** In English, as the care team reads them. */
+  /** In English, for the care team. */
   selectedPreferences: Preferences | null;
 };
 
@@ -144,7 +144,7 @@ export const providerBookingReducer = createReducer(INITIAL_STATE, (on) =>
     })
     .addCase(actions.getAvailabilities, (state, { payload }) => {
       const search = withoutPreferences(payload);
-      // Times that were found for another question could be booked by mistake.
+      // Drop times that were found for another question, because members could book them by mistake.
       if (state.availabilities.search !== search) state.availabilities.data = [];
       Object.assign(state.availabilities, { loading: true, search });
     })
@@ -244,7 +244,7 @@ export function selectProvider(state: State, id: string | number | undefined): B
   return id !== undefined && Object.hasOwn(data, id) ? data[id] : undefined;
 }
 
-/** The first time of each provider on the chosen day. */
+/** Each provider's first time on the chosen day. */
 export const selectProviderPerDayAvailabilities = createSelector(
   [selectAllAvailabilities, selectSelectedDay],
   (availabilities, day) => {

@@ -4,23 +4,23 @@ import type { BookingAnswer, Question } from '../bookingProps';
 import { AppointmentBookingTypes } from './appointmentBooking';
 import { providerBookingActions } from './providerBooking';
 
-/** An appointment that was asked for. Until its time has come it may stand, whatever the service has answered. */
+/** A booking that the app has tried. Until its start, the appointment may exist, whatever the service has answered. */
 export type Attempt = {
   /** What was asked: the `asks` of its question. */
   question: string;
   /** The conversation in which it is booked. */
   channelId: string;
   start_at: string;
-  /** Under the number that the answer names. */
+  /** The practitioner's id, as the booking request named it. */
   practitioner: number;
-  /** What the bot hears if it stands. */
+  /** Sent to the bot if the appointment exists. */
   answer: BookingAnswer;
 };
 
 export type QuestionsState = {
-  /** By their ids. Each question is answered by one thing at a time, whichever screen it was started from. */
+  /** By question id. Each question handles one request at a time, whichever screen started it. */
   statuses: Readonly<Record<string, 'busy' | 'answered'>>;
-  /** Missing until they have been read from the device. */
+  /** Undefined until they have been read from the device. */
   attempts?: readonly Attempt[];
 };
 const INITIAL_STATE: QuestionsState = { statuses: {} };
@@ -32,7 +32,7 @@ const withStatus = (state: QuestionsState, id: string, status: 'busy' | 'answere
 
 export const questionActions = {
   opened: createAction<Question>('bookingQuestions/opened'),
-  /** No time suits the member. `appointmentId` is the appointment that was to be moved, and is now cancelled. */
+  /** The member wants none of the times. `appointmentId`: the existing appointment, to be cancelled. */
   declined: createAction<{ question: Question; appointmentId?: string }>('bookingQuestions/declined'),
   answered: createAction<string>('bookingQuestions/answered'),
   freed: createAction<string>('bookingQuestions/freed'),

@@ -6,7 +6,7 @@ import { CARD_SIZE, ChallengeTile, type ChallengeTileProps, type TileTag } from 
 import { timeUntil } from '../timeUntil';
 import { challengeOrganizationName, cleanupMetric, goalMetric } from './metrics';
 
-/** What a card reads from a challenge of the wellness centre. */
+/** The fields of a wellness centre's challenge that the card shows. */
 export type Challenge = {
   status: string;
   type: string;
@@ -16,7 +16,7 @@ export type Challenge = {
   content?: { title?: string; image?: string };
   start_date: string;
   end_date: string;
-  /** Both only where the member takes part. */
+  /** Both are only set if the member takes part. */
   participant?: { rank?: number; total_value?: number };
   team?: { rank?: number };
 };
@@ -26,7 +26,7 @@ type Props = Pick<ChallengeTileProps, 'size' | 'onPress' | 'analyticsName' | 'te
   eligibilityIntervals?: readonly EligibilityInterval[];
 };
 
-/** One challenge of the older generation in a list. */
+/** A challenge of the older generation in a list. */
 export function ChallengeCard({ challenge, eligibilityIntervals, ...props }: Props) {
   const { activity, type, content, tags, status, participant, team, metric } = challenge;
   const place = type === 'team' ? team : participant;
@@ -48,14 +48,14 @@ export function ChallengeCard({ challenge, eligibilityIntervals, ...props }: Pro
   );
 }
 
-/** A small card has no room for the word, and tells only of teams. */
+/** Small cards have no space for a text, and only mark team challenges. */
 function typeTag(type: string, size?: ChallengeTileProps['size']): TileTag[] {
   const icon = iconOf(type, CHALLENGE_TYPE_ICONS);
   if (size !== CARD_SIZE.SMALL) return icon ? [{ icon, text: I18n.t(`WellnessCenter.challenges.type.${type}`) }] : [];
   return type === 'team' ? [{ icon }] : [];
 }
 
-/** The service gives no time zone. A range begins on the member's day and ends on that of UTC. */
+/** Dates have no time zone. In a range, the start is read as local time and the end as UTC. */
 function timeOf({ status, start_date, end_date }: Challenge): string {
   if (status === 'complete') return `${dayjs(start_date).format('MMM D')} - ${dayjs.utc(end_date).format('MMM D')}`;
   const until = dayjs.utc(status === 'upcoming' ? start_date : end_date);

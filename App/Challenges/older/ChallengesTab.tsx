@@ -14,7 +14,7 @@ import { NoChallenges, SectionHeader, useLeavingWidget } from '../ChallengesTab'
 import { CARD_SIZE } from '../ChallengeTile';
 import { ChallengeCard } from './ChallengeCard';
 
-/** The member's challenges at the wellness centre and those that they can join, below the week's active minutes. */
+/** This week's active minutes, then the member's challenges at the wellness centre, and those that they can join. */
 export function ChallengesTab() {
   const hasWidget = useAppSelector(({ features }) => features.weeklyActiveMinutes);
   const isEligible = Object.hasOwn(useAppSelector(selectEligibleServices), 'wellness_challenges');
@@ -50,13 +50,13 @@ export default ChallengesTab;
 type SectionProps = {
   fetchAction: () => { type: string };
   stateSelector: typeof selectMyChallenges;
-  /** Small cards, side by side. */
+  /** Shows small cards next to each other. */
   row?: boolean;
   empty: 'my' | 'upcoming';
   analyticsName: string;
 };
 
-/** One list, which is asked for, and fails, alone. */
+/** Each list is loaded separately, so one can fail without the other. */
 function ChallengeSection({ fetchAction, stateSelector, row = false, empty, analyticsName }: SectionProps) {
   const dispatch = useAppDispatch();
   const { loading, retry, data } = useAppSelector(stateSelector);

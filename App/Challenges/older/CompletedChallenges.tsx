@@ -13,7 +13,7 @@ import { Metrics } from '../../Themes';
 import { NoChallenges } from '../ChallengesTab';
 import { ChallengeCard } from './ChallengeCard';
 
-/** What the member has taken part in at the wellness centre, and is over. */
+/** Past challenges at the wellness centre in which the member took part. */
 export function CompletedChallenges() {
   const dispatch = useAppDispatch();
   const { loading, retry, data } = useAppSelector(selectCompletedChallenges);

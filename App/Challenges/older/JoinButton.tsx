@@ -12,9 +12,9 @@ const CELEBRATION_MILLISECONDS = 1500;
 
 type Props = Pick<PlainButtonProps, 'style'> & {
   onSend?: () => void;
-  /** Comes when the member has been celebrated. */
+  /** Called after the celebration. */
   onJoined?: () => void;
-  /** Where there are teams, the member joins one of them. */
+  /** Set for team challenges, where the member chooses a team to join. */
   chooseTeam?: () => void;
 };
 

@@ -18,14 +18,14 @@ import { goalMetric } from './metrics';
 
 type Props = {
   title: string;
-  /** Shows the members of this team. */
+  /** Shows the members of this team instead of the whole challenge. */
   viewTeamId?: string | number;
   chooseTeam?: () => void;
 };
 
 const isTeam = (row: LeaderboardRow): row is ChallengeTeam => !('user' in row);
 
-/** Where everybody stands: members, teams, or the members of one team. */
+/** The places of members, of teams, or of the members of one team. */
 export function Leaderboard({ title, viewTeamId, chooseTeam }: Props) {
   const dispatch = useAppDispatch();
   const selected = useAppSelector(selectSelectedChallenge);

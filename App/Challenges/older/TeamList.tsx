@@ -18,7 +18,7 @@ const isTeam = (row: LeaderboardRow): row is ChallengeTeam => !('user' in row);
 
 const titleOf = ({ content }: ChallengeTeam) => content?.title ?? '';
 
-/** The teams of a challenge. Whoever presses on one has joined it. */
+/** The teams of a challenge. Pressing one joins it. */
 export function TeamList({ goBack }: { goBack: () => void }) {
   const dispatch = useAppDispatch();
   const { joining, retry, challenge, participants } = useAppSelector(selectSelectedChallenge);
@@ -26,7 +26,7 @@ export function TeamList({ goBack }: { goBack: () => void }) {
   const teams = participants.filter(isTeam).sort((one, other) => (titleOf(one) < titleOf(other) ? -1 : 1));
 
   const leave = useEffectEvent(goBack);
-  // Only when the change has ended: a failure before that can belong to something else that is being read.
+  // While the request runs, `retry` may come from loading the challenge again, and means nothing.
   useEffect(() => {
     if (chosen === undefined || joining) return;
     if (retry) setChosen(undefined);

@@ -18,7 +18,7 @@ function confirm(title: string, onConfirm: () => void) {
   ]);
 }
 
-/** Every reminder that this device will show by itself, for testers. */
+/** For testers: all reminders that are scheduled on this device. */
 export function ScheduledLocalNotificationListScreen() {
   const [notifications, setNotifications] = useState<ScheduledNotification[]>([]);
   const [isRefreshing, setIsRefreshing] = useState(false);

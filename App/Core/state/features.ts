@@ -3,7 +3,7 @@ import { AppConfig } from '../../Config/AppConfig';
 
 type Flag = { key: string; default: boolean | Record<string, unknown> };
 
-/** Every switch of the app: its name here, its key at the flag service, its value until that service has answered. */
+/** All feature flags, each with its key at the flag service and its value until the service has answered. */
 export const LD_FEATURES = {
   showProviderShortName: { key: 'show-provider-short-name', default: false },
   showTypingIndicator: { key: 'show-typing-indicator-for-chart', default: false },
@@ -35,9 +35,9 @@ export type FeatureFlags = {
 };
 
 export type FeaturesState = FeatureFlags & {
-  /** The last batch read from the flag service, which may be a single flag. */
+  /** The flags that the flag service sent last. This may be a single flag. */
   ldFlags: Partial<FeatureFlags>;
-  /** What was last set in the debug tools. */
+  /** The flags that were last set in the debug tools. */
   overrides: Partial<FeatureFlags>;
 };
 

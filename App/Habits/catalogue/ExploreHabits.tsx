@@ -87,7 +87,7 @@ function HabitItem({ habit }: { habit: HabitSummary }) {
   return (
     <ListItem
       title={title}
-      // Any text: the component in its place draws the state.
+      // Needed only so that `SubtitleComponent` is drawn, which shows the state.
       subtitle={habit.state}
       SubtitleComponent={() => <HabitStateLabel state={habit.state} />}
       onPress={() => navigate('habitDetailScreen', { id: habit.identifier })}

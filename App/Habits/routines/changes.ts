@@ -12,7 +12,7 @@ import { createHabits } from './service';
 type OnDay = { id: string; date: string };
 type PromptChange = { id: string; prompt: NewPrompt; date?: string };
 
-/** What the service holds of one habit, to compare a change with. */
+/** Returns a function that reads the habit from the service, to check whether a change has been made. */
 function* reader(habitId: string) {
   const { Habits } = yield* createHabits();
   return async () => read(habit, await Habits.getHabitDetails({ habitId }));
@@ -47,7 +47,7 @@ export function* removeHabit({ id, date }: OnDay): Routine {
   try {
     yield* call(removeLocalNotificationsForOneHabit, id);
   } catch (error) {
-    // The habit is stopped all the same, and could not be stopped again. The next comparison takes its reminders away.
+    // The habit has been stopped, and can't be stopped again. Its reminders are removed at the next check.
     errors.captureException(error);
   }
   yield* readAgain(date);
@@ -56,7 +56,7 @@ export function* removeHabit({ id, date }: OnDay): Routine {
 
 const MARKS = [HabitTypes.doneHabit, HabitTypes.undoneHabit];
 
-/** Marks a habit as done on a day, or takes the mark back. */
+/** Marks a habit as done on a day, or removes the mark. */
 function* mark({ id, date }: OnDay, isDone: boolean): Routine {
   const { Habits } = yield* createHabits();
   const isMarked = async () => {
@@ -71,7 +71,7 @@ function* mark({ id, date }: OnDay, isDone: boolean): Routine {
   );
 }
 
-/** The service has taken the mark: it shows, whether or not the list can be read again. */
+/** The service has the mark, so it is shown even if the list can't be loaded again. */
 function* showMark({ id, date }: OnDay, isDone: boolean): Routine {
   if (!(yield* readAgain(date))) yield* put(HabitTypes.habitMarked(id, date, isDone));
 }

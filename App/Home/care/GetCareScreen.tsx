@@ -16,7 +16,7 @@ import { TopDown } from '../TopDown';
 import { ServiceCategoryTile } from './ServiceCategoryTile';
 import { ServiceGroups } from './ServiceGroups';
 
-/** Every kind of care that the member's coverage includes. Each leads on to its own page. */
+/** Every kind of care in the member's coverage. Each has its own page. */
 function OlderGetCareScreen() {
   const hasServices = useAppSelector(selectHasEligibleServices);
   return (
@@ -70,7 +70,7 @@ const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
   page: { paddingTop: baseMargin },
-  // They bring the narrower margin of Today, and line up with the tiles here.
+  // Today's margin is narrower, so these cards need more here to line up with the tiles.
   messages: { marginHorizontal: baseMargin / 2 },
   question: { marginVertical: baseMargin, marginHorizontal: baseMargin * 1.5 },
   tiles: { gap: baseMargin, marginHorizontal: baseMargin * 1.5, marginBottom: baseMargin },

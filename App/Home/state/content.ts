@@ -7,12 +7,12 @@ import { type AppLayout, type LayoutScreen, type ServiceCategoryItem, type Servi
 import { resolveServiceFeatures } from './serviceFeatures';
 
 type CmsFeed = {
-  /** There is nothing to show until the running request has been answered. */
+  /** A request is running, and there is nothing to show yet. */
   loading: boolean;
   processing: boolean;
-  /** By content id: every feed that was ever fetched. */
+  /** Every feed that was ever fetched, by content id. */
   data: Record<string, ContentFeed>;
-  /** The last request failed, and there is nothing to show instead. */
+  /** The last request failed, and there is nothing older to show. */
   error: boolean;
 };
 
@@ -20,21 +20,21 @@ type ContentState = {
   layout: {
     loading: boolean;
     data: AppLayout;
-    /** Has come while the member was looking at the home. */
+    /** Arrived while the member was looking at the home. */
     next?: AppLayout;
   };
   serviceFeatures: { loading: boolean; data: ServiceFeature[] };
-  /** The kinds of care of the stored layout. */
+  /** The kinds of care in the stored layout. */
   serviceCategories: ServiceCategoryItem[];
-  /** Which icon a conversation has, by the type of its health issue. */
+  /** The icon of a conversation, by the type of its health issue. */
   healthIssueTypeIcons: Record<string, string | undefined>;
   cmsFeed: CmsFeed;
   serviceGroups: { loading: boolean; data: unknown };
 };
 
 /**
- * What the home is built from. It outlives the session: until the next layout arrives, or when none does, the home is
- * drawn from the last one, whoever it was for. Each element names the services that it takes.
+ * What the home is built from. It is kept after signing out, and the next member's home may use it until a new layout
+ * arrives. That is safe, because each element names the services that it requires.
  */
 export const INITIAL_STATE: ContentState = {
   layout: { loading: false, data: {} },
@@ -45,7 +45,7 @@ export const INITIAL_STATE: ContentState = {
   serviceGroups: { loading: false, data: {} },
 };
 
-/** One edition of the product has no care plans in its chat. */
+/** This edition has no care plans in its chat. */
 function withoutCarePlans(screens: LayoutScreen[]): LayoutScreen[] {
   if (AppConfig.BRAND_ID !== 'rodevavuv') return screens;
   return screens.map((screen) =>

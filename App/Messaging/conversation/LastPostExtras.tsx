@@ -14,7 +14,7 @@ function repliesFor(post: AnyPost) {
   return choicesOf(post)?.length ? SingleChoice : undefined;
 }
 
-/** What the newest post asks for, or adds in small print. Once something follows it, its question is answered. */
+/** The answer buttons and small print below the newest post. They disappear once another post follows. */
 export function LastPostExtras() {
   const { post } = usePost();
   if (isCalendar(post) || isCmsContent(post)) return null;

@@ -4,6 +4,6 @@ import type { VideoDevices } from './devices.types';
 export const videoDevices: VideoDevices = {
   check: permissions.check,
   request: permissions.request,
-  // Nothing is open before the call's screen opens it.
+  // Nothing is opened before the call's screen opens.
   release: () => {},
 };

@@ -1,17 +1,17 @@
 import type { Permission, PermissionStatus } from '../permissions.types';
 
-/** What a video call asks of the device. */
+/** Permissions, camera and microphone for video calls. */
 export interface VideoDevices {
-  /** Null: this platform has no such permission. */
+  /** Null if the platform has no such permission. */
   check(permission: Permission): Promise<PermissionStatus | null>;
   request(permission: Permission): Promise<PermissionStatus | null>;
-  /** The call will not come to it: switches off what has been opened for it. */
+  /** Switches off what was opened for a call that doesn't take place. */
   release(): void;
 }
 
 export interface BrowserVideoDevices extends VideoDevices {
-  /** The member's picture and sound, for whoever publishes them and ends their tracks. */
+  /** Returns the member's picture and sound. The caller has to stop the tracks. */
   take(): Promise<MediaStream>;
-  /** Ends the picture and opens that of the device's next camera. */
+  /** Stops the picture and opens the device's next camera. */
   nextCamera(picture: MediaStreamTrack): Promise<MediaStreamTrack>;
 }

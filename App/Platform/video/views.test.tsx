@@ -14,7 +14,7 @@ jest.mock('./client', () => ({
   },
 }));
 
-test('a call that ends before its code has come does not open the camera', async () => {
+test('a call that ends before its code has loaded does not open the camera', async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const page = createRoot(document.createElement('div'));
   await act(async () => page.render(<CameraView {...({} as CameraProps)} />));

@@ -9,10 +9,10 @@ const COUNTING_MILLISECONDS = 2500;
 
 const client = video as BrowserVideoClient;
 
-/** The element that the toolkit has made of a view. */
+/** React Native's views are HTML elements in browsers. */
 const elementOf = (view: View | null) => view as unknown as HTMLElement;
 
-// Both do their work before the paint, since only such effects end while another screen covers this one.
+// Both use layout effects, because only those end when another screen covers this one.
 
 export const CameraView: VideoViews['CameraView'] = (props) => {
   const { ref, isMuted, isCameraOff, onAudioNetworkUpdate, onVideoNetworkUpdate, style } = props;

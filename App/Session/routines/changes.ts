@@ -3,8 +3,8 @@ import { retryUntilAnswered } from './retryUntilAnswered';
 import { alongside } from './sessionScope';
 
 /**
- * Sends a change to a service, and fails only if the service really has not made it. A request that fails or gets no answer
- * may have worked all the same, so `findMade` then looks for the change at the service.
+ * Sends a change to a service, and throws only if the service has really not made it. A change can succeed even if the
+ * request fails or gets no answer, so `findMade` then looks for it at the service.
  */
 export function* makeConfirmed<Made>(
   change: () => Promise<Made>,
@@ -20,8 +20,8 @@ export function* makeConfirmed<Made>(
 }
 
 /**
- * After a change whose outcome is unknown, reads again until the service answers, so that the screen shows what is true. The
- * next of these `changes` ends that, since it does its own reading.
+ * After a change with an unknown outcome, reads the data again until the service answers, so that the screen shows the
+ * real state. The next of these `changes` stops this, because it reads the data itself.
  */
 export function* readWhenPossible(read: () => Routine, changes: { type: string }[]): Routine {
   function* hasRead(): Routine<boolean> {

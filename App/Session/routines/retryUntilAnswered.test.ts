@@ -2,7 +2,7 @@ import { AppSessionTypes } from '../../Core/state/appSession';
 import { playServices, startSession } from '../../Store/testing';
 import { retryUntilAnswered } from './retryUntilAnswered';
 
-test('an app in the background asks for nothing, and the return brings new tokens and then the answer', async () => {
+test('in the background the app sends nothing, and on its return it renews the token before the request', async () => {
   jest.useFakeTimers();
   const steps: string[] = [];
   playServices((line) => {

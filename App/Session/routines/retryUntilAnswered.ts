@@ -4,20 +4,20 @@ import { nextChance } from './sessionScope';
 import { renewWhenDue } from './tokens';
 
 /**
- * Retries a request that has failed until the service answers it. `ask` returns whether it did; an error means that it did
- * not. The pauses between two tries grow, and end early when the network or the member comes back.
+ * Repeats a failed request until the service answers. `ask` returns whether it has; an error means that it hasn't. The
+ * pauses grow, and end early when the network or the member returns.
  */
 export function* retryUntilAnswered(ask: () => Routine<boolean>): Routine {
   for (let failures = 1; ; failures += 1) {
     yield* nextChance(failures);
-    // In the background it only waits: renewing the tokens there would make an absent member seem active.
+    // In the background this only waits, because renewing the tokens would count as activity.
     if (!(yield* select(selectIsActive))) continue;
     try {
-      // The pause can outlast the access token.
+      // The token may have expired during the pause.
       yield* renewWhenDue();
       if (yield* ask()) return;
     } catch {
-      // The next try follows after a longer pause.
+      // Try again after a longer pause.
     }
   }
 }

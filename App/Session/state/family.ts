@@ -8,11 +8,11 @@ type FamilyId = string | null | undefined;
 
 export type FamilyState = {
   id: string | null;
-  /** By member id. */
+  /** The keys are member ids. */
   members: Record<string, FamilyMember>;
   /** What the member may do for children and dependants. */
   permissions: Partial<FamilyPermissions>;
-  /** Any request of the family; there is one flag for all. */
+  /** True while any request about the family is running. */
   requestRunning: boolean;
   requestError: unknown;
 };

@@ -3,13 +3,13 @@ import type { VideoStream } from '../../Platform/video/client.types';
 import { actionFamily } from '../../Store/actionFamily';
 import { type PacketLossStatus, packetLossStatuses } from './signals';
 
-/** Asks for a session, once the app knows who the member is and whenever the last one is gone. */
+/** Requests a session: once the app knows the member, and again whenever the last session has ended. */
 export const VideoSessionTypes = actionFamily({ connectToOpentok: () => ({}) });
 
-/** As it came, since it goes back with every signal. */
+/** Kept as received, because it goes back with every signal. */
 export type Id = string | number | null;
 
-/** What the care platform says of a call. Whatever else it adds comes along. */
+/** The care platform's data about a call. Other fields are kept, too. */
 export type CallingData = { callId: Id; userId: Id; episodeId: Id };
 
 export type VideoSessionState = {
@@ -18,13 +18,13 @@ export type VideoSessionState = {
   episodeId: Id;
   userId: string | null;
   connected: boolean;
-  /** Of the care team only. */
+  /** Only the care team's streams. */
   streams: VideoStream[];
   practitionerId: Id;
   callId: Id;
   patientIsMuted: boolean;
   practitionerIsMuted: boolean;
-  /** Of the member's own stream. */
+  /** About the member's own stream. */
   publisherStats: {
     /** How often the label has changed. */
     numPacketLossEvents: number;
@@ -109,7 +109,7 @@ export const videoSessionActions = {
   patientDeclinedVideoPermission: createAction<OfMember>('videoSession/patientDeclinedVideoPermission'),
   patientDeclinedAudioPermission: createAction<OfMember>('videoSession/patientDeclinedAudioPermission'),
 
-  // How well the member's picture and sound arrive
+  // The quality of the member's own stream
   setPublisherStats: createAction<Measured>('videoSession/setPublisherStats'),
   publisherPacketLossEvent: createAction<{ currentLossStatus: PacketLossStatus }>(
     'videoSession/publisherPacketLossEvent',

@@ -20,27 +20,27 @@ type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 
 const { AppleHealthkit } = TrackerName;
 
-/** As far back as it is remembered what was sent. */
+/** The last three months, which is as long as the cache remembers what was sent. */
 export const SYNC_ALL_SAMPLES_APPLE_HEALTH_KIT_ARGS = (now: number): SyncRange => ({
   startDate: dayjs(now).startOf('day').subtract(3, 'months').toISOString(),
   endDate: dayjs(now).toISOString(),
 });
 
-/** Where members talk to somebody. Nothing may slow that down. */
+/** Conversations and calls must not be slowed down. */
 export const SYNC_ALL_SAMPLES_FORBIDDEN_SCENES = ['conversation', 'newConversation', 'incomingCall', 'videoCall'];
 
-/** Why activity is not to be sent now. */
+/** The reason why activity must not be sent now, if there is one. */
 export function selectShouldTrackerSyncBeIgnored(state: RootState): string | undefined {
   const { id, forcedSessionInactivityRequired } = selectPatientProfile(state);
   const route = getCurrentRouteName() ?? '';
   if (!id) return 'User is not logged in';
   if (SYNC_ALL_SAMPLES_FORBIDDEN_SCENES.includes(route)) return `Sync is forbidden for this route: ${route}`;
-  // Renewing the session would make somebody seem active who has left the app.
+  // Sending renews the session, which would make the member seem active although the app is in the background.
   if (forcedSessionInactivityRequired && !selectIsActive(state)) return 'forcedSessionInactivity enabled';
   return undefined;
 }
 
-/** Of the trackers that are asked for, those that have something to send. */
+/** The requested trackers that may have new data. */
 export function selectAllTrackersToSync(
   state: RootState,
   { trackersWithSyncOptions, needsSyncTrackerStatus, lastSyncTimeThreshold }: Action<'syncAllSamplesForTrackers'>,
@@ -65,7 +65,7 @@ function* syncUnwatched(range: SyncRange): Routine {
 
 function* syncTrackers(request: Action<'syncAllSamplesForTrackers'>): Routine {
   const trackers = yield* select(selectAllTrackersToSync, request);
-  // What other makers measure comes from them.
+  // Other trackers send their data through their makers' services.
   if (trackers.some(({ tracker_name }) => tracker_name === AppleHealthkit)) {
     const range = request.trackersWithSyncOptions[AppleHealthkit];
     if (range) yield* syncAllSamplesForAppleHealthKit(range);
@@ -85,7 +85,7 @@ export function* syncAllSamplesForTrackers(request: Action<'syncAllSamplesForTra
   }
 }
 
-/** Answers one request of the watcher. */
+/** Handles a request of the watcher in `healthKitWatch.ts`. */
 export function* syncHealthKit({ trigger }: Action<'healthKitSyncRequest'>): Routine {
   const note = (message: string) => put(LoggerTypes.log(`HealthKit sync, ${trigger}: ${message}`));
   const reason = yield* select(selectShouldTrackerSyncBeIgnored);

@@ -12,7 +12,7 @@ type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 
 const { AppleHealthkit, Fitbit, Garmin, GoogleFit, Strava } = TrackerName;
 
-/** Apple's tracker lives in iPhones, and Google's is for their rivals. */
+/** Apple Health only works on iPhones, and Google Fit only on Android. */
 const ofPlatform = { ios: AppleHealthkit, android: GoogleFit, web: undefined };
 const canConnect = (name: TrackerName) =>
   name === ofPlatform[device.platform] || name === Fitbit || name === Strava || name === Garmin;
@@ -50,7 +50,10 @@ export function* getTrackers(): Routine {
   }
 }
 
-/** Other trackers still have to be asked at their makers', for which only the answer has the key. */
+/**
+ * After a lost answer, only Apple Health can be checked: for other trackers, that answer has the id which opens the
+ * maker's page.
+ */
 function* createConnection(clients: Clients, trackerName: TrackerName, id?: string) {
   return yield* makeConfirmed<string | null>(
     () => clients.Users.createUsersTrackerConnection({ trackerName, id }),

@@ -1,6 +1,6 @@
+import { createReducer } from '@reduxjs/toolkit';
 import type { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
 import { LoginTypes } from '../../../Session/state/login';
-import { handlerTable } from '../../../Store/handlerTable';
 import type {
   ActiveLeaderboardItem,
   ChallengeParticipant,
@@ -11,7 +11,7 @@ import type {
 } from './records';
 import { type ChallengeId, WellnessCenterTypes as Types } from './wellnessCenterActions';
 
-/** `retry`: the last request has failed, and the screen offers another. */
+/** With `retry`, the last request has failed, and the screen offers to try again. */
 type Request = { loading: boolean; retry: boolean };
 type ChallengeList = Request & { data?: WellnessCenterChallenge[] };
 
@@ -20,29 +20,31 @@ export const activeLeaderboardItem = (user?: string | number, team?: string | nu
   team: team || null,
 });
 
-/** Links bring ids as text. One that is no number belongs to no challenge of this generation. */
+/**
+ * Links contain ids as texts. The result is NaN for ids that aren't numbers, such as those of the current generation.
+ */
 export const numberOf = (challengeId: ChallengeId) => Number.parseInt(String(challengeId), 10);
 
 export type WellnessCenterState = {
-  /** Joined, and not over yet. */
+  /** Challenges that the member has joined, and that aren't over yet. */
   myChallenges: ChallengeList;
   newChallenges: ChallengeList;
   completedChallenges: ChallengeList;
   selectedChallenge: Request & {
-    /** Whose page is open. Its record may still be on its way. */
+    /** The challenge whose page is open. Its data may still be loading. */
     challengeId?: number;
     joining: boolean;
     leaving: boolean;
     inChallenge: boolean;
-    /** One that works, and that is used for this challenge. */
+    /** The member has a connected tracker, and the one used for this challenge isn't broken. */
     userHasTracker: boolean;
     /** None of the member's trackers can measure this activity. */
     userHasNoCompatibleTrackers: boolean;
-    /** What the member has reached so far. */
+    /** The member's result so far. */
     userChallengeGoal: number;
-    /** The top of the board: members, or teams where there are any. */
+    /** The top of the leaderboard, which has teams in a team challenge. */
     participants: LeaderboardRow[];
-    /** Those around the member, who stands further down. */
+    /** The member and their neighbours, if they are further down. */
     additionalParticipants: ChallengeParticipant[];
     activeLeaderboardItem: ActiveLeaderboardItem;
     challenge: Partial<WellnessCenterChallenge>;
@@ -51,13 +53,13 @@ export type WellnessCenterState = {
   };
   selectedTeam: Request & { participants: ChallengeParticipant[]; additionalParticipants: ChallengeParticipant[] };
   trackers: Request & {
-    /** Being connected or disconnected. */
+    /** Trackers that are being connected or disconnected. */
     modifying: TrackerName[];
     trackers: TrackerLists;
-    /** From this device. Empty before the first time. */
+    /** When a tracker was last connected on this device. Empty if never. */
     anyTrackerLastConnectedTime: string;
   };
-  /** One category of it. */
+  /** The category that was opened last. */
   library: Request & { data?: LibraryShelf[] };
 };
 
@@ -94,35 +96,41 @@ export const INITIAL_STATE: WellnessCenterState = {
   library: IDLE,
 };
 
-/** Lays changes over one record. */
+/** Changes some fields of one entry. */
 const change = <Name extends keyof WellnessCenterState>(
   state: WellnessCenterState,
   name: Name,
   changes: Partial<WellnessCenterState[Name]>,
 ): WellnessCenterState => ({ ...state, [name]: { ...state[name], ...changes } });
 
-const { joinIndividualChallenge, joinIndividualChallengeSuccess, joinIndividualChallengeFailure } = Types;
-const { joinTeamChallenge, joinTeamChallengeSuccess, joinTeamChallengeFailure } = Types;
+// Members join alone or with a team. Both change the state in the same way.
+const joining = (state: WellnessCenterState) =>
+  change(state, 'selectedChallenge', { joining: true, leaving: false, retry: false });
+const joined = (state: WellnessCenterState, { inChallenge }: { inChallenge: boolean }) =>
+  change(state, 'selectedChallenge', { joining: false, retry: false, inChallenge });
+const joiningFailed = (state: WellnessCenterState) =>
+  change(state, 'selectedChallenge', { joining: false, retry: true });
 
-export const wellnessCenterReducer = handlerTable(INITIAL_STATE, (table) =>
-  table
-    .on([LoginTypes.sessionEnded, Types.olderGenerationEnded], () => INITIAL_STATE)
+export const wellnessCenterReducer = createReducer(INITIAL_STATE, (on) =>
+  on
+    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE)
+    .addCase(Types.olderGenerationEnded, () => INITIAL_STATE)
 
-    // A list that is held stays on screen while it is asked for again.
-    .on(Types.getMyChallenges, (state) => change(state, 'myChallenges', LOADING))
-    .on(Types.getMyChallengesSuccess, (state, { data }) => ({ ...state, myChallenges: { ...IDLE, data } }))
-    .on(Types.getMyChallengesFailure, (state) => ({ ...state, myChallenges: FAILED }))
-    .on(Types.getNewChallenges, (state) => change(state, 'newChallenges', LOADING))
-    .on(Types.getNewChallengesSuccess, (state, { data }) => ({ ...state, newChallenges: { ...IDLE, data } }))
-    .on(Types.getNewChallengesFailure, (state) => ({ ...state, newChallenges: FAILED }))
-    .on(Types.getCompletedChallenges, (state) => change(state, 'completedChallenges', LOADING))
-    .on(Types.getCompletedChallengesSuccess, (state, { data }) => ({
+    // The old list stays visible while it is loaded again.
+    .addCase(Types.getMyChallenges, (state) => change(state, 'myChallenges', LOADING))
+    .addCase(Types.getMyChallengesSuccess, (state, { data }) => ({ ...state, myChallenges: { ...IDLE, data } }))
+    .addCase(Types.getMyChallengesFailure, (state) => ({ ...state, myChallenges: FAILED }))
+    .addCase(Types.getNewChallenges, (state) => change(state, 'newChallenges', LOADING))
+    .addCase(Types.getNewChallengesSuccess, (state, { data }) => ({ ...state, newChallenges: { ...IDLE, data } }))
+    .addCase(Types.getNewChallengesFailure, (state) => ({ ...state, newChallenges: FAILED }))
+    .addCase(Types.getCompletedChallenges, (state) => change(state, 'completedChallenges', LOADING))
+    .addCase(Types.getCompletedChallengesSuccess, (state, { data }) => ({
       ...state,
       completedChallenges: { ...IDLE, data },
     }))
-    .on(Types.getCompletedChallengesFailure, (state) => ({ ...state, completedChallenges: FAILED }))
+    .addCase(Types.getCompletedChallengesFailure, (state) => ({ ...state, completedChallenges: FAILED }))
 
-    .on(Types.getChallenge, (state, { challengeId }) =>
+    .addCase(Types.getChallenge, (state, { challengeId }) =>
       change(state, 'selectedChallenge', {
         ...LOADING,
         challengeId: numberOf(challengeId),
@@ -131,60 +139,56 @@ export const wellnessCenterReducer = handlerTable(INITIAL_STATE, (table) =>
         activeLeaderboardItem: activeLeaderboardItem(),
       }),
     )
-    .on(Types.getChallengeSuccess, (state, { type, ...found }) =>
+    .addCase(Types.getChallengeSuccess, (state, { type, ...found }) =>
       change(state, 'selectedChallenge', { ...IDLE, ...found }),
     )
-    .on(Types.getChallengeFailure, (state) => change(state, 'selectedChallenge', FAILED))
-    .on(Types.resetChallenge, (state) => ({ ...state, selectedChallenge: INITIAL_STATE.selectedChallenge }))
-    // Joining puts an end to leaving, and leaving to joining.
-    .on([joinIndividualChallenge, joinTeamChallenge], (state) =>
-      change(state, 'selectedChallenge', { joining: true, leaving: false, retry: false }),
-    )
-    .on([joinIndividualChallengeSuccess, joinTeamChallengeSuccess], (state, { inChallenge }) =>
-      change(state, 'selectedChallenge', { joining: false, retry: false, inChallenge }),
-    )
-    .on([joinIndividualChallengeFailure, joinTeamChallengeFailure], (state) =>
-      change(state, 'selectedChallenge', { joining: false, retry: true }),
-    )
-    .on(Types.leaveSelectedChallenge, (state) =>
+    .addCase(Types.getChallengeFailure, (state) => change(state, 'selectedChallenge', FAILED))
+    .addCase(Types.resetChallenge, (state) => ({ ...state, selectedChallenge: INITIAL_STATE.selectedChallenge }))
+    .addCase(Types.joinIndividualChallenge, joining)
+    .addCase(Types.joinIndividualChallengeSuccess, joined)
+    .addCase(Types.joinIndividualChallengeFailure, joiningFailed)
+    .addCase(Types.joinTeamChallenge, joining)
+    .addCase(Types.joinTeamChallengeSuccess, joined)
+    .addCase(Types.joinTeamChallengeFailure, joiningFailed)
+    .addCase(Types.leaveSelectedChallenge, (state) =>
       change(state, 'selectedChallenge', { ...LOADING, joining: false, leaving: true }),
     )
-    // Also when the challenge could not be read again since.
-    .on(Types.leaveSelectedChallengeSuccess, (state) =>
+    // `inChallenge` is set here, because loading the challenge again may have failed.
+    .addCase(Types.leaveSelectedChallengeSuccess, (state) =>
       change(state, 'selectedChallenge', { ...IDLE, leaving: false, inChallenge: false }),
     )
-    .on(Types.leaveSelectedChallengeFailure, (state) =>
+    .addCase(Types.leaveSelectedChallengeFailure, (state) =>
       change(state, 'selectedChallenge', { ...FAILED, leaving: false }),
     )
-    .on(Types.getLeaderboard, (state) =>
+    .addCase(Types.getLeaderboard, (state) =>
       change(state, 'selectedChallenge', { loadingLeaderboard: true, retryLeaderboard: false, participants: [] }),
     )
-    .on(Types.getLeaderboardSuccess, (state, { type, ...board }) =>
+    .addCase(Types.getLeaderboardSuccess, (state, { type, ...board }) =>
       change(state, 'selectedChallenge', { loadingLeaderboard: false, retryLeaderboard: false, ...board }),
     )
-    .on(Types.getLeaderboardFailure, (state) =>
+    .addCase(Types.getLeaderboardFailure, (state) =>
       change(state, 'selectedChallenge', { loadingLeaderboard: false, retryLeaderboard: true }),
     )
 
-    .on(Types.getTeamParticipants, (state) => ({ ...state, selectedTeam: INITIAL_STATE.selectedTeam }))
-    .on(Types.getTeamParticipantsSuccess, (state, { participants, additionalParticipants }) =>
+    .addCase(Types.getTeamParticipants, (state) => ({ ...state, selectedTeam: INITIAL_STATE.selectedTeam }))
+    .addCase(Types.getTeamParticipantsSuccess, (state, { participants, additionalParticipants }) =>
       change(state, 'selectedTeam', { ...IDLE, participants, additionalParticipants }),
     )
-    .on(Types.getTeamParticipantsFailure, (state) => change(state, 'selectedTeam', FAILED))
+    .addCase(Types.getTeamParticipantsFailure, (state) => change(state, 'selectedTeam', FAILED))
 
-    .on(Types.getTrackers, (state) => change(state, 'trackers', { ...LOADING, modifying: [] }))
-    .on(Types.getTrackersSuccess, (state, { trackers }) =>
+    .addCase(Types.getTrackers, (state) => change(state, 'trackers', { ...LOADING, modifying: [] }))
+    .addCase(Types.getTrackersSuccess, (state, { trackers }) =>
       change(state, 'trackers', { ...IDLE, modifying: [], trackers }),
     )
-    .on(Types.getTrackersFailure, (state) => change(state, 'trackers', { ...FAILED, modifying: [] }))
-    .on(Types.modifyingTrackers, (state, { trackers }) => change(state, 'trackers', { modifying: trackers }))
-    .on(Types.setAnyTrackerLastConnectedTime, (state, { anyTrackerLastConnectedTime }) =>
+    .addCase(Types.getTrackersFailure, (state) => change(state, 'trackers', { ...FAILED, modifying: [] }))
+    .addCase(Types.modifyingTrackers, (state, { trackers }) => change(state, 'trackers', { modifying: trackers }))
+    .addCase(Types.setAnyTrackerLastConnectedTime, (state, { anyTrackerLastConnectedTime }) =>
       change(state, 'trackers', { anyTrackerLastConnectedTime }),
     )
 
-    .on(Types.setContent, (state) => ({ ...state, library: LOADING }))
-    .on(Types.setContentSuccess, (state, { library }) => ({ ...state, library: { ...IDLE, data: library } }))
-    .on(Types.setContentFailure, (state) => ({ ...state, library: FAILED })),
+    .addCase(Types.setContent, (state) => ({ ...state, library: LOADING }))
+    .addCase(Types.setContentSuccess, (state, { library }) => ({ ...state, library: { ...IDLE, data: library } }))
+    .addCase(Types.setContentFailure, (state) => ({ ...state, library: FAILED })),
 );
 
 type Holder = { wellnessCenter?: WellnessCenterState };
