@@ -60,7 +60,7 @@ async function slowKeys(page: Page): Promise<number> {
   return page.evaluate('slowKeys');
 }
 
-/** Scrolls back quickly. Counts the frames that show neither a message from the last frame nor the one above it. */
+/** Scrolls back quickly. Counts the frames that skip messages, so that the member would lose their place. */
 async function leaps(page: Page): Promise<number> {
   await page.evaluate(`
     leaps = 0;

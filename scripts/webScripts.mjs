@@ -35,7 +35,7 @@ function modulesOf(file) {
   return modules;
 }
 
-/** The path of modules that several late screens share. */
+/** In place of a path, for modules in shared scripts. */
 const SHARED = 'shared';
 
 /** The ids of the modules that a module needs immediately, and the paths of those that it loads later. */

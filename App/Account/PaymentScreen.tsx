@@ -22,6 +22,7 @@ function CardOnFile({ card: { name, last4Digits, expirationMonth, expirationYear
       <CreditCard focused="number" name={name} number={number} expiry={expiry} testID="mobile-view-card-container" />
     );
   }
+  // These titles are in English in both languages.
   const rows = [
     ['Name', 'name', name],
     ['Card Number', 'last4Digits', number],

@@ -25,7 +25,7 @@ const text = (key: string) => I18n.t(`ProfileScreen.${key}`);
 
 type Row = [id: string, title: string, value: string | null | undefined, isShown?: boolean];
 
-/** Starts a questionnaire about the member's health, for the care team. */
+/** Offers the care team's questionnaire about the member's health. */
 export function HealthProfileSection({
   getOrCreateHealthProfileEpisode,
 }: {
@@ -52,7 +52,7 @@ export function ProfileScreen({ navigation }: ScreenProps) {
   const dispatch = useAppDispatch();
   const { profile, idCardUrl } = useAppSelector(selectPatientState);
   const showPronouns = useAppSelector(({ features }) => features.pronounDisplay);
-  const hasHealthProfile = useAppSelector(isHealthProfileEnabledState) && findScreen('healthProfileConversation');
+  const offersHealthProfile = useAppSelector(isHealthProfileEnabledState) && findScreen('healthProfileConversation');
   const hasFeature = useServiceFeatures();
 
   useLayoutEffect(() => {
@@ -127,7 +127,7 @@ export function ProfileScreen({ navigation }: ScreenProps) {
           />
         )}
       </List>
-      {hasHealthProfile && <HealthProfileSection getOrCreateHealthProfileEpisode={openHealthProfile} />}
+      {offersHealthProfile && <HealthProfileSection getOrCreateHealthProfileEpisode={openHealthProfile} />}
     </AccountPage>
   );
 }

@@ -16,7 +16,8 @@ type Props = {
 };
 
 /**
- * The frame of the pages that the e-mailed link opens. They have no header, and may be the only screen that is open.
+ * The frame of the pages that confirm a new email address. They have no header, and a link may open them as the only
+ * screen.
  */
 export function VerificationCard({ children, navigation, isClosable = true }: Props) {
   const dispatch = useAppDispatch();

@@ -20,8 +20,8 @@ const generations = {
 };
 type Generation = keyof typeof generations;
 
-/** Returns when the feature flag switches the member to the other generation. */
-function* handover(from: Generation): Routine<true> {
+/** Returns when this generation gets hidden, not if it already was: older routines may still have to end their work. */
+function* untilHidden(from: Generation): Routine<true> {
   const { isShown } = generations[from];
   let wasShown = yield* select(isShown);
   while (true) {
@@ -34,7 +34,7 @@ function* handover(from: Generation): Routine<true> {
 
 // biome-ignore lint/suspicious/noExplicitAny: any routine can belong to a generation
 function* whileShown(generation: Generation, step: (...args: any[]) => unknown, ...args: unknown[]): Routine {
-  const { isOver } = yield* race({ done: call(step, ...args), isOver: handover(generation) });
+  const { isOver } = yield* race({ done: call(step, ...args), isOver: untilHidden(generation) });
   // The routine was stopped, so its loading flags have to be reset.
   if (isOver) yield* put(generations[generation].ended());
 }

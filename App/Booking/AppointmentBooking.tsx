@@ -9,8 +9,8 @@ import type { BookingHostProps } from './bookingProps';
 import { ProviderAppointmentBooking } from './byProvider/ProviderAppointmentBooking';
 import { TimeAppointmentBooking } from './byTime/TimeAppointmentBooking';
 import { LoadingIndicator } from './parts/LoadingIndicator';
+import { selectCountOfPostsWithTime, selectMadeFor } from './state/appointmentOfQuestion';
 import { providerBookingActions, selectAppointmentTypes, selectLoadingAppointmentTypes } from './state/providerBooking';
-import { selectMadeFor, selectTimesTold } from './state/told';
 import { type BookingFlow, useCompatibility } from './useCompatibility';
 import { WebBooking } from './WebBooking';
 
@@ -50,7 +50,7 @@ export function AppointmentBooking(host: BookingHostProps) {
   const made = useAppSelector((state) => selectMadeFor(state, flow.question));
 
   // The member's answers mention appointments that may come from another device, or may have been cancelled since.
-  const timesTold = useAppSelector((state) => selectTimesTold(state, flow.question));
+  const timesTold = useAppSelector((state) => selectCountOfPostsWithTime(state, flow.question));
   useEffect(() => {
     if (timesTold > 0) dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
   }, [dispatch, timesTold]);

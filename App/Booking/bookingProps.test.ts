@@ -20,7 +20,7 @@ test.each([
     { post: { ...chatPost, props: { microapp: { ...asked, patient_id: 42, member_id: 7, episode_title: 'Léo' } } } },
     { ...asked, member_id: 42, appointment_title: 'Léo' },
   ],
-  ['a card that names no member', { post: { ...chatPost, props: { microapp: { ...asked, member_id: 7 } } } }, asked],
+  ['a card without `patient_id`', { post: { ...chatPost, props: { microapp: { ...asked, member_id: 7 } } } }, asked],
   [
     'a post of the member gateway',
     { post: { microapp_props: { ...asked, patient_id: '42' } } },

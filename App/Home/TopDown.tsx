@@ -5,7 +5,7 @@ import { useOpenings } from './useOpenings';
 import { WaitingContext, WidgetOrderContext } from './useWaitingForData';
 
 const PATIENCE_MILLISECONDS = 1000;
-/** Hidden tabs aren't drawn. Right after a tab is opened, the changes from that time may still reorder the widgets. */
+/** Widgets may still change places this long after a tab is opened, because hidden tabs couldn't draw the changes. */
 const CATCH_UP_MILLISECONDS = 300;
 
 /** What the widgets have reported, by their ids. */

@@ -1,7 +1,7 @@
 import { lazyScreen } from '../Navigation/lazyScreen';
 import { forMember } from '../Session/memberWork';
 import { PatientTypes } from '../Session/state/patient';
-import { every, first, latest, latestOther, lazily } from '../Store/bindings';
+import { every, first, latest, latestUnlessRepeated, lazily } from '../Store/bindings';
 import { put, type Routine } from '../Store/effects';
 import type { Feature } from '../Store/feature';
 import type { CarePlan } from './inbox/carePlan';
@@ -85,8 +85,8 @@ export const messaging: Feature = {
     latest(PatientHistoryTypes.refreshAppointmentsRequest, ...chat('fetchAppointments')),
     latest(PatientHistoryTypes.fetchPractitionerBio, ...chat('fetchPractitionerBio')),
     latest(PatientHistoryTypes.resetTypingEventData, ...chat('resetTypingEventDataAfterDelay')),
-    latestOther(PatientHistoryTypes.fetchOneEpisodeRequest, ...chat('fetchEpisode')),
-    latestOther(PatientHistoryTypes.fetchEpisodeMembersRequest, ...chat('fetchEpisodeMembers')),
+    latestUnlessRepeated(PatientHistoryTypes.fetchOneEpisodeRequest, ...chat('fetchEpisode')),
+    latestUnlessRepeated(PatientHistoryTypes.fetchEpisodeMembersRequest, ...chat('fetchEpisodeMembers')),
     first(PatientHistoryTypes.archiveEpisodeRequest, ...chat('archiveEpisode')),
     first(PatientHistoryTypes.getOrCreateWbiEpisodeRequest, ...chat('getOrCreateWbiEpisode')),
     latest(PatientHistoryTypes.navigateToLink, ...chat('navigateToLink')),

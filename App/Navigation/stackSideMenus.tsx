@@ -30,7 +30,7 @@ function Column({ style, isCovered, children }: ColumnProps & { children: ReactN
   );
 }
 
-/** The column to the left of the stack, shown while a route in the stack has a side menu. */
+/** On large screens, the column left of the stack, while a route has a side menu. */
 export function StackSideMenus(props: ColumnProps) {
   const sideMenus = routesToStackSideMenus(useStackRoutes());
   return sideMenus.length > 0 && <Column {...props}>{sideMenus}</Column>;

@@ -108,7 +108,7 @@ export function secondaryTabs(eligibleServices: EligibleServices = {}): Tab[] {
   return withTabBarIcons(tabs);
 }
 
-/** If the layout has nothing for a member, they still need to reach their account and sign out. */
+/** For members left without any tab, even Today. They must still be able to sign out. */
 const onlyToday = (): LayoutScreen[] => [{ mobile_scene_key: RootScreens.today, title: I18n.t('Navigation.today') }];
 
 export function usePrimaryTabs(): PrimaryTab[] {

@@ -14,7 +14,7 @@ import { reportNameOf, reportPress } from './enrolmentReports';
 import { FormPage } from './FormPage';
 import { useDevShortcut } from './useDevShortcut';
 
-/** Shown if no invitation was found for the member. Offers other ways to get coverage. */
+/** Other ways to get coverage, for members whom no invitation or link has enrolled. */
 export function EligibilityClaimScreen({ route }: ScreenProps<'eligibilityClaimScreen'>) {
   const dispatch = useAppDispatch();
   const { isOnboarding, challengedInvitationQueue } = useAppSelector(selectPatientState);
@@ -30,7 +30,7 @@ export function EligibilityClaimScreen({ route }: ScreenProps<'eligibilityClaimS
     reportPress('Contact us', 'ClaimAccessScreen.contactUs');
     handlePressContactSupport();
   };
-  const completeEnrolment = () => dispatch(PatientTypes.onboardingDeferredEnrolmentComplete());
+  const skipEnrolment = () => dispatch(PatientTypes.onboardingDeferredEnrolmentComplete());
 
   return (
     <FormPage
@@ -38,7 +38,7 @@ export function EligibilityClaimScreen({ route }: ScreenProps<'eligibilityClaimS
         (isOnboarding || challengedInvitationQueue.length > 0) && (
           <ChallengedInvitationFooter
             analyticsName={reportNameOf(route)}
-            onPress={isOnboarding ? completeEnrolment : undefined}
+            onPress={isOnboarding ? skipEnrolment : undefined}
           />
         )
       }

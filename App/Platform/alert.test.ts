@@ -58,7 +58,7 @@ test.each([
   press('Yes');
 });
 
-test('a call hides older alerts until it ends, but not new ones', () => {
+test('during a video call, only new alerts are shown', () => {
   alert('Leave?');
   alert('Later');
   const bringBack = setAlertsAside();

@@ -1,6 +1,6 @@
 import { runSaga, stdChannel } from 'redux-saga';
 import { errors } from '../Platform/errors';
-import { type Binding, every, first, latest, latestOther, poll, throttled } from './bindings';
+import { type Binding, every, first, latest, latestUnlessRepeated, poll, throttled } from './bindings';
 import { delay } from './effects';
 
 jest.mock('../Platform/errors', () => ({ errors: { captureException: jest.fn() } }));
@@ -45,7 +45,7 @@ test.each<[string, (worker: never) => Binding, string[]]>([
 });
 
 test('a repeated request waits for the running one, and a different request cancels it', async () => {
-  const { done, send } = start((worker) => latestOther('GO', worker));
+  const { done, send } = start((worker) => latestUnlessRepeated('GO', worker));
   for (const id of ['1', '1', '1', '2', '2', '2']) {
     send(id);
     await jest.advanceTimersByTimeAsync(40);

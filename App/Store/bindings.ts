@@ -40,11 +40,11 @@ export const latest = (on: Patterns, worker: Worker, ...args: unknown[]): Bindin
   };
 
 /**
- * Like `latest`, but a repeated request doesn't cancel the running one, since a poll could otherwise cancel its own
- * slow requests again and again. The routine runs once more afterwards, because the first answer may already be out of
+ * Like `latest`, but a repeated request doesn't cancel the running one: a slow request that is repeated regularly would
+ * never finish. The routine runs once more afterwards, because the first answer may already be out of
  * date.
  */
-export const latestOther = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
+export const latestUnlessRepeated = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     let running: { task: Task; question: string } | undefined;
     let isAsked = false;
@@ -89,8 +89,8 @@ export const once = (worker: Worker, ...args: unknown[]): Binding =>
   };
 
 /**
- * Runs a routine at once and then repeatedly, until the stop action cancels it. The interval starts when a run has
- * ended, also if it has failed.
+ * Repeats a routine from the start action to the stop action, and ignores other start actions in between. The pause
+ * follows each run, even a failed one.
  */
 export const poll = (
   start: Pattern,

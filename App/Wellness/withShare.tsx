@@ -11,7 +11,7 @@ const camelCase = (words: string) =>
 
 type Own<Props, Name extends string> = Omit<Props, CamelCase<`${Name}${'' | ' message' | ' url' | ' title'}`>>;
 
-/** Passes the functions to share something to a component, in props that begin with `name`. */
+/** Gives a component `share` and what it shares, in props that begin with `name`. */
 export function withShare<Props extends object, Name extends string = 'share'>(
   Component: ComponentType<Props>,
   useShareHook: (

@@ -73,7 +73,7 @@ export function* getChallengeLeaderboard({ challengeId }: { challengeId: string 
 
 const isShown = (state: RootState, id: string) => selectActiveMinutes(state).selectedChallenge.id === id;
 
-/** Loads the page only if it still shows this challenge. */
+/** Loads the lists, and the page if it still shows this challenge. */
 function* readAgain(id: string): Routine {
   if (yield* select(isShown, id)) yield* put(ActiveMinutesTypes.getSingleChallenge(id));
   yield* put(ActiveMinutesTypes.getChallenges());
@@ -82,7 +82,7 @@ function* readAgain(id: string): Routine {
 const CHANGES = [ActiveMinutesTypes.joinChallenge, ActiveMinutesTypes.leaveChallenge];
 
 function* readWhenServiceAnswers(id: string): Routine {
-  // Loads the lists, because the challenge itself may no longer exist.
+  // Fails until the service answers. The challenge itself may be gone.
   yield* fetchChallenges();
   yield* readAgain(id);
 }

@@ -11,7 +11,7 @@ import { I18n } from '../../I18n/I18n';
 import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
 import { makeConfirmed } from '../../Session/routines/changes';
-import { spreadNewDay } from '../../Session/routines/newDay';
+import { avoidMidnightRush } from '../../Session/routines/newDay';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { call, put, type Routine, race, select, take } from '../../Store/effects';
 import { ActiveMinutesTypes } from '../state/actions';
@@ -63,7 +63,7 @@ function* readWeek(): Routine {
 }
 
 export function* getActiveMinutes(): Routine {
-  yield* spreadNewDay();
+  yield* avoidMidnightRush();
   yield* readWeek();
 }
 

@@ -4,8 +4,8 @@ import { nextChance } from '../../Session/routines/sessionScope';
 import { put, type Routine, select, take } from '../../Store/effects';
 import { noneOfThese } from '../answers';
 import type { BookingAnswer, Question } from '../bookingProps';
+import { selectTellingPost } from '../state/appointmentOfQuestion';
 import { type Attempt, questionActions } from '../state/questions';
-import { selectTellingPost } from '../state/told';
 import { allAttempts } from './attempts';
 import { findBooked } from './bookOnce';
 

@@ -10,8 +10,8 @@ import { selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
 import type { BookingAnswer, Question } from '../bookingProps';
 import { type MemberAppointment, normalizeAppointments } from '../memberAppointments';
+import { hasLedTo, selectCountOfPostsWithTime, selectMadeFor, selectTellingPost } from '../state/appointmentOfQuestion';
 import type { Attempt } from '../state/questions';
-import { isMadeBy, selectMadeFor, selectTellingPost, selectTimesTold } from '../state/told';
 import { addAttempt, allAttempts, removeAttempt } from './attempts';
 
 /** An appointment in the agenda, and the answer that the bot still has to get, if any. */
@@ -44,7 +44,7 @@ function* readAgenda(): Routine<readonly MemberAppointment[]> {
  */
 export function* findBooked(question: Question): Routine<Booked<MemberAppointment> | undefined> {
   const attempts = (yield* allAttempts()).filter((attempt) => attempt.question === question.asks);
-  if (attempts.length === 0 && (yield* select(selectTimesTold, question)) === 0) return undefined;
+  if (attempts.length === 0 && (yield* select(selectCountOfPostsWithTime, question)) === 0) return undefined;
 
   const agenda = yield* readAgenda();
   const made = yield* select(selectMadeFor, question, agenda);
@@ -53,7 +53,7 @@ export function* findBooked(question: Question): Routine<Booked<MemberAppointmen
     return { data: made };
   }
   for (const attempt of attempts) {
-    const data = agenda.find((appointment) => isMadeBy(attempt, appointment));
+    const data = agenda.find((appointment) => hasLedTo(attempt, appointment));
     if (!data || (yield* select(selectTellingPost, attempt.channelId, attempt.start_at))) continue;
     yield* put(PatientHistoryTypes.refreshAppointmentsRequest());
     return { data, answer: attempt.answer };
@@ -79,7 +79,7 @@ function* tryToBook(question: Question, wanted: Wanted, book: () => Promise<Book
       yield* delay(pause);
       const found = yield* findBooked(question);
       // The bot can't know about the new appointment yet, even if an earlier answer names the same time.
-      if (found) return isMadeBy(attempt, found.data) ? { ...found, answer: attempt.answer } : found;
+      if (found) return hasLedTo(attempt, found.data) ? { ...found, answer: attempt.answer } : found;
     }
     if (isRefusal(error)) yield* removeAttempt(attempt);
     throw error;

@@ -59,7 +59,7 @@ const css = `
  */
 export function ModalWindow(props: ModalWindowProps) {
   const { visible, onClosed } = props;
-  // Browsers show dialogs above every screen, so this one hides while a call is open, and comes back afterwards.
+  // Browsers show dialogs above every screen, so this one hides while another screen covers its own.
   const isUncovered = useIsUncovered();
   const [isDrawn, setIsDrawn] = useState(visible);
   if (visible && !isDrawn) setIsDrawn(true);

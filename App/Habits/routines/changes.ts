@@ -5,7 +5,7 @@ import { makeConfirmed, readWhenPossible } from '../../Session/routines/changes'
 import { call, put, type Routine } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { habit, habitDayProgress, type NewPrompt } from '../state/records';
-import { putRight, readAgain } from './days';
+import { readAgain, reloadQuietly } from './days';
 import { removeLocalNotificationsForOneHabit } from './localNotifications';
 import { createHabits } from './service';
 
@@ -80,7 +80,7 @@ export function* doneHabit(action: OnDay): Routine {
   try {
     yield* mark(action, true);
   } catch {
-    yield* readWhenPossible(() => putRight(action.date), MARKS);
+    yield* readWhenPossible(() => reloadQuietly(action.date), MARKS);
     return void (yield* put(HabitTypes.doneHabitFailure()));
   }
   yield* showMark(action, true);
@@ -91,7 +91,7 @@ export function* undoneHabit(action: OnDay): Routine {
   try {
     yield* mark(action, false);
   } catch {
-    yield* readWhenPossible(() => putRight(action.date), MARKS);
+    yield* readWhenPossible(() => reloadQuietly(action.date), MARKS);
     return void (yield* put(HabitTypes.undoneHabitFailure()));
   }
   yield* showMark(action, false);

@@ -3,7 +3,7 @@ import { STORE_DATE } from '../../Core/dates';
 import { today } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
-import { spreadNewDay } from '../../Session/routines/newDay';
+import { avoidMidnightRush } from '../../Session/routines/newDay';
 import { retryUntilAnswered } from '../../Session/routines/retryUntilAnswered';
 import { all, call, put, type Routine, select } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
@@ -13,7 +13,7 @@ import { createHabits } from './service';
 
 const progressOfDays = listOf(habitDayProgress);
 
-/** The earliest day on which a habit can have been done three times in the week. */
+/** Only a third time in the week matters, and none is possible before Wednesday. */
 const WEDNESDAY = 3;
 const ENOUGH_FOR_THE_WEEK = 3;
 
@@ -74,7 +74,7 @@ function* readDay(date: string, reading: number): Routine<boolean> {
 }
 
 export function* getHabitList({ date }: { date: string }): Routine<boolean> {
-  yield* spreadNewDay();
+  yield* avoidMidnightRush();
   begun += 1;
   const reading = begun;
   try {
@@ -95,7 +95,7 @@ export function* readAgain(date?: string): Routine<boolean> {
 }
 
 /** Loads a day again without showing a loading state or an error. */
-export function* putRight(date: string): Routine {
+export function* reloadQuietly(date: string): Routine {
   if (!(yield* select(isShown(date)))) return;
   begun += 1;
   yield* readDay(date, begun);
@@ -107,7 +107,7 @@ export function* readShownDays(): Routine {
   const { fromDate, toDate } = dailyProgress;
   if (fromDate && toDate) yield* put(HabitTypes.getDailyProgressList(fromDate, toDate));
   try {
-    if (habits.date) yield* putRight(habits.date);
+    if (habits.date) yield* reloadQuietly(habits.date);
   } catch {
     // The old rows stay, and the list is loaded again the next time the app is opened.
   }
@@ -126,7 +126,7 @@ export function* getDailyProgressList(days: { fromDate: string; toDate: string }
       return false;
     }
   }
-  yield* spreadNewDay();
+  yield* avoidMidnightRush();
   if (!(yield* readProgress())) yield* retryUntilAnswered(readProgress);
 }
 
@@ -143,7 +143,7 @@ export function* getSingleHabitStats({ id }: { id: string }): Routine {
 export function* getSingleHabitProgress({ id, fromDate }: { id: string; fromDate: string }): Routine {
   try {
     const { Habits } = yield* createHabits();
-    // East of Greenwich the local day begins before the UTC day, so in the morning the local date is the later one.
+    // The UTC date can be a day before or after the local one. The later of both makes sure that today is included.
     const utcDay = dayjs(clock.now()).utc().format(STORE_DATE);
     // biome-ignore lint/complexity/useMathMinMax: these are texts, and Math.max only compares numbers
     const toDate = today() > utcDay ? today() : utcDay;

@@ -8,8 +8,8 @@ import { thisDevice } from '../thisDevice';
 import { chatApi, fetchNewPostsForChannel } from './fetching';
 import { navigateToLink } from './links';
 
-/** After this many failures, the member is told how to reach support. */
-const FAILURES_BEFORE_NOTICE = 3;
+/** After this many failed retries, the member is told how to reach support. */
+const RETRIES_BEFORE_NOTICE = 3;
 
 type Submission = {
   channelId: string;
@@ -69,7 +69,7 @@ export function* submitPost(submission: Submission): Routine {
   try {
     if (link) {
       yield* navigateToLink({ link, context });
-      // Opening a link sends no answer, so the question can still be answered.
+      // The conversation shows the choice as an answer, but none was sent.
       yield* put(PatientHistoryTypes.removePendingPost(channelId, timeStamp));
       return;
     }
@@ -88,8 +88,8 @@ const selectPending = (state: Parameters<typeof selectChannel>[0], channelId: st
   selectChannel(state, channelId)?.pendingPosts[postId];
 
 /**
- * Sends a failed post again. The server may have received it although its answer got lost, so we check that first;
- * otherwise the care team would get it twice.
+ * Sends a failed post again. The server may have received it although its answer got lost. It recognises a repeated
+ * post only for a while, so we look first.
  */
 export function* retryPost({ channelId, postId }: { channelId: string; postId: number }): Routine {
   const canLook = yield* fetchNewPostsForChannel({ channelId });
@@ -103,10 +103,10 @@ export function* retryPost({ channelId, postId }: { channelId: string; postId: n
       const again = { channelId, timeStamp: postId, text: pending.message, flags };
       if (yield* createPost(again, fileIds, answer)) return;
     } else yield* put(PatientHistoryTypes.submitPostFailure(channelId, postId));
-    const hasFailedOften = (flags.retryCount ?? 0) >= FAILURES_BEFORE_NOTICE;
+    const hasFailedOften = (flags.retryCount ?? 0) >= RETRIES_BEFORE_NOTICE;
     if (hasFailedOften) yield* put(PatientHistoryTypes.setFailedPostError(channelId, true));
   } catch {
-    // The server can be reached, but doesn't accept the file.
+    // No notice here: support can't help when the server refuses a file.
     yield* put(PatientHistoryTypes.submitPostFailure(channelId, postId));
   } finally {
     stopAsking?.();

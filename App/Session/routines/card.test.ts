@@ -26,10 +26,10 @@ describe('a payment', () => {
     ['taken', { body: { data: { amount: '25.00' } } }, 'Payment Successful'],
     ['already taken', refusal('400', 'charge_not_pending'), 'Already Paid'],
     ['refused by the bank', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
-    ['refused for a reason that only the care team can resolve', refusal('400', 'other'), undefined],
+    ['refused for any other reason', refusal('400', 'other'), undefined],
     ['that failed at the service', refusal('500'), 'Error'],
     ['refused without a reason', { status: 400 }, 'Error'],
-  ])('%s is explained', async (_, answer, title) => {
+  ])('%s shows the alert that fits, or none', async (_, answer, title) => {
     const sent = playServices(() => answer);
     await pay();
     expect(sent).toEqual([{ line: expect.stringMatching(/^POST .*\/v1\/charges\/ch1\/capture$/), body: undefined }]);
@@ -49,9 +49,9 @@ const lost = () => {
 };
 
 test.each([
-  ['succeeded the first time', refusal('400', 'charge_not_pending'), 'Payment Successful'],
-  ['did not succeed, and is refused now', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
-])('a payment whose answer was lost is checked: it %s', async (_, second, title) => {
+  ['had succeeded', refusal('400', 'charge_not_pending'), 'Payment Successful'],
+  ['had failed, and is refused now', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
+])('a payment whose answer was lost is sent again: it %s', async (_, second, title) => {
   jest.useFakeTimers();
   const sent = playServices(() => (sent.length === 1 ? lost() : second));
   const ended = startSession(known).run(chargeCreditCard, PatientTypes.patientCreditCardCharge({ chargeId: 'ch1' }));
@@ -82,11 +82,11 @@ describe('a new card', () => {
   const other = { ...attributes, last_4_digits: '1881' };
 
   test.each([
-    ['got lost', lost, 'is on file', other, 'Card Added/Updated'],
-    ['got lost', lost, 'is the one of before', attributes, 'Error'],
-    ['was a refusal', refused, 'is on file', other, 'Card Added/Updated'],
-    ['was a refusal', refused, 'is the one of before', attributes, 'Error'],
-  ])('whose answer %s is checked against the service, which has %s', async (_, answer, _held, credit_card, title) => {
+    ['got lost', 'the new card', lost, other, 'Card Added/Updated'],
+    ['got lost', 'the old card', lost, attributes, 'Error'],
+    ['was a refusal', 'the new card', refused, other, 'Card Added/Updated'],
+    ['was a refusal', 'the old card', refused, attributes, 'Error'],
+  ])('whose answer %s is checked against the service, which has %s', async (_, _held, answer, credit_card, title) => {
     playServices((line) => (line.startsWith('POST') ? answer() : { body: { data: { credit_card } } }));
     const creditCard = { name: 'Ana', last4Digits: '4242', expirationMonth: 4, expirationYear: 2031 };
     const { run } = startSession({ ...known, patient: { profile: { id: 'm1', creditCard } } });

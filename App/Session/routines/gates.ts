@@ -147,6 +147,7 @@ export function* navigateToHealthProfile(): Routine {
   yield* runMemberWork('unasked');
 }
 
+/** Members who claim or skip coverage get here directly, past the health questions. */
 export function* navigateToCommitmentScreen(): Routine {
   const { isOnboarding, healthProfileCompleted } = yield* select(selectPatientState);
   const isUnasked = isOnboarding && !healthProfileCompleted && (yield* select(isHealthProfileEnabledState));
@@ -193,7 +194,7 @@ function* notificationsAreSettled(): Routine<boolean> {
   return (device.platform === 'android' && video && text) || status === 'granted' || status === 'blocked';
 }
 
-/** The store calls this with an action in place of the flag, which counts as true. */
+/** If an action starts this routine, `checkServices` is that action, and so true. */
 export function* navigateWithLocationPermission(checkServices: unknown = true): Routine {
   // The screen was opened from a conversation, so there is no next gate.
   if (getCurrentRouteName() === 'updateGeolocation') return pop();

@@ -1,6 +1,6 @@
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { startSession } from '../../Store/testing';
-import { spreadNewDay } from './newDay';
+import { avoidMidnightRush } from './newDay';
 
 afterEach(() => jest.useRealTimers());
 
@@ -14,7 +14,7 @@ test.each([
   const { run, dispatch } = startSession({ appSession: { isActive } });
   let askedAfter: number | undefined;
   const started = Date.now();
-  run(spreadNewDay).then(() => {
+  run(avoidMidnightRush).then(() => {
     askedAfter = Date.now() - started;
   });
   await jest.advanceTimersByTimeAsync(3_600_000);

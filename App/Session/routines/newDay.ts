@@ -11,7 +11,7 @@ const BEGINNING_MILLISECONDS = 3000;
  * Delays requests for a new day's data. At midnight, all open pages in a time zone would otherwise send them in the
  * same second. Visible pages wait for a random time, and hidden ones send nothing until the member looks at them.
  */
-export function* spreadNewDay(): Routine {
+export function* avoidMidnightRush(): Routine {
   const now = clock.now();
   const hasJustBegun = now - dayjs(now).startOf('day').valueOf() < BEGINNING_MILLISECONDS;
   if (hasJustBegun && (yield* select(selectIsActive))) yield* delay(spreadOut());

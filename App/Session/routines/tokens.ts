@@ -28,7 +28,7 @@ type Held = { accessToken: string | null; refreshToken: string | null };
 const isSameMember = (one: Pick<Held, 'accessToken'>, other: Pick<Held, 'accessToken'>) =>
   getSubject(one.accessToken) === getSubject(other.accessToken);
 
-/** Stored while a renewal is running, until its answer is stored. */
+/** If the next renewal finds this, the last one got no answer. */
 const UNANSWERED = 'renewal-unanswered';
 
 /**

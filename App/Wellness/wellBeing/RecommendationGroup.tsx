@@ -15,7 +15,7 @@ export type Shared = {
   score_range?: string;
   focus?: string;
   onSetScrollEnabled?: (isEnabled: boolean) => void;
-  /** The group must fit on one page of the slider. */
+  /** The group must fit the height of the screen. */
   limitedSpace?: boolean;
 };
 

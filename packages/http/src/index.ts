@@ -60,8 +60,8 @@ export function observeRequests(observer: (exchange: Exchange) => void): () => v
 }
 
 /**
- * Encodes an id as one segment of a path, so that no id can lead to another endpoint. Ids of only dots are refused,
- * because encoding doesn't change them and they would move up in the path.
+ * Encodes an id as one segment of a path, so that no id can lead to another endpoint. Missing ids, "." and ".."
+ * are refused, because encoding can't stop them from changing the path.
  */
 export function segment(id: unknown): string {
   const text = String(id ?? '');
@@ -141,7 +141,7 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
     return orAhead(name, () => authorized(method, url, body, options)) as Promise<HttpResponse<Data>>;
   }
 
-  /** Tokens expire overnight. When one is refused, the request is sent again with a new token. */
+  /** Tokens expire while devices sleep. When one is refused, the request is sent again with a new token. */
   async function authorized<Data>(
     method: string,
     url: string,

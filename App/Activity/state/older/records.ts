@@ -105,7 +105,7 @@ export const userTracker = record(
 export type UserTracker = Shaped<typeof userTracker>;
 
 export type TrackerLists = {
-  /** Trackers that the member has connected. */
+  /** The member's trackers, even broken ones. */
   user: UserTracker[];
   /** Trackers that can be connected on this device. */
   supported: TrackerCatalogueEntry[];

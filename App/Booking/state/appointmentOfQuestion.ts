@@ -18,35 +18,36 @@ const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+(?:Z|[+-]\d\d:\d\d)/g;
 const momentsIn = ({ props }: AnyPost) => JSON.stringify(props ?? {}).match(MOMENT) ?? [];
 const names = (post: AnyPost, start: number) => momentsIn(post).some((moment) => Date.parse(moment) === start);
 
-/** The value that the answer to a card fills in (`requested_slot`). An intake's answer names none. */
-const slotOf = ({ props }: AnyPost) => /\/answer_question\{\\*"([^"\\]+)/.exec(JSON.stringify(props ?? {}))?.[1];
+/** What the bot calls the value that it asked for, not a time. An intake's answer has none. */
+const requestedSlotOf = ({ props }: AnyPost) =>
+  /\/answer_question\{\\*"([^"\\]+)/.exec(JSON.stringify(props ?? {}))?.[1];
 
-const isAnswer = ({ props }: AnyPost) => props?.localId !== undefined;
+const isByMember = ({ props }: AnyPost) => props?.localId !== undefined;
 
 /** Oldest first. */
-function answersIn(channel: ChatChannel | undefined): readonly AnyPost[] {
+function memberPostsIn(channel: ChatChannel | undefined): readonly AnyPost[] {
   if (!channel) return [];
   const sent = channel.order.flatMap((id) => channel.posts[id] ?? []);
   const hidden = Object.values(channel.hiddenPosts);
   return [...Object.values(channel.pendingPosts), ...sent, ...hidden]
-    .filter(isAnswer)
+    .filter(isByMember)
     .sort((one, other) => one.create_at - other.create_at);
 }
 
 /** The post that tells the bot about an appointment, whether it has been sent yet or not. */
 export const selectTellingPost = (state: RootState, channelId: string, start_at: string): AnyPost | undefined =>
-  answersIn(selectChannel(state, channelId)).find((post) => names(post, Date.parse(start_at)));
+  memberPostsIn(selectChannel(state, channelId)).find((post) => names(post, Date.parse(start_at)));
 
 /** How many answers after the question contain a time. One of them may be about the question's appointment. */
-export function selectTimesTold(state: RootState, { id, channelId }: Question): number {
+export function selectCountOfPostsWithTime(state: RootState, { id, channelId }: Question): number {
   const channel = selectChannel(state, channelId);
   const askedAt = channel?.posts[id]?.create_at;
   if (askedAt === undefined) return 0;
-  return answersIn(channel).filter((post) => post.create_at > askedAt && momentsIn(post).length > 0).length;
+  return memberPostsIn(channel).filter((post) => post.create_at > askedAt && momentsIn(post).length > 0).length;
 }
 
 /** Whether the attempt has led to this appointment. */
-export const isMadeBy = (
+export const hasLedTo = (
   { channelId, start_at, practitioner }: Attempt,
   { episode_id, start_at: start, practitioner_emr_id, practitioner: person }: MemberAppointment,
 ): boolean =>
@@ -88,11 +89,11 @@ function questionsFor(
   const fitting = questionsIn(channel).filter(
     ({ create_at, booking: { requested_slot, appointment_type, member_id } }) =>
       create_at < answer.create_at &&
-      !areDifferent(requested_slot, slotOf(answer)) &&
+      !areDifferent(requested_slot, requestedSlotOf(answer)) &&
       !areDifferent(appointment_type, made.appointment_type) &&
       !areDifferent(member_id, made.member?.id),
   );
-  const noted = attempts.filter((attempt) => isMadeBy(attempt, made)).map(({ question }) => question);
+  const noted = attempts.filter((attempt) => hasLedTo(attempt, made)).map(({ question }) => question);
   const answered = noted.length > 0 ? fitting.findIndex(({ asks }) => noted.includes(asks)) : 0;
   return answered < 0 ? [] : withEarlier(fitting.slice(answered));
 }
@@ -107,7 +108,7 @@ export function selectMadeFor(
   const standing = agenda.filter(({ episode_id }) => episode_id === channelId);
   if (!channel || standing.length === 0) return undefined;
   const attempts = selectAttempts(state) ?? [];
-  for (const answer of answersIn(channel)) {
+  for (const answer of memberPostsIn(channel)) {
     const made = standing.find(
       (one) =>
         names(answer, instantOf(one.start_at)) &&

@@ -1,7 +1,7 @@
 import { createEmptyChannel } from '../../Messaging/state/channels';
 import { startSession } from '../../Store/testing';
 import { askedFor, readBooking } from '../bookingProps';
-import { selectMadeFor } from './told';
+import { selectMadeFor } from './appointmentOfQuestion';
 
 const FIRST = '2030-05-03T09:00:00Z';
 const SECOND = '2030-05-10T09:00:00Z';
