@@ -199,6 +199,11 @@ test.each(seeds.map((seed) => [seed] as const))(
       if (!isLive() && questions.length === 0) act(() => navigate('applock'));
     }
     const answer = (how: 'allow' | 'refuse') => () => act(async () => questions.shift()?.[how]());
+    async function signInAgain() {
+      await signOut();
+      await pass(upTo(100));
+      await signIn();
+    }
     const steps: [times: number, happens: () => unknown][] = [
       [30, ring],
       [20, press('[data-testid=accept-call]')],
@@ -215,7 +220,7 @@ test.each(seeds.map((seed) => [seed] as const))(
       [3, () => act(() => reset({ index: 0, routes: [{ name: 'tabbar' }] }))],
       [3, lock],
       [6, () => act(unlock)],
-      [2, async () => (await signOut(), await pass(upTo(100)), signIn())],
+      [2, signInAgain],
       [8, () => pass(upTo(7000))],
     ];
     const mixed = steps.flatMap(([times, happens]) => Array<typeof happens>(times).fill(happens));

@@ -130,6 +130,7 @@ listPictures('pictures.web.ts', [
   '});',
   '',
   'const control = (drawing: string, width: number, height: number): ImageSourcePropType => ({',
+  // biome-ignore lint/suspicious/noTemplateCurlyInString: the template belongs to the file that is written
   '  uri: `data:image/svg+xml,${drawing}`,',
   '  width,',
   '  height,',

@@ -21,7 +21,7 @@ const STAGES = [
   {
     types: (name) => run(name, 'tsc --noEmit'),
     'types-browser': (name) => run(name, 'tsc --noEmit -p tsconfig.sim.json'),
-    lint: (name) => run(name, 'biome check --diagnostic-level=error'),
+    lint: (name) => run(name, 'biome check --error-on-warnings'),
     imports: (name) => run(name, 'depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
     unit: (name, chosen) => run(name, UNIT_TESTS, ...chosen),
     native: checkNative,

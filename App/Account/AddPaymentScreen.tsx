@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { FormTextInput } from '../Components/forms/FormTextInput';
@@ -36,12 +36,14 @@ function useFollowingPayment(chargeId: string | undefined, goBack: () => void): 
   const dispatch = useAppDispatch();
   const { patientCreditCardRegisterSuccess } = useAppSelector(selectPatientState);
   const hasSent = useRef(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the end of a registration may start the payment
-  useEffect(() => {
-    if (!chargeId || !patientCreditCardRegisterSuccess || !hasSent.current) return;
+  const pay = useEffectEvent(() => {
+    if (!chargeId || !hasSent.current) return;
     hasSent.current = false;
     dispatch(PatientTypes.patientCreditCardCharge({ chargeId }));
     goBack();
+  });
+  useEffect(() => {
+    if (patientCreditCardRegisterSuccess) pay();
   }, [patientCreditCardRegisterSuccess]);
   return {
     onSend: () => {

@@ -2,7 +2,9 @@ import { navigate } from '../Navigation/navigation';
 import { screens } from '../Navigation/screens';
 import { device } from '../Platform/device';
 import { openExternal } from '../Platform/links';
+import { permissions } from '../Platform/permissions';
 import type { FamilyMember } from '../Services/memberRecords';
+import { NotificationTypes } from '../Session/state/notifications';
 import { PatientTypes } from '../Session/state/patient';
 import { showScreen, testId } from '../Store/testingScreens';
 import { AccountScreen } from './AccountScreen';
@@ -10,6 +12,7 @@ import { AddPaymentScreen } from './AddPaymentScreen';
 import { CloseAccount } from './CloseAccount';
 import { getInvitedMembers, getRegisteredMembers } from './familyLists';
 import { account } from './feature';
+import { NotificationsScreen } from './NotificationsScreen';
 import { SecurityScreen } from './SecurityScreen';
 import { changesOf, toForm } from './updateProfileForm';
 
@@ -125,6 +128,17 @@ test.each([
   });
   await press(place);
   expect(actions.map(({ type }) => type)).toEqual(['TOGGLE_MFA_REQUEST']);
+});
+
+test.each([true, false])('a notification that is %s is switched to the opposite', async (isWanted) => {
+  jest.spyOn(permissions, 'notificationStatus').mockResolvedValue('granted');
+  const { press, actions } = await showScreen(<NotificationsScreen />, {
+    notifications: { preferences: { data: { importantAnnouncements: isWanted } } },
+  });
+  await press(testId('notificationsimportantAnnouncements'));
+  expect(actions).toContainEqual(
+    NotificationTypes.updateNotificationPreference({ important_announcements: !isWanted }),
+  );
 });
 
 test('the e-mail that asks to close an account contains its address, even with special characters', async () => {

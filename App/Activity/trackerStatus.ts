@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useToday } from '../Core/today';
 import { dayjs } from '../I18n/dates';
 import { clock } from '../Platform/clock';
@@ -34,10 +34,7 @@ export type TrackerStatusOptions = {
 export function useSyncingWindow(connectedAt: readonly number[], onSyncFinished: () => void): boolean {
   const [isSyncing, setIsSyncing] = useState(false);
   const newest = Math.max(...connectedAt);
-  const finish = useRef(onSyncFinished);
-  useLayoutEffect(() => {
-    finish.current = onSyncFinished;
-  });
+  const finish = useEffectEvent(onSyncFinished);
 
   // A layout effect, so that no other status is visible for a moment.
   useLayoutEffect(() => {
@@ -47,7 +44,7 @@ export function useSyncingWindow(connectedAt: readonly number[], onSyncFinished:
     setIsSyncing(true);
     const timer = setTimeout(() => {
       setIsSyncing(false);
-      finish.current();
+      finish();
     }, SYNCING_MILLISECONDS - age);
     return () => {
       clearTimeout(timer);

@@ -17,7 +17,6 @@ export function PractitionerScreen({ route }: ScreenProps<'practitionerProfile'>
   const dispatch = useAppDispatch();
   const { practitionerBio, fetchPractitionerBioError: error } = useAppSelector(selectHistory);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
   useEffect(() => {
     const forget = () => {
       dispatch(PatientHistoryTypes.fetchPractitionerBioSuccess({}));
@@ -26,7 +25,7 @@ export function PractitionerScreen({ route }: ScreenProps<'practitionerProfile'>
     forget();
     dispatch(PatientHistoryTypes.fetchPractitionerBio(userAppId, profileId));
     return forget;
-  }, []);
+  }, [dispatch, userAppId, profileId]);
 
   if (!error) return <PractitionerInfo practitionerBio={practitionerBio} />;
   const message = isRecord(error) && typeof error.data === 'string' ? error.data : undefined;

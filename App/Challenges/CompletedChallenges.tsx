@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { RetryBlock } from '../Activity/RetryBlock';
 import { ActiveMinutesTypes } from '../Activity/state/actions';
@@ -16,9 +16,8 @@ import { NoChallenges } from './ChallengesTab';
 export function CompletedChallenges() {
   const dispatch = useAppDispatch();
   const { loading, retry, completed } = useAppSelector(selectActiveMinutes).myCompletedChallenges;
-  const load = () => void dispatch(ActiveMinutesTypes.getMyCompletedChallenges());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen is opened
-  useEffect(load, []);
+  const load = useCallback(() => void dispatch(ActiveMinutesTypes.getMyCompletedChallenges()), [dispatch]);
+  useEffect(load, [load]);
 
   return (
     <NoticeBarContainer>

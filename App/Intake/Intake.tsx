@@ -23,7 +23,6 @@ import { useExit } from './useExit';
 function useStepIndex(steps?: readonly string[]): number {
   const [stepIndex, setStepIndex] = useState(1);
   const isUnderWay = steps !== undefined && stepIndex <= steps.length;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one pause for each step
   useEffect(() => {
     if (!isUnderWay) return;
     const timer = setTimeout(() => setStepIndex(stepIndex + 1), 500 + 1000 * Math.random());

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet } from 'react-native';
 import { responsive } from '../Components/layout/responsiveStyles';
 import type { AnyPost } from '../Messaging/state/records';
@@ -21,8 +21,7 @@ export function IntakeQuestion({ question, isMultiPrompt, onQuestionShow, curren
   const [position] = useState(() => new Animated.Value(0));
   const [shownId, setShownId] = useState<AnyPost['id']>();
   const text = useRef<ScrollView>(null);
-  const tell = useRef(onQuestionShow);
-  tell.current = onQuestionShow;
+  const tell = useEffectEvent(onQuestionShow);
 
   // The question on the screen, which is still drawn while it moves out. An edited question is replaced at once.
   const drawn = useRef<AnyPost>(undefined);
@@ -35,7 +34,7 @@ export function IntakeQuestion({ question, isMultiPrompt, onQuestionShow, curren
       setShownId(id);
       position.setValue(0);
       stop = play(comeIn(position), () => position.setValue(1));
-      if (id !== undefined) tell.current(id);
+      if (id !== undefined) tell(id);
     });
     return () => stop();
   }, [id, position]);

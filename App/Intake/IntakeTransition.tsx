@@ -34,7 +34,7 @@ export function IntakeTransition({ children, animatedKey, style }: IntakeTransit
   );
   const isRunning = drawn.join() !== order.join();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each change of the keys
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when children come or go
   useLayoutEffect(() => {
     if (!isRunning) return;
     const isArriving = dict.has(animatedKey);

@@ -58,7 +58,7 @@ export function useLayout(question: AnyPost | undefined, isSideways: boolean): L
   const [current, setCurrent] = useState(() => getLayoutConfig(question));
   const isStill = useReducedMotion();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each question
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only for a new question, not for an edited one
   useLayoutEffect(() => {
     const next = getLayoutConfig(question);
     if (isSideways && isSame(next, current)) return;

@@ -12,7 +12,7 @@ export function useReading(read: () => void, about?: string): void {
   const isFocused = useIsFocused();
   const isActive = useAppSelector(selectIsActive);
   const wasActive = useRef(isActive);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `read` is a new function at each drawing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `read` is a new function at each drawing, and `about` asks for another reading
   useEffect(() => {
     const hasReturned = isActive && !wasActive.current;
     wasActive.current = isActive;

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useActionSheet } from '../Components/windows/ActionSheet';
 
 type RegionSheetProps = {
@@ -11,13 +11,12 @@ type RegionSheetProps = {
 
 export default function RegionSheet({ opening, options, onChoose }: RegionSheetProps) {
   const { showActionSheet, actionSheet } = useActionSheet();
-  const choose = useRef(onChoose);
-  choose.current = onChoose;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new number opens the sheet
+  const choose = useEffectEvent(onChoose);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new number opens the sheet again
   useEffect(() => {
     const cancelButtonIndex = options.length - 1;
     showActionSheet({ options, cancelButtonIndex }, (chosen = cancelButtonIndex) => {
-      if (chosen !== cancelButtonIndex) choose.current(chosen);
+      if (chosen !== cancelButtonIndex) choose(chosen);
     });
   }, [opening, options, showActionSheet]);
   return actionSheet;

@@ -28,7 +28,7 @@ export const CardField: CardFieldType = ({ ref, look }) => {
   const place = useRef<HTMLDivElement>(null);
   const field = useRef<{ vendor: Stripe; card: StripeCardElement }>(null);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the field keeps the look that it was made with
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the field is made once and keeps its first look
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isShown = true;

@@ -78,44 +78,44 @@ const accept = () => {
   dispatch(actions.patientAcceptedCall({ userId: '7001' }));
   member('acceptedCall', 'here');
 };
+const lose = () => hear('sessionDisconnected', undefined);
 const stream = { streamId: 's1', name: 'care-platform', hasAudio: true, hasVideo: true };
 const consult = () => {
   accept();
   hear('streamCreated', stream);
 };
 
-test.each<[string, () => void, isHeard: boolean]>([
-  ['while the first one still rings', () => {}, true],
-  ['while the member answers', () => dispatch(actions.patientAcceptedCall({ userId: '7001' })), false],
-  ['during a consultation', consult, false],
-  ['after the care team has hung up', () => (consult(), platform('endedCall')), true],
-  ['after the member has hung up', () => (consult(), dispatch(actions.patientEndedCall({ userId: '7001' }))), true],
-  ['after the stream is gone', () => (consult(), hear('streamDestroyed', stream)), true],
-  ['after the connection was lost', () => (consult(), hear('sessionDisconnected', undefined)), true],
-  ['after the camera was refused', () => (accept(), dispatch(actions.patientDeclinedVideoPermission({}))), true],
-])('whether a second call rings %s', (_, happens, isHeard) => {
+test.each<[string, (() => void)[], isHeard: boolean]>([
+  ['while the first one still rings', [], true],
+  ['while the member answers', [() => dispatch(actions.patientAcceptedCall({ userId: '7001' }))], false],
+  ['during a consultation', [consult], false],
+  ['after the care team has hung up', [consult, () => platform('endedCall')], true],
+  ['after the member has hung up', [consult, () => dispatch(actions.patientEndedCall({ userId: '7001' }))], true],
+  ['after the stream is gone', [consult, () => hear('streamDestroyed', stream)], true],
+  ['after the connection was lost', [consult, lose], true],
+  ['after the camera was refused', [accept, () => dispatch(actions.patientDeclinedVideoPermission({}))], true],
+])('whether a second call rings %s', (_, events, isHeard) => {
   ring();
-  happens();
+  for (const happens of events) happens();
   ring('second');
   expect(state().callId === 'second').toBe(isHeard);
   jest.advanceTimersByTime(6000);
   expect(types().includes('callingTimedOut')).toBe(isHeard);
 });
 
-test.each<[string, () => void, rings: boolean]>([
-  ['that was answered here', accept, false],
-  ['that was declined here, before the care team knows', () => dispatch(actions.patientEndedCall({})), false],
-  ['that was answered on another device', () => member('acceptedCall', 'tablet'), false],
-  ['whose answer got lost with the connection', () => (dispatch(actions.patientAcceptedCall({})), lose()), true],
-  ['that was answered before the connection was lost', () => (accept(), lose()), false],
-])('whether a call %s rings again', (_, happens, rings) => {
+test.each<[string, (() => void)[], rings: boolean]>([
+  ['that was answered here', [accept], false],
+  ['that was declined here, before the care team knows', [() => dispatch(actions.patientEndedCall({}))], false],
+  ['that was answered on another device', [() => member('acceptedCall', 'tablet')], false],
+  ['whose answer got lost with the connection', [() => dispatch(actions.patientAcceptedCall({})), lose], true],
+  ['that was answered before the connection was lost', [accept, lose], false],
+])('whether a call %s rings again', (_, events, rings) => {
   ring();
-  happens();
+  for (const happens of events) happens();
   session.actions.length = 0;
   ring();
   expect(types().includes('platformCalling')).toBe(rings);
 });
-const lose = () => hear('sessionDisconnected', undefined);
 
 test('when two devices accept a call at once, the one whose signal arrives first gets it', () => {
   ring();

@@ -27,7 +27,7 @@ async function showMicroApp() {
 const call = (name: string, value: unknown = null) => ({ type: 'action', props: { [name]: value } });
 
 beforeEach(() => jest.clearAllMocks());
-afterEach(() => showScreen(<></>));
+afterEach(() => showScreen(<div />));
 
 test('a micro-app can only call the functions that its owner passes to it', async () => {
   const { say, actions } = await showMicroApp();

@@ -146,11 +146,10 @@ export function MicroApp({ appId, style, ...owner }: MicroAppProps) {
     else if (typeof type === 'string' && type.startsWith('console.')) writeToConsole(type, args);
   }
 
-  const propsText = JSON.stringify(props);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `propsText` covers every change of `props`
+  const update = JSON.stringify({ type: 'update', props });
   useEffect(() => {
-    page.current?.post(JSON.stringify({ type: 'update', props }));
-  }, [propsText]);
+    page.current?.post(update);
+  }, [update]);
 
   const [html] = useState(microAppPage);
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
@@ -31,12 +31,11 @@ export function RecentActiveHistoryScreen({ route }: ScreenProps<'recentActiveHi
   const dispatch = useAppDispatch();
   const { loading, retry, data = [] } = useAppSelector(selectActiveMinutes).history;
   const [isFaqOpen, setIsFaqOpen] = useState(false);
-  const load = () => void dispatch(ActiveMinutesTypes.getHistory(today(), WEEKS));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen is opened
+  const load = useCallback(() => void dispatch(ActiveMinutesTypes.getHistory(today(), WEEKS)), [dispatch]);
   useEffect(() => {
     load();
     _Analytics.trackScreen('Mini history page');
-  }, []);
+  }, [load]);
 
   const [thisWeek, ...past] = data.slice(0, SHOWN);
   return (

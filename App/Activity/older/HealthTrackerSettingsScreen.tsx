@@ -1,5 +1,5 @@
 import { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
@@ -81,9 +81,8 @@ export function HealthTrackerSettingsScreen({ navigation, route }: ScreenProps<'
   };
   useOutcome({ navigation, route }, handles);
 
-  const load = () => void dispatch(WellnessCenterTypes.getTrackers());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each connection reads them anew
-  useEffect(load, []);
+  const load = useCallback(() => void dispatch(WellnessCenterTypes.getTrackers()), [dispatch]);
+  useEffect(load, [load]);
 
   const connect = async (name: TrackerName, trigger: string) => {
     record(name, trigger);
@@ -175,7 +174,7 @@ function useOutcome(
     navigation.setParams({ success: undefined });
   }, [success, navigation, dispatch]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each failure is told once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each failure; the rest is only read
   useEffect(() => {
     // After an error has been shown, it is removed from the route, and that change must not show another message.
     const isTold = lastError.current && !error;

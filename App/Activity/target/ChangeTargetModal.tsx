@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Slider } from '../../Components/forms/Slider';
 import { Icon } from '../../Components/pictures/Icon';
@@ -36,16 +36,15 @@ export function ChangeTargetModal({ isVisible, currentTarget = LOWEST, hasFailed
   };
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  // Later choices of the member stay, even when the service answers an earlier one.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each opening begins with the target of that moment
+  const showCurrentTarget = useEffectEvent(() => setValue(currentTarget));
+  // Only when the sheet opens: later choices of the member stay, even when the service answers an earlier one.
   useEffect(() => {
     if (!isVisible) return;
-    setValue(currentTarget);
+    showCurrentTarget();
     _Analytics.trackScreen('Change target');
   }, [isVisible]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a failure resets the choice
   useEffect(() => {
-    if (hasFailed) setValue(currentTarget);
+    if (hasFailed) showCurrentTarget();
   }, [hasFailed]);
 
   const move = (next: number) => {

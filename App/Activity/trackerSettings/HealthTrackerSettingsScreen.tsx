@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
@@ -43,12 +43,11 @@ export function HealthTrackerSettingsScreen({ navigation, route }: ScreenProps<'
   const [introduced, setIntroduced] = useState<string>();
   const { data, loading, retry } = connectedTrackers;
 
-  const load = () => void dispatch(ActiveMinutesTypes.getConnectedTrackers());
+  const load = useCallback(() => void dispatch(ActiveMinutesTypes.getConnectedTrackers()), [dispatch]);
   const isFocused = useIsFocused();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each time the screen comes into view
   useEffect(() => {
     if (isFocused) load();
-  }, [isFocused]);
+  }, [isFocused, load]);
   useOutcome({ navigation, route });
   const refreshControl = <RefreshControl {...useRefreshControlHandlers(loading, load)} />;
 

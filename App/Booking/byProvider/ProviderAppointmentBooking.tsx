@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
@@ -42,8 +42,7 @@ export function ProviderAppointmentBooking({ booking, question, isBusy, decline 
       }),
     );
   }
-  const newest = useRef(search);
-  newest.current = search;
+  const startSearch = useEffectEvent(search);
 
   useEffect(() => {
     dispatch(providerBookingActions.resetAppointment());
@@ -51,7 +50,7 @@ export function ProviderAppointmentBooking({ booking, question, isBusy, decline 
   }, [dispatch, start]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: any change of the search terms starts a new search
-  useEffect(() => newest.current(), [appointment_type, province, language, start, date_until, provider_id]);
+  useEffect(() => startSearch(), [appointment_type, province, language, start, date_until, provider_id]);
 
   useAfterFailure(hasFailed, () => {
     dispatch(providerBookingActions.resetAppointment());

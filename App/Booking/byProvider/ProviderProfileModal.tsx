@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { BottomSheetModal } from '../../Components/windows/BottomSheetModal';
@@ -36,10 +36,9 @@ export function ProviderProfileModal({ baseChosenTimeslot, onConfirm, onClose }:
     if (baseChosenTimeslot) setSelectedSlot(baseChosenTimeslot);
   }, [baseChosenTimeslot]);
 
-  const close = useRef(onClose);
-  close.current = onClose;
+  const close = useEffectEvent(onClose);
   useEffect(() => {
-    if (booked) close.current();
+    if (booked) close();
   }, [booked]);
 
   // A loaded profile always has a `bio`, even if it is empty. A reloaded list of providers removes it again.

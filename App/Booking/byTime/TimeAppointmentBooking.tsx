@@ -1,6 +1,6 @@
 import type { Timeslot } from '@tessarin/service-clients/corundel.types';
 import type { Dayjs } from 'dayjs';
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { dayjs } from '../../I18n/dates';
@@ -36,11 +36,10 @@ export function TimeAppointmentBooking({ booking, question, isBusy, decline }: B
     getAvailabilities(day);
   };
   const hasFailed = useFailedBooking(question, () => getAvailabilities(dayOfKey(selectedDay)));
-  const openDay = useRef(selectDay);
-  openDay.current = selectDay;
+  const openDay = useEffectEvent(selectDay);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new period, provider or type starts again
-  useEffect(() => openDay.current(start), [start, date_until, provider_id, type]);
+  useEffect(() => openDay(start), [start, date_until, provider_id, type]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a selected time belongs to one day
   useEffect(() => void dispatch(AppointmentBookingTypes.selectAppointment(null)), [dispatch, selectedDay]);

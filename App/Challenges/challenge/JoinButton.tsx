@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { ActiveMinutesTypes } from '../../Activity/state/actions';
 import { selectActiveMinutes } from '../../Activity/state/activeMinutes';
@@ -24,12 +24,13 @@ export function JoinButton({ challenge: { id, joined_at } }: { challenge: Active
   const [isCelebrating, setIsCelebrating] = useState(false);
   const [isOpen, setIsOpen] = useState(!isJoined);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the service's data counts, not the request's result
+  const celebrateOwnPress = useEffectEvent(() => {
+    if (!isOwn) return;
+    if (success) setIsCelebrating(true);
+    dispatch(ActiveMinutesTypes.resetJoinChallenge());
+  });
   useEffect(() => {
-    if (isJoined && isOwn) {
-      if (success) setIsCelebrating(true);
-      dispatch(ActiveMinutesTypes.resetJoinChallenge());
-    }
+    if (isJoined) celebrateOwnPress();
     const settle = () => {
       setIsOpen(!isJoined);
       if (!isJoined) setIsCelebrating(false);

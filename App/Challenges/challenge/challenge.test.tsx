@@ -113,6 +113,17 @@ test.each([
   expect([text('timeCopy'), text('timeValue'), Boolean(header())]).toEqual([copy, value, hasMenu]);
 });
 
+test.each([
+  ['takes part', '2030-05-02', true],
+  ['does not take part', undefined, false],
+])('a member who %s finds in the menu whether they can leave', async (_, joined_at, canLeave) => {
+  const { header } = await open({ joined_at });
+  const { press } = await showScreen(header());
+  await press(testId('moreBtn'));
+  expect(document.body.textContent).toContain('Tracker settings');
+  expect(document.body.textContent?.includes('Leave challenge')).toBe(canLeave);
+});
+
 test('after a night in the background, the challenge is loaded again, and no past time is shown', async () => {
   const { dispatch, actions, text, pass } = await open({
     status: 'upcoming',

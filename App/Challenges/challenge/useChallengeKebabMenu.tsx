@@ -29,7 +29,7 @@ export function useChallengeKebabMenu({
   const link = { services: 'wellness_challenges', id };
   const { share } = useShareDeepLinkFromConfig('WC_CHALLENGE_SCREEN_DEEP_LINK_URL', link, { analyticsName });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the two functions do the same at each drawing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the two functions are new at each drawing but always do the same
   useLayoutEffect(() => {
     const actions = [
       { value: I18n.t('WellnessCenter.trackers.settings'), handler: onSetupTrackerPress },

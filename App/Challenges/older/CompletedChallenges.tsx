@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { RetryBlock } from '../../Activity/RetryBlock';
 import { selectCompletedChallenges } from '../../Activity/state/older/wellnessCenter';
@@ -18,9 +18,8 @@ export function CompletedChallenges() {
   const dispatch = useAppDispatch();
   const { loading, retry, data } = useAppSelector(selectCompletedChallenges);
   const { eligibilityIntervals } = useAppSelector(selectPatientProfile);
-  const load = () => void dispatch(WellnessCenterTypes.getCompletedChallenges());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
-  useEffect(load, []);
+  const load = useCallback(() => void dispatch(WellnessCenterTypes.getCompletedChallenges()), [dispatch]);
+  useEffect(load, [load]);
 
   return (
     <NoticeBarContainer>

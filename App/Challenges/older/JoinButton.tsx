@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { selectSelectedChallenge } from '../../Activity/state/older/wellnessCenter';
 import { WellnessCenterTypes } from '../../Activity/state/older/wellnessCenterActions';
 import { type PlainButtonProps, PrimaryButton } from '../../Components/buttons/Buttons';
@@ -24,11 +24,10 @@ export function JoinButton({ onSend, onJoined, chooseTeam, style }: Props) {
   const [isSent, setIsSent] = useState(false);
   const hasJoined = isSent && !joining && inChallenge;
 
-  const finish = useRef(onJoined);
-  finish.current = onJoined;
+  const finish = useEffectEvent(() => onJoined?.());
   useEffect(() => {
     if (!hasJoined) return;
-    const timer = setTimeout(() => finish.current?.(), CELEBRATION_MILLISECONDS);
+    const timer = setTimeout(() => finish(), CELEBRATION_MILLISECONDS);
     return () => clearTimeout(timer);
   }, [hasJoined]);
 

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ChallengeTeam, LeaderboardRow } from '../../Activity/state/older/records';
 import { selectSelectedChallenge, selectSelectedTeam } from '../../Activity/state/older/wellnessCenter';
@@ -38,14 +38,13 @@ export function Leaderboard({ title, viewTeamId, chooseTeam }: Props) {
   const loading = isOfTeam ? team.loading : selected.loadingLeaderboard;
   const retry = isOfTeam ? team.retry : selected.retryLeaderboard;
 
-  const load = () => {
+  const load = useCallback(() => {
     if (!id) return;
     dispatch(
       isOfTeam ? WellnessCenterTypes.getTeamParticipants(id, viewTeamId) : WellnessCenterTypes.getLeaderboard(id),
     );
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each board once
-  useEffect(load, [id, viewTeamId]);
+  }, [dispatch, id, isOfTeam, viewTeamId]);
+  useEffect(load, [load]);
 
   const subtitle = goalMetric(status, metric, true, type === 'team' && !isOfTeam);
   const showSimple = status === 'upcoming';

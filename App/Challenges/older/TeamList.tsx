@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import type { ChallengeTeam, LeaderboardRow } from '../../Activity/state/older/records';
 import { selectSelectedChallenge } from '../../Activity/state/older/wellnessCenter';
@@ -25,12 +25,12 @@ export function TeamList({ goBack }: { goBack: () => void }) {
   const [chosen, setChosen] = useState<ChallengeTeam['id']>();
   const teams = participants.filter(isTeam).sort((one, other) => (titleOf(one) < titleOf(other) ? -1 : 1));
 
+  const leave = useEffectEvent(goBack);
   // While the request runs, `retry` may come from loading the challenge again, and means nothing.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the end of a change counts
   useEffect(() => {
     if (chosen === undefined || joining) return;
     if (retry) setChosen(undefined);
-    else goBack();
+    else leave();
   }, [chosen, joining, retry]);
 
   const joinTeam = (id: ChallengeTeam['id']) => {

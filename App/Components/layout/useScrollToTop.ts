@@ -6,7 +6,7 @@ export function useScrollToTop(watched: readonly unknown[] = []): RefObject<Scro
   const scrollView = useRef<ScrollView>(null);
   useLayoutEffect(() => {
     scrollView.current?.scrollTo({ y: 0 });
-    // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names them
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the caller chooses the values
   }, watched);
   return scrollView;
 }

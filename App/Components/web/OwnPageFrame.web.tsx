@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useImperativeHandle, useRef } from 'react';
+import { type CSSProperties, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import type { OwnPageFrameProps } from './OwnPageFrame.types';
 
 /** The address that browsers report for a page without one. */
@@ -21,13 +21,11 @@ export function OwnPageFrame({ ref, title, html, onMessage, onLoadEnd }: OwnPage
     }
   }
 
-  const newest = useRef(onMessage);
-  newest.current = onMessage;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it reads nothing but the frame
+  const receiveMessage = useEffectEvent(({ source, origin, data }: MessageEvent) => {
+    if (source && source === ownWindow() && origin === globalThis.location.origin) onMessage(data);
+  });
   useEffect(() => {
-    const receive = ({ source, origin, data }: MessageEvent) => {
-      if (source && source === ownWindow() && origin === globalThis.location.origin) newest.current(data);
-    };
+    const receive = (event: MessageEvent) => receiveMessage(event);
     globalThis.addEventListener('message', receive);
     return () => globalThis.removeEventListener('message', receive);
   }, []);

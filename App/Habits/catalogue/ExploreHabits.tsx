@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ListItem } from '../../Components/cards/ListItem';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
@@ -26,12 +26,11 @@ export function ExploreHabits() {
   const hasFailed = categories.retry || topics.retry || isEmpty;
   const isLoading = !hasFailed && (categories.loading || topics.loading);
 
-  const load = () => {
+  const load = useCallback(() => {
     setOpen(0);
     dispatch(HabitTypes.getCategories());
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen is opened
-  useEffect(load, []);
+  }, [dispatch]);
+  useEffect(load, [load]);
   useEffect(() => {
     if (first && categories.data !== fromLastVisit) dispatch(HabitTypes.getTopics(first.identifier));
   }, [categories.data, fromLastVisit, first, dispatch]);

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { Card } from '../../Components/cards/Card';
@@ -39,12 +39,11 @@ export function HabitDetail({ navigation, route }: ScreenProps<typeof SCREEN>) {
     { analyticsName: SCREEN },
   );
 
-  const load = () => void (id && dispatch(HabitTypes.getSingleHabit(id)));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each habit
+  const load = useCallback(() => void (id && dispatch(HabitTypes.getSingleHabit(id))), [dispatch, id]);
   useEffect(() => {
     load();
     if (id) dispatch(HabitTypes.getHabitContent(id));
-  }, [id]);
+  }, [load, dispatch, id]);
   useLayoutEffect(() => {
     navigation.setOptions({
       headerRight: () => <ButtonShare onPress={share} testID="shareHabitDetailsBtn" />,
@@ -100,9 +99,9 @@ function HabitCta({ habit, content, onLeave }: CtaProps) {
   };
   /** Without this, the result of a habit that was added from an earlier page would take effect here. */
   const [hasPressed, setHasPressed] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once each time a habit is added
+  const goOnToToday = useEffectEvent(navigateToWellnessCenterHabits);
   useEffect(() => {
-    if (hasPressed && started) navigateToWellnessCenterHabits();
+    if (hasPressed && started) goOnToToday();
   }, [hasPressed, started]);
   useEffect(() => {
     if (hasPressed && retry) toast.show({ text1: I18n.t('HabitDetailScreen.retryHabitCta') });

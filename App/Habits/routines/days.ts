@@ -145,6 +145,7 @@ export function* getSingleHabitProgress({ id, fromDate }: { id: string; fromDate
     const { Habits } = yield* createHabits();
     // East of Greenwich the local day begins before the UTC day, so in the morning the local date is the later one.
     const utcDay = dayjs(clock.now()).utc().format(STORE_DATE);
+    // biome-ignore lint/complexity/useMathMinMax: these are texts, and Math.max only compares numbers
     const toDate = today() > utcDay ? today() : utcDay;
     const progress = yield* call(Habits.getDailyProgress, { habitId: id, fromDate, toDate });
     yield* put(HabitTypes.getSingleHabitProgressSuccess(id, read(progressOfDays, progress)));

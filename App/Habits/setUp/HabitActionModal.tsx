@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useRef, useState } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BottomSheetModal } from '../../Components/windows/BottomSheetModal';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
@@ -119,23 +119,26 @@ export function HabitActionModal({
 
   /** The habit being changed. By the time the answer arrives, the sheet may be closed, or open for another habit. */
   const changing = useRef<string>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: stored only when a change begins
+  const noteHabit = useEffectEvent(() => {
+    changing.current = habitId;
+  });
   useEffect(() => {
-    if (processing) changing.current = habitId;
+    if (processing) noteHabit();
   }, [processing]);
 
   const { removed } = removeHabit;
   const { updated: isPromptUpdated } = updateHabitPrompt;
   const { updated: isReminderUpdated } = updateNotificationConfiguration;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: must run only once after each change
-  useEffect(() => {
-    if (!removed && !isPromptUpdated && !isReminderUpdated) return;
+  const goOn = useEffectEvent(() => {
     const isStillOpen = isVisible && changing.current === habitId;
     if (isStillOpen && step?.next && (step.next !== 'REMINDER' || hasReminders)) setCurrent(step.next);
     else if (isStillOpen) onClose();
     if (removed) dispatch(HabitTypes.resetRemoveHabit());
     if (isPromptUpdated) dispatch(HabitTypes.resetUpdateHabitPrompt());
     if (isReminderUpdated) dispatch(HabitTypes.resetUpdateNotificationConfiguration());
+  });
+  useEffect(() => {
+    if (removed || isPromptUpdated || isReminderUpdated) goOn();
   }, [removed, isPromptUpdated, isReminderUpdated]);
 
   const goTo = (next: SubView) => () => {

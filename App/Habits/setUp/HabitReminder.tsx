@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { Card } from '../../Components/cards/Card';
@@ -35,9 +35,11 @@ export function HabitReminder({ habit, processing, testID }: SubViewProps) {
   const [values, setValues] = useState(() => mapDataToFormValues(reminder));
   const [isTimeOpen, setIsTimeOpen] = useState(false);
 
-  const load = () => void dispatch(HabitTypes.getNotificationConfigurations(identifier));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each habit
-  useEffect(load, [identifier]);
+  const load = useCallback(
+    () => void dispatch(HabitTypes.getNotificationConfigurations(identifier)),
+    [dispatch, identifier],
+  );
+  useEffect(load, [load]);
   useEffect(() => setValues(mapDataToFormValues(reminder)), [reminder]);
   useEffect(() => {
     if (!hasFailed) return;

@@ -1,5 +1,5 @@
 import { oneOf, record, text } from '@tessarin/shape';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { raised } from '../../Components/cards/raised';
@@ -57,10 +57,10 @@ type PromotionProps = {
 };
 
 function Promotion({ title, subtitle, url, type, picture, style }: PromotionProps) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: reported once, even if the flag changes later
-  useEffect(() => {
-    _Analytics.trackEvent('banner_view', { banner_name: 'promotedContent', content: title });
-  }, []);
+  const reportView = useEffectEvent(() =>
+    _Analytics.trackEvent('banner_view', { banner_name: 'promotedContent', content: title }),
+  );
+  useEffect(() => reportView(), []);
 
   function open() {
     _Analytics.trackEvent('button_click', { button_text: title, button_value: type });

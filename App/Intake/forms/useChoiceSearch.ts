@@ -1,5 +1,5 @@
 import { isRecord } from '@tessarin/shape';
-import { useEffect, useMemo, useReducer, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useReducer, useState } from 'react';
 import { useStore } from 'react-redux';
 import { _Analytics } from '../../Core/analytics';
 import { initialSearchState, SearchReducer } from '../../Messaging/search';
@@ -68,15 +68,15 @@ export function useChoiceSearch(prompt: IntakePrompt) {
     [all, results],
   );
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one report for each list that is shown
-  useEffect(() => {
+  const reportResults = useEffectEvent((shown: typeof groups) => {
     if (!query) return;
     _Analytics.trackEvent('choice_search_source_results_displayed', {
       source: search_source,
       search_query: query,
-      results_displayed: groups.flatMap((group) => group.choices.map(({ id }) => id)),
+      results_displayed: shown.flatMap((group) => group.choices.map(({ id }) => id)),
     });
-  }, [groups]);
+  });
+  useEffect(() => reportResults(groups), [groups]);
 
   return { groups, search, running };
 }

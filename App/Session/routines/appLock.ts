@@ -80,9 +80,9 @@ function* isHeldByOwner(): Routine<boolean> {
     if (!(yield* select(selectIsActive))) yield* take(AppSessionTypes.setAppForegrounded.type);
     const result = yield* call(triggerBiometrics);
     yield* put(LoggerTypes.log(`App lock result ${JSON.stringify(result)}`));
-    if (result && result.success) return true;
-    const isInterrupted = result && result.error === INTERRUPTED;
-    if (!isInterrupted && (yield* select(selectIsActive))) return false;
+    const { success, error } = result || { success: false };
+    if (success) return true;
+    if (error !== INTERRUPTED && (yield* select(selectIsActive))) return false;
     yield* delay(PAUSE_MILLISECONDS);
   }
   return false;

@@ -118,7 +118,14 @@ test.each<[string, Answers, Partial<Answers>, string[], string]>([
 
 test.each<[string, () => void, string]>([
   ['ends', dismissCall, 'tabbar'],
-  ['is replaced by the next one', () => (dismissCall(), showCall('incomingCall', {})), 'incomingCall'],
+  [
+    'is replaced by the next one',
+    () => {
+      dismissCall();
+      showCall('incomingCall', {});
+    },
+    'incomingCall',
+  ],
 ])('a call that %s while the phone asks for the camera doesn’t open', async (_, happens, screen) => {
   expect(await accept(unasked, granted, happens)).toEqual(['AskingVideoPermission']);
   expect(getCurrentRouteName()).toBe(screen);

@@ -26,7 +26,7 @@ afterEach(() => {
 
 async function open(Screen: typeof WellnessCenterVideoScreen | typeof CmsAudioScreen, name: string) {
   // Closes what an earlier test has opened.
-  await showScreen(<></>);
+  await showScreen(<div />);
   const events = jest.spyOn(_Analytics, 'trackEvent').mockReturnValue();
   const surveys = jest.spyOn(_Sprig, 'track').mockReturnValue();
   const navigation = { setOptions: jest.fn() };
@@ -83,6 +83,6 @@ test('a video plays as soon as a television is connected, and stops when its pag
   connected.mockReturnValue(receiver);
   await say({ trigger: 'chromecast', url: 'https://v.example/a.mp4', title: 'Stretch' });
   expect(receiver.play).toHaveBeenCalledWith({ url: 'https://v.example/a.mp4', title: 'Stretch' });
-  await showScreen(<></>);
+  await showScreen(<div />);
   expect(receiver.end).toHaveBeenCalledTimes(1);
 });
