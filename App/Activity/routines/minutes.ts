@@ -148,6 +148,7 @@ export function* updateWeeklyTarget(first: TargetChange): Routine {
   }
 }
 
+/** It gives up early, because the worst that can happen is a second celebration. */
 const CELEBRATION_TRIES = 3;
 
 /**
