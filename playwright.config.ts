@@ -7,7 +7,7 @@ export default defineConfig<object, { moment: string; isTwice: boolean }>({
   projects: [
     { name: 'morning' },
     // The services carry out every change twice, as when an answer is lost on its way and the browser asks again.
-    { name: 'twice', testIgnore: /(kit|malformed)\.journey/i, use: { isTwice: true } },
+    { name: 'twice', testIgnore: /(earlyPage|kit|malformed)\.journey/i, use: { isTwice: true } },
     // What depends on dates runs a second time on the evening after a change of clocks, when nobody works.
     ...(process.env.MOMENT
       ? []

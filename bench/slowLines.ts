@@ -5,7 +5,7 @@ const RUNS = 3;
 const SLOWDOWN = 4;
 
 /** What somebody on a cheap phone waits for, in seconds at most. Habits may follow the messages a second later. */
-export const lines = [
+const lines = [
   { name: '1.6 Mbit/s, 150 ms', kilobits: 1600, latency: 150, aims: { read: 0.7, messages: 4.5, habits: 1 } },
   { name: '400 kbit/s, 400 ms', kilobits: 400, latency: 400, aims: { read: 1.3, messages: 14, habits: 1 } },
 ];
@@ -35,7 +35,7 @@ async function openOn(line: Line, context: BrowserContext, url: string, selector
 }
 
 /** A visitor's browser knows nobody. In a member's, somebody is signed in. */
-export async function measureLine(line: Line, visitor: BrowserContext, member: BrowserContext, url: string) {
+async function measureLine(line: Line, visitor: BrowserContext, member: BrowserContext, url: string) {
   const [read = 0, welcome = 0] = await openOn(line, visitor, url, [WELCOME]);
   const [logo = 0, messages = 0, habits = 0] = await openOn(line, member, url, [MESSAGES, HABITS]);
   return { read, welcome, logo, messages, habits };
