@@ -1,68 +1,69 @@
-// Who may import whom. Types may be imported from above; code may not.
+// Which folders may import which. Imports of types are exempt from most rules.
 const code = { dependencyTypesNot: ['type-only'] };
 const feature = '(Messaging|Intake|VideoCall|Booking|Home|Account|Habits|Activity|Challenges|Wellness)';
-const room = `(Session|Onboarding|${feature.slice(1)}`;
-const tables = '^App/(Store/(rootReducer|root|store|persistence)|Navigation/(RootStack|RootContainer|index))\\.tsx?$';
+const area = `(Session|Onboarding|${feature.slice(1)}`;
+const rootFiles =
+  '^App/(Store/(rootReducer|root|store|persistence)|Navigation/(RootStack|RootContainer|index))\\.tsx?$';
 
 /** @type {import('dependency-cruiser').IConfiguration} */
 module.exports = {
   forbidden: [
-    { name: 'no-circles', severity: 'error', from: {}, to: { circular: true, viaOnly: code } },
+    { name: 'no-circular-imports', severity: 'error', from: {}, to: { circular: true, viaOnly: code } },
     {
-      name: 'packages-know-nothing-of-the-app',
+      name: 'packages-import-nothing-from-the-app',
       severity: 'error',
       from: { path: '^packages/' },
       to: { path: '^(App|sandbox|e2e)/' },
     },
     {
-      name: 'pages-beside-the-app-stay-beside-it',
+      name: 'app-imports-no-tools-or-tests',
       severity: 'error',
       from: { path: '^(App|packages)/' },
       to: { path: '^(kit|bench|sandbox|e2e)/' },
     },
     {
-      name: 'ground-floor',
-      comment: 'The device, the configuration and the texts stand on their own.',
+      name: 'base-folders-import-only-each-other',
+      comment: 'Platform, Config and I18n import nothing from the rest of the app.',
       severity: 'error',
       from: { path: '^App/(Platform|Config|I18n)/' },
       to: { path: '^App/', pathNot: '^App/(Platform|Config|I18n)/', ...code },
     },
     {
-      name: 'first-floor',
-      comment: 'What every feature shares knows no feature.',
+      name: 'shared-folders-import-no-feature',
+      comment: 'Every feature uses these folders, so they must not depend on one.',
       severity: 'error',
       from: { path: '^App/(Core|Themes|Components|Services)/' },
-      to: { path: [`^App/${room}/`, tables], ...code },
+      to: { path: [`^App/${area}/`, rootFiles], ...code },
     },
     {
-      name: 'only-the-top-names-the-tables',
+      name: 'features-do-not-import-the-root-store-or-navigation',
       severity: 'error',
-      from: { path: `^App/${room}/` },
-      to: { path: tables, ...code },
+      from: { path: `^App/${area}/` },
+      to: { path: rootFiles, ...code },
     },
     {
-      name: 'state-is-pure',
-      comment: 'Slices call no service and draw no screen.',
+      name: 'state-without-side-effects',
+      comment: 'Slices neither call services nor use components.',
       severity: 'error',
-      from: { path: `^App/${room}/state/`, pathNot: '\\.test\\.' },
-      to: { path: `^App/(Services|Components|${room}/routines)/`, ...code },
+      from: { path: `^App/${area}/state/`, pathNot: '\\.test\\.' },
+      to: { path: `^App/(Services|Components|${area}/routines)/`, ...code },
     },
     {
-      name: 'one-list-of-features',
-      comment: 'Behind the tabs nothing is known by name: the store lets in whatever the list holds.',
+      name: 'only-the-store-imports-the-list-of-features',
+      comment: 'The store adds all features from this list. No other file needs to know them by name.',
       severity: 'error',
       from: { path: '^App/', pathNot: '^App/Store/(store|testing)\\.ts$' },
       to: { path: '^App/features\\.ts$' },
     },
     {
-      name: 'one-door-for-each-feature',
+      name: 'only-the-list-imports-feature-files',
       severity: 'error',
       from: { pathNot: '^App/features\\.ts$|\\.test\\.' },
       to: { path: `^App/${feature}/feature\\.ts$` },
     },
     {
-      name: 'features-have-insides',
-      comment: 'Of another feature, its state/ and what stands directly in its folder may be used.',
+      name: 'no-imports-from-inside-another-feature',
+      comment: 'Other features may only use its state/ and the files directly in its folder.',
       severity: 'error',
       from: { path: '^App/([^/]+)/', pathNot: '\\.test\\.' },
       to: { path: `^App/${feature}/(?!state/)[^/]+/`, pathNot: '^App/$1/', ...code },

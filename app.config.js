@@ -1,26 +1,28 @@
 const { existsSync } = require('node:fs');
 const { dirname, join } = require('node:path');
 const tsx = require('tsx/cjs/api');
-/** What iOS says when the app asks for something. Without its text, it ends the app in place of asking. */
+/** Reasons that iOS shows when the app asks for a permission. If one is missing, iOS ends the app instead of asking. */
 const reasons = require('./App/I18n/permissions.json');
 const { settingsFile } = require('./scripts/settings.cjs');
 
-/** The native projects need some of the identifiers that the app has in its settings. */
+/** The native projects need some of the identifiers in the app's settings. */
 const { default: settings } = tsx.require(settingsFile, __filename);
 
-/** A region that isn't offered yet may have any text in place of an address. */
+/**
+ * A region that isn't offered yet may have any text instead of an address, so texts that aren't addresses are left out.
+ */
 const hostsOf = (...addresses) => [
   ...new Set(addresses.filter((address) => URL.canParse(address)).map((address) => new URL(address).hostname)),
 ];
 const signInHosts = hostsOf(settings.canada.AUTH0, settings.europe.AUTH0, settings.unitedStates.AUTH0);
 
-/** This edition's own links open it, unless they lead to its page in a store. */
+/** Links to this edition's own hosts open the app, except those to its page in an app store. */
 const { dev, prod } = settings.BRANCH_LINKS[settings.BRAND_ID ?? 'qel'];
 const linkHosts = hostsOf(settings.SHARE_LINKS, settings.PROD ? prod : dev).filter(
   (host) => !/^(apps\.apple|itunes\.apple|play\.google)\.com$/.test(host),
 );
 
-/** Firebase writes this file. Without it the app builds, and Android receives no push notifications. */
+/** This file comes from Firebase. Without it the app still builds, but Android receives no push notifications. */
 const googleServices = join(dirname(settingsFile), 'google-services.json');
 
 module.exports = ({ config }) => {
@@ -37,7 +39,7 @@ module.exports = ({ config }) => {
       infoPlist: {
         CFBundleAllowMixedLocalizations: true,
         ...reasons.en,
-        // A call goes on while the member looks at something else; steps are sent on while the app is closed.
+        // Calls continue while the member uses another app, and steps are sent while this app is closed.
         UIBackgroundModes: ['audio', 'fetch', 'processing'],
         BGTaskSchedulerPermittedIdentifiers: ['co.tryterra.data.post.request'],
       },
@@ -55,9 +57,9 @@ module.exports = ({ config }) => {
           category: ['BROWSABLE', 'DEFAULT'],
         },
       ],
-      // The packages bring their own permissions along. Reminders may come an hour late without this one.
+      // The packages add their own permissions. Without this extra one, reminders may come an hour late.
       permissions: ['android.permission.SCHEDULE_EXACT_ALARM'],
-      // They also bring some that the app has no use for.
+      // The packages also add these, which the app doesn't need.
       blockedPermissions: [
         'android.permission.READ_CALENDAR',
         'android.permission.READ_EXTERNAL_STORAGE',
@@ -72,7 +74,7 @@ module.exports = ({ config }) => {
       './scripts/native/withSharedFiles.cjs',
       [
         'react-native-auth0',
-        // The app's own return address. By default the package would wait at another one.
+        // The app's own return address, because the package would use another one by default.
         signInHosts.map((domain) => ({ domain, customScheme: settings.ANDROID_APP_IDENTIFIER.toLowerCase() })),
       ],
       ['@config-plugins/react-native-branch', { apiKey: settings.BRANCH_KEY, iosUniversalLinkDomains: linkHosts }],
@@ -93,22 +95,22 @@ module.exports = ({ config }) => {
           motionUsagePermission: false,
         },
       ],
-      // The system's own page adds events, and needs no permission since iOS 17.
+      // Events are added on the system's own page, which has needed no permission since iOS 17.
       ['expo-calendar', { writeOnlyAccess: true, writeOnlyCalendarPermission: false, remindersPermission: false }],
       [
         '@kingstinct/react-native-healthkit',
         {
           NSHealthShareUsageDescription: reasons.en.NSHealthShareUsageDescription,
-          // The texts above have it already.
+          // The texts in infoPlist already include this one.
           NSHealthUpdateUsageDescription: false,
           background: true,
         },
       ],
       'terra-react',
     ],
-    // Builds that are served below a path of their own say so here.
+    // For builds that are served below a path, such as /member.
     ...(baseUrl && { experiments: { ...config.experiments, baseUrl } }),
-    // Phones run an update only when it is signed with the key of this certificate, a file. Without one there are none.
+    // Phones only run updates that are signed with the key of this certificate file. Without it, there are no updates.
     ...(updatesUrl &&
       codeSigningCertificate && {
         runtimeVersion: { policy: 'appVersion' },

@@ -2,7 +2,7 @@ module.exports = (api) => {
   api.cache(true);
   return {
     presets: ['babel-preset-expo'],
-    // The bundler loads parts of the app late by itself; Jest needs to be told how.
+    // The bundler handles dynamic imports by itself, but Jest needs this plugin.
     env: { test: { plugins: ['@babel/plugin-transform-dynamic-import'] } },
   };
 };

@@ -1,6 +1,6 @@
 const browserPreset = require('jest-expo/web/jest-preset.js');
 
-// Where most members live. Tests of other places travel there.
+// Most members live in this time zone. Tests about other zones call setTimeZone.
 process.env.TZ = 'America/Toronto';
 
 const shared = {
@@ -12,7 +12,7 @@ const settings = {
   '^\\./builtIn$': '<rootDir>/jest.texts.js',
 };
 
-// Most tests run as the simulated phone does: x.sim.ts before x.web.ts before x.ts.
+// Most tests use the files of the simulated phone: x.sim.ts before x.web.ts before x.ts.
 const { watchPlugins, ...simulatedPhone } = {
   ...browserPreset,
   ...shared,
@@ -23,7 +23,7 @@ const { watchPlugins, ...simulatedPhone } = {
   testPathIgnorePatterns: [...shared.testPathIgnorePatterns, '\\.phone\\.test\\.'],
 };
 
-/** x.phone.test.tsx runs with the files of real phones, x.android.ts before x.ts, and stand-ins for the phone itself. */
+/** x.phone.test.tsx runs with the files of real phones (x.android.ts before x.ts) and with mocks of native modules. */
 function phone(platform) {
   const { watchPlugins, ...preset } = require(`jest-expo/${platform}/jest-preset.js`);
   return {
@@ -33,7 +33,7 @@ function phone(platform) {
     testEnvironment: '<rootDir>/jest.phoneEnvironment.js',
     setupFiles: ['<rootDir>/jest.phone.js', ...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
     testMatch: ['**/*.phone.test.ts', '**/*.phone.test.tsx'],
-    // These too give phones code that Node does not read.
+    // These packages also contain code for phones that Node can't read untranslated.
     transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
       pattern.replace('(?!(', '(?!(react-redux|@reduxjs|immer|'),
     ),
@@ -42,6 +42,6 @@ function phone(platform) {
 
 module.exports = {
   projects: [simulatedPhone, phone('ios'), phone('android')],
-  // Bundles are built at the same time.
+  // `npm test` builds bundles at the same time, which slows the tests down.
   testTimeout: 20_000,
 };

@@ -1,7 +1,7 @@
 const { TestEnvironment } = require('jest-environment-jsdom');
 const { atFixedMoment } = require('./jest.clock');
 
-/** A page, with what every browser has and the simulated one lacks. */
+/** jsdom, with the functions that it lacks and every browser has. */
 module.exports = class extends atFixedMoment(TestEnvironment) {
   async setup() {
     await super.setup();
@@ -10,7 +10,7 @@ module.exports = class extends atFixedMoment(TestEnvironment) {
     }
     Object.assign(this.global.URL, { createObjectURL: () => 'blob:nothing', revokeObjectURL() {} });
     this.zone = process.env.TZ;
-    // Tests have a copy of the process, which cannot travel.
+    // Tests get a copy of `process`, and changing the zone there has no effect.
     this.global.setTimeZone = (zone) => {
       process.env.TZ = zone;
     };

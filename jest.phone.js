@@ -1,15 +1,15 @@
-// Stands in for what only a phone has, and answers as one in good order would.
+// Mocks of the modules that only work on a phone. Each answers as a healthy phone would.
 
-// The toolkit puts its own in the place of Node's, which needs the phone's network.
+// React Native replaces Node's fetch with its own, which needs the phone's network.
 globalThis.nodeFetch = globalThis.fetch;
 
-// The app may look for news all day. Node need not wait for it.
+// The app may check for news all day. Its timers must not keep Node running.
 for (const name of ['setTimeout', 'setInterval']) {
   const start = globalThis[name];
   globalThis[name] = (...timer) => start(...timer).unref();
 }
 
-/** For a package whose calls nobody waits for: any name is a function that does nothing. */
+/** For packages whose results the app doesn't use: any name is a function that does nothing. */
 const mockSilent = (known) =>
   new Proxy({ __esModule: true, ...known }, { get: (names, name) => names[name] ?? (() => {}) });
 const mockAllowed = { status: 'granted' };

@@ -4,14 +4,14 @@ const { mergeWithBase } = require('./App/Config/merge');
 const { builtIn } = require('./App/I18n/builtIn.ts');
 
 const app = join(__dirname, 'App');
-const rooms = readdirSync(app).filter((room) => existsSync(join(app, room, 'texts/en.ts')));
+const folders = readdirSync(app).filter((folder) => existsSync(join(app, folder, 'texts/en.ts')));
 
-// In tests all texts are there from the beginning: most look at one feature, and none waits for the doors.
+// In tests, the texts of all features are there from the start, since most tests don't load a feature as the app does.
 exports.builtIn = Object.fromEntries(
   ['en', 'fr'].map((language) => [
     language,
-    rooms
-      .map((room) => require(`./App/${room}/texts/${language}.ts`)[language])
+    folders
+      .map((folder) => require(`./App/${folder}/texts/${language}.ts`)[language])
       .reduce(mergeWithBase, builtIn[language]),
   ]),
 );

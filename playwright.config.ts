@@ -1,14 +1,15 @@
 import { defineConfig } from '@playwright/test';
 
-// Where most members live. The sandbox and the browser are there, too.
+// Most members live in this time zone. The sandbox and the browser use it, too.
 process.env.TZ = process.env.ZONE ?? 'America/Toronto';
 
 export default defineConfig<object, { moment: string; isTwice: boolean }>({
   projects: [
     { name: 'morning' },
-    // The services carry out every change twice, as when an answer is lost on its way and the browser asks again.
+    // The services carry out every change twice, as happens when an answer is lost and the browser repeats the request.
     { name: 'twice', testIgnore: /(earlyPage|kit|malformed)\.journey/i, use: { isTwice: true } },
-    // What depends on dates runs a second time on the evening after a change of clocks, when nobody works.
+    // Journeys that depend on dates run a second time on the evening after a clock change, a Sunday on which no
+    // clinician works.
     ...(process.env.MOMENT
       ? []
       : [
@@ -23,7 +24,7 @@ export default defineConfig<object, { moment: string; isTwice: boolean }>({
   testMatch: '*.journey.ts',
   fullyParallel: true,
   workers: '50%',
-  // Generous, for a machine that has other things to do. What needs a second run is listed as flaky.
+  // Long enough for a busy machine. Journeys that pass only at the second attempt are listed as flaky.
   timeout: 60_000,
   expect: { timeout: 15_000 },
   retries: 2,
@@ -37,7 +38,7 @@ export default defineConfig<object, { moment: string; isTwice: boolean }>({
         '--disable-component-update',
         '--disable-sync',
         '--no-first-run',
-        // For video calls: a camera that films a clock, and a way from one page to the other without a network.
+        // For video calls: a simulated camera, and a connection between two pages without a network.
         '--use-fake-device-for-media-stream',
         '--allow-loopback-in-peer-connection',
       ],

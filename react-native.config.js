@@ -2,7 +2,7 @@ const videoPackages = ['OpentokReactNativePackage', 'OTRNPublisherPackage', 'OTR
 
 module.exports = {
   dependencies: {
-    // Android finds only the first of these by itself, and video calls would show no picture.
+    // Without this list, Android finds only the first of these packages, and video calls show no picture.
     'opentok-react-native': {
       platforms: {
         android: {
@@ -11,7 +11,8 @@ module.exports = {
         },
       },
     },
-    // Reads Apple Health. On Android it would only ask for permissions, and leave out phones older than Android 9.
+    // This package reads Apple Health. On Android it would only add permissions and exclude phones older than Android
+    // 9.
     'terra-react': { platforms: { android: null } },
   },
 };

@@ -18,12 +18,12 @@ import { appStore } from './Store/store';
 import { AppThemeProvider } from './Themes/AppThemeProvider';
 
 let isConfigured = false;
-/** Begins while the code is still being read: a browser is done with it before it draws anything. */
+/** Starts while this module loads, so that browsers are usually done with it before the first drawing. */
 const configured = initConfig().then(() => {
   isConfigured = true;
 });
 
-/** A browser measures its insets in a first drawing of its own, and hardly ever has any. */
+/** Measuring the insets costs browsers an extra drawing, and they hardly ever have any. */
 const windowMetrics = initialWindowMetrics ?? {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
   frame: { x: 0, y: 0, ...Dimensions.get('window') },

@@ -1,4 +1,4 @@
-// Before anybody takes a text from the toolkit.
+// Must come before any module that imports Text from the toolkit.
 import './Config/textSize';
 
 import { registerRootComponent } from 'expo';

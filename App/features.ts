@@ -10,7 +10,7 @@ import type { Feature } from './Store/feature';
 import { videoCall } from './VideoCall/feature';
 import { wellness } from './Wellness/feature';
 
-/** The doors of the rooms behind the tabs. Each says all that its feature adds to the app. */
+/** Each entry lists everything that its feature adds to the app. */
 export const features: Readonly<Record<string, Feature>> = {
   home,
   messaging,

@@ -23,12 +23,12 @@ function initAnalytics(): void {
   });
 }
 
-/** A start waits for the flags, but not here. */
+/** Returns at once: startup waits for the flags, this function doesn't. */
 function askForFlags(): void {
   flags.start();
 }
 
-/** What must stand before the first screen. A step that fails is reported; a member sees the app all the same. */
+/** Runs everything that the first screen needs. If a step fails, it is reported and the app starts all the same. */
 export async function initConfig(): Promise<void> {
   for (const step of [() => AppConfig.init(), askForFlags, () => fonts.load(), initAnalytics]) {
     try {

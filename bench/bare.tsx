@@ -3,7 +3,9 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { registerRootComponent } from 'expo';
 import { ActivityIndicator, View } from 'react-native';
 
-/** The least that this toolkit can show: one screen in a navigation container. Everything is measured beside it. */
+/**
+ * The smallest app with this toolkit: one screen in a navigation container. The measurements compare Tessarin with it.
+ */
 const Stack = createNativeStackNavigator();
 
 const Screen = () => (

@@ -8,19 +8,19 @@ export const openBrowser = (): Promise<Browser> =>
 
 export type Start = { milliseconds: number; scriptKilobytes: number; memoryMegabytes: number };
 
-/** Opens a page with nothing cached. Answers after how many milliseconds each of the elements has been painted. */
+/** Opens a page with nothing cached. Resolves with the milliseconds until each of the elements was painted. */
 export async function openUntil(page: Page, url: string, selectors: string[]): Promise<number[]> {
   const session = await page.context().newCDPSession(page);
   await session.send('Network.clearBrowserCache');
   for (const selector of selectors) {
-    // As a text: what compiles this file puts helpers into functions that the page does not know.
+    // This is a string because the compiler adds helpers to functions, which don't exist in the page.
     await page.addInitScript(`(function look() {
       if (!document.querySelector('${selector}')) return requestAnimationFrame(look);
-      // Two frames later what was found has been painted.
+      // The element has been painted two frames after it was found.
       requestAnimationFrame(() => requestAnimationFrame(() => console.debug(performance.mark('${selector}').name)));
     })()`);
   }
-  // Whoever asks the page whether it is ready takes the time that it needs to get there.
+  // The page reports by itself when it is ready, because asking it repeatedly would slow it down.
   const arePainted = selectors.map((selector) =>
     page.waitForEvent('console', { predicate: (message) => message.text() === selector, timeout: 120_000 }),
   );
@@ -32,7 +32,7 @@ export async function openUntil(page: Page, url: string, selectors: string[]): P
   );
 }
 
-/** As `openUntil`, with what the start has cost. */
+/** Like `openUntil`, but also measures scripts and memory. */
 export async function measureStart(page: Page, url: string, selector: string): Promise<Start> {
   const [milliseconds = Number.NaN] = await openUntil(page, url, [selector]);
   const scriptKilobytes = await page.evaluate((end) => {

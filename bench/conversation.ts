@@ -6,10 +6,9 @@ import { median } from './browser';
 
 const SLOWDOWN = 4;
 const TIMES = 10;
-/** Of the wheel. */
-const TURNS = 150;
+const WHEEL_TURNS = 150;
 
-/** Fills the open app's state as if the member had read back that far. */
+/** Fills the open app's state as if the member had scrolled back through that many messages. */
 const fill = (page: Page, count: number) =>
   inStore(
     page,
@@ -29,7 +28,7 @@ const fill = (page: Page, count: number) =>
     { channelId: HEADACHE, authors: [MAYA, NURSE], length: count },
   );
 
-/** Milliseconds from a change of the state until the next frame is drawn, which has to show the text. */
+/** Milliseconds from a change of the state until the next frame is drawn. Fails if that frame doesn't show the text. */
 const untilShown = (page: Page, text: string, action: object) =>
   inStore(
     page,
@@ -39,7 +38,7 @@ const untilShown = (page: Page, text: string, action: object) =>
         store.dispatch(given.action as never);
         requestAnimationFrame(() => {
           const isThere = document.querySelector('[role=log]')?.textContent?.includes(given.text);
-          // What the frame needs is done when the next task begins.
+          // The browser has finished the frame when the next task begins.
           setTimeout(() =>
             isThere ? resolve(performance.now() - start) : reject(new Error('Not in the first frame')),
           );
@@ -48,7 +47,7 @@ const untilShown = (page: Page, text: string, action: object) =>
     { text, action },
   );
 
-/** Keys whose letter came later than the second frame, as the browser itself counts. */
+/** Counts key presses after which the browser took more than two frames to show the letter. */
 async function slowKeys(page: Page): Promise<number> {
   await page.evaluate(`
     slowKeys = 0;
@@ -61,7 +60,7 @@ async function slowKeys(page: Page): Promise<number> {
   return page.evaluate('slowKeys');
 }
 
-/** Scrolls back quickly. Counts the frames that show neither a message of the frame before nor the one above it. */
+/** Scrolls back quickly. Counts the frames that show neither a message from the last frame nor the one above it. */
 async function leaps(page: Page): Promise<number> {
   await page.evaluate(`
     leaps = 0;
@@ -72,7 +71,7 @@ async function leaps(page: Page): Promise<number> {
         const place = message.getBoundingClientRect();
         return place.bottom > top && place.top < bottom;
       });
-      // Those that were written meanwhile have no number.
+      // Messages that arrived during the test have no number.
       const numbers = inSight.map(({ textContent }) => parseInt(textContent)).filter((number) => number >= 0);
       if (numbers.length > 0) {
         if (Math.max(...numbers) < oldest - 1) leaps += 1;
@@ -82,7 +81,7 @@ async function leaps(page: Page): Promise<number> {
     })();
   `);
   await page.getByRole('log').hover();
-  for (let turn = 0; turn < TURNS; turn += 1) {
+  for (let turn = 0; turn < WHEEL_TURNS; turn += 1) {
     await page.mouse.wheel(0, -700);
     await page.waitForTimeout(30);
   }
@@ -112,7 +111,7 @@ async function measure(browser: Browser, sandbox: RunningSandbox, count: number)
   await newest(page).click();
   await messages.waitFor();
 
-  // Before anything is sent: the care team's answers would come in between.
+  // This comes before anything is sent, because the care team's answers would disturb the measurement.
   const late = await slowKeys(page);
 
   const received = [];
@@ -135,7 +134,7 @@ async function measure(browser: Browser, sandbox: RunningSandbox, count: number)
   return { opening: median(opening), received: median(received), sent: median(sent), 'slow keys': late, leaps: leapt };
 }
 
-/** A conversation must stay as quick as it was, however long it becomes. */
+/** A conversation must stay fast, however long it becomes. */
 export async function benchConversation(browser: Browser, sandbox: RunningSandbox): Promise<void> {
   console.log(`\nA conversation on a processor ${SLOWDOWN} times as slow, in milliseconds\n`);
   const [short, long] = [await measure(browser, sandbox, 100), await measure(browser, sandbox, 10_000)];

@@ -10,7 +10,7 @@ const SLOWDOWN = 4;
 const TIMES = 8;
 const MOST = 1.5;
 
-/** How many take part, and the member's place among them. */
+/** The number of participants, and the member's place among them. */
 const boards: Record<string, { crowd: number; place?: number }> = {
   '60, at place 3': { crowd: 60, place: 3 },
   '5,000, at place 3': { crowd: 5000, place: 3 },
@@ -28,7 +28,7 @@ function fill({ sandbox }: RunningSandbox, { crowd, place }: { crowd: number; pl
   if (score) joined.set(CHALLENGE, { at: new Date().toISOString(), score: Math.round(score) });
 }
 
-/** Nothing else that was drawn may change, or be drawn again, when the countdown ticks. */
+/** Counts the changes to the page in one second. Only the countdown may change. */
 const changesInATick = (page: Page): Promise<number> =>
   page.evaluate(`new Promise((done) => {
     let changes = 0;
@@ -37,7 +37,7 @@ const changesInATick = (page: Page): Promise<number> =>
     setTimeout(() => { watch.disconnect(); done(changes); }, 1000);
   })`);
 
-/** However many take part, the first row must be there as quickly. */
+/** The first row must appear equally fast, however many members take part. */
 export async function benchLeaderboard(browser: Browser, running: RunningSandbox): Promise<void> {
   running.sandbox.reset();
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-CA' });
@@ -53,7 +53,7 @@ export async function benchLeaderboard(browser: Browser, running: RunningSandbox
   for (let time = 0; time < TIMES; time += 1) {
     for (const [name, list] of times) {
       fill(running, boards[name] ?? { crowd: 0 });
-      // Another board's rows would be there at once.
+      // Load another board first, because its rows would otherwise appear at once.
       await inStore(page, (store) =>
         store.dispatch({ type: 'GET_CHALLENGE_LEADERBOARD', challengeId: 'around-the-lake' }),
       );

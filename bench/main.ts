@@ -13,10 +13,10 @@ const FIRST_SCREEN = '[data-testid=LOADING_SCREEN]';
 type Kind = {
   name: string;
   path: string;
-  /** What is there when the start is over. */
+  /** The element that ends the measurement. */
   until: string;
   isSignedIn?: boolean;
-  /** At most so many times what the bare app takes. */
+  /** The aims, as multiples of what the bare app needs. */
   aims?: Partial<Record<keyof Start, number>>;
 };
 
@@ -40,7 +40,7 @@ async function newMember(browser: Browser, sandbox: RunningSandbox): Promise<Bro
   return context;
 }
 
-/** What a member waits longer for the tabs when each answer of each service comes late. */
+/** Measures how much longer a member waits for the tabs when every answer is delayed. */
 async function benchLateAnswers(member: BrowserContext, { url, sandbox }: RunningSandbox): Promise<void> {
   const times: Record<'prompt' | 'late', number[]> = { prompt: [], late: [] };
   for (let run = 0; run < RUNS; run += 1) {

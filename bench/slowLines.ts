@@ -4,7 +4,10 @@ import { median, openUntil } from './browser';
 const RUNS = 3;
 const SLOWDOWN = 4;
 
-/** What somebody on a cheap phone waits for, in seconds at most. Habits may follow the messages a second later. */
+/**
+ * The longest acceptable waits on a cheap phone, in seconds. `habits` counts from the moment when the messages are
+ * shown.
+ */
 const lines = [
   { name: '1.6 Mbit/s, 150 ms', kilobits: 1600, latency: 150, aims: { read: 0.7, messages: 4.5, habits: 1 } },
   { name: '400 kbit/s, 400 ms', kilobits: 400, latency: 400, aims: { read: 1.3, messages: 14, habits: 1 } },
@@ -15,7 +18,7 @@ const WELCOME = '#root [data-testid=configPicker]';
 const MESSAGES = '[data-testid=recentMessagesList]';
 const HABITS = '[data-testid=habit]';
 
-/** Seconds until something can be read, and until each of the elements is there. */
+/** Seconds until the first text is shown, and until each of the elements is there. */
 async function openOn(line: Line, context: BrowserContext, url: string, selectors: string[]): Promise<number[]> {
   const page = await context.newPage();
   const device = await context.newCDPSession(page);
@@ -34,7 +37,7 @@ async function openOn(line: Line, context: BrowserContext, url: string, selector
   return [first, ...painted].map((milliseconds) => milliseconds / 1000);
 }
 
-/** A visitor's browser knows nobody. In a member's, somebody is signed in. */
+/** `visitor` is a browser in which no member has signed in yet, and `member` one with a signed-in member. */
 async function measureLine(line: Line, visitor: BrowserContext, member: BrowserContext, url: string) {
   const [read = 0, welcome = 0] = await openOn(line, visitor, url, [WELCOME]);
   const [logo = 0, messages = 0, habits = 0] = await openOn(line, member, url, [MESSAGES, HABITS]);

@@ -7,11 +7,11 @@ import { DESKTOP, expect, type Tessarin, test } from './tessarin';
 
 const MAYA = 'maya@courriel.example';
 
-/** The topmost, where a window leaves something to be seen beneath it. */
+/** With a window open, the page below it may have a button of the same name. The last one is in the window. */
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 
-/** By the menu beside the tabs, which only wide windows have. */
+/** Opens the account through the side menu, which only wide windows have. */
 async function openAccount(page: Page, item: string): Promise<void> {
   const size = page.viewportSize() ?? DESKTOP;
   await page.setViewportSize(DESKTOP);
@@ -23,7 +23,7 @@ async function openAccount(page: Page, item: string): Promise<void> {
 for (const language of ['en', 'fr'] satisfies Language[]) {
   test.describe(() => {
     test.use({ locale: `${language}-CA` });
-    test(`in ${language}, a profile shows what the service holds, whatever became of the change`, async ({
+    test(`in ${language}, a profile shows the stored data after a failed change and after a lost answer`, async ({
       page,
       tessarin,
     }) => {
@@ -49,7 +49,7 @@ for (const language of ['en', 'fr'] satisfies Language[]) {
       await page.goBack();
       await expect(number).toContainText('(514) 555-0134');
 
-      // The change arrives, its answer does not.
+      // The service makes this change, but its answer is lost.
       await page.getByTestId('TOOLBAR_RIGHT_BUTTON').click();
       await field.fill('514.555.0199');
       sandbox.faults.add({ method: 'PATCH', path: '/ca/quillfen/v1/patients/me', drop: 'after', times: 1 });
@@ -58,7 +58,7 @@ for (const language of ['en', 'fr'] satisfies Language[]) {
       await page.keyboard.press('Enter');
       await expect(number).toContainText('(514) 555-0199');
 
-      // Who does not wait finds it changed all the same.
+      // The member leaves before the answer arrives, and later finds the change made.
       await page.getByTestId('TOOLBAR_RIGHT_BUTTON').click();
       await page.getByLabel(texts.ProfileScreen.preferredNameOptional).fill('May');
       sandbox.faults.add({ method: 'PATCH', path: '/ca/quillfen/v1/patients/me', delayMs: 500, times: 1 });
@@ -74,7 +74,10 @@ for (const language of ['en', 'fr'] satisfies Language[]) {
   });
 }
 
-test('a card is known by its last digits, and its number nowhere but in its field', async ({ page, tessarin }) => {
+test('a saved card shows its last digits, and the full number appears only in its field', async ({
+  page,
+  tessarin,
+}) => {
   await signIn(page, tessarin, MAYA);
   await openAccount(page, 'PAYMENT');
   await press(page, 'Edit card');
@@ -140,7 +143,10 @@ async function confirm(page: Page, password: string): Promise<void> {
   await page.getByTestId('changeEmailPassword').press('Enter');
 }
 
-test('the address changes with the right password only, and the new one signs in', async ({ page, tessarin }) => {
+test('the email address changes only with the right password, and then works for signing in', async ({
+  page,
+  tessarin,
+}) => {
   await signIn(page, tessarin, MAYA);
   await askForNewAddress(page);
   const other = await page.context().newPage();
@@ -158,20 +164,23 @@ test('the address changes with the right password only, and the new one signs in
   await home(other).waitFor();
   expect((await profileOn(other)).email).toBe(NEW);
 
-  // The tab that waited has the same member, under the new address.
+  // The tab that was open before still has the same member, now with the new address.
   await page.reload();
   await home(page).waitFor();
   expect((await profileOn(page)).email).toBe(NEW);
 });
 
-test('signed out, and with a second factor, the address changes on the provider’s page', async ({ page, tessarin }) => {
+test('a signed-out member with a second factor confirms a new email address on the provider’s page', async ({
+  page,
+  tessarin,
+}) => {
   await signIn(page, tessarin, MAYA);
   await askForNewAddress(page);
   for (const member of tessarin.sandbox.world.members) if (member.email === MAYA) member.secondFactor = 'on';
   await dispatch(page, { type: 'LOGOUT' });
   await logInButton(page).waitFor();
   await expect.poll(() => secretsOn(page)).toEqual([]);
-  // The sign-out ends with what the browser keeps of it.
+  // The app has signed out, but the browser still loads the provider's sign-out page.
   await page.waitForLoadState('networkidle');
 
   await page.goto(linkIn(tessarin));
@@ -184,7 +193,7 @@ test('signed out, and with a second factor, the address changes on the provider�
   expect((await profileOn(page)).email).toBe(NEW);
 });
 
-test('who signs in through an employer is asked for no password, and goes on even without signing in again', async ({
+test('a member with an employer’s sign-in changes the email address without a password or a new sign-in', async ({
   page,
   tessarin,
 }) => {
@@ -202,12 +211,12 @@ test('who signs in through an employer is asked for no password, and goes on eve
   expect((await profileOn(page)).email).toBe(NEW);
 });
 
-test('a family grows and shrinks, and shows each child’s health card', async ({ page, tessarin }) => {
+test('a member removes and adds family members, and sees each child’s health card', async ({ page, tessarin }) => {
   const { sandbox } = tessarin;
   await signIn(page, tessarin, MAYA);
   await openAccount(page, 'FAMILY');
 
-  // The browser sends it once more, and then nobody is left to remove.
+  // The browser repeats this request, although the service has already removed the member.
   sandbox.faults.add({ method: 'DELETE', path: '/ca/penwick/v1/families/*', drop: 'after', times: 1 });
   await page.getByText('alex.tremblay@courriel.example').click();
   await answer(page, 'Delete');

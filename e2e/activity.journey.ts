@@ -18,7 +18,10 @@ const openMove = async (app: Page | FrameLocator) => {
 const card = (app: Page | FrameLocator, title: string) => app.getByTestId('challenge-card').filter({ hasText: title });
 const row = (app: Page | FrameLocator, name: string) => app.getByTestId('ranked-list-row').filter({ hasText: name });
 
-test('a member connects a tracker at its maker’s, raises the target and reaches it', async ({ page, tessarin }) => {
+test('a member connects a tracker on its maker’s page, raises the target and reaches it', async ({
+  page,
+  tessarin,
+}) => {
   await signIn(page, tessarin, MAYA);
   await openMove(page);
   await page.getByTestId('moreBtn').click();
@@ -52,14 +55,14 @@ test('a member connects a tracker at its maker’s, raises the target and reache
   await expect(page.getByText('Awesome effort!')).toBeVisible();
 });
 
-test('a challenge is joined, found on its board, shown to a colleague and left, on a phone and in French', async ({
+test('on a phone in French, a member joins a challenge, finds the leaderboard, invites a colleague and leaves', async ({
   page,
   tessarin,
 }) => {
   await signIn(page, tessarin, MAYA, 'phone');
   await page.evaluate("simulatedPhone.setLanguage('fr-CA')");
   await page.reload();
-  // On a slow machine the tabs get their French names only at the next start.
+  // On a slow machine, the tabs are translated only at the next start, so this finds the tab by its position.
   await page.getByRole('tab').nth(1).click();
   await page.getByRole('button', { name: 'Garder l’objectif actuel' }).click();
   await card(page, 'Le tour du lac').click();
@@ -84,7 +87,7 @@ test('a challenge is joined, found on its board, shown to a colleague and left, 
   await expect(page.getByRole('button', { name: 'Rejoignez le défi' })).toBeVisible();
 });
 
-test('an iPhone is connected, and another tracker on a page over the app', async ({ page, tessarin }) => {
+test('a member connects an iPhone, and another tracker on a page over the app', async ({ page, tessarin }) => {
   await signIn(page, tessarin, MAYA, 'phone');
   await openMove(page);
   await page.getByTestId('moreBtn').click();

@@ -3,8 +3,8 @@ import { newest, openInbox, writeAs } from './inbox';
 import { type Device, signIn } from './member';
 import { expect, type Tessarin, test } from './tessarin';
 
-/** The nurse asks whoever writes of pain where it is. */
-async function beAsked(page: Page, tessarin: Tessarin, device?: Device) {
+/** Writes about pain in a conversation, after which the bot asks where it hurts. */
+async function openBodyQuestion(page: Page, tessarin: Tessarin, device?: Device) {
   await signIn(page, tessarin, 'maya@courriel.example', device);
   await openInbox(page);
   await newest(page).click();
@@ -14,11 +14,11 @@ async function beAsked(page: Page, tessarin: Tessarin, device?: Device) {
 
 async function tap(page: Page, part: string) {
   const box = await page.getByRole('option', { name: part, exact: true }).boundingBox();
-  if (!box) throw new Error(`${part} is nowhere`);
+  if (!box) throw new Error(`${part} isn't drawn`);
   await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
 }
 
-/** What the bot has been told, post by post. */
+/** All answers that the bot has received, in order. */
 async function commandsSent(tessarin: Tessarin): Promise<unknown[]> {
   const requests = await tessarin.recorded('requests');
   return requests.flatMap(({ method, path, body }) => {
@@ -28,8 +28,8 @@ async function commandsSent(tessarin: Tessarin): Promise<unknown[]> {
   });
 }
 
-test('on a phone, somebody points at where it hurts, and sends it once', async ({ page, tessarin }) => {
-  await beAsked(page, tessarin, 'phone');
+test('on a phone, a member points at where it hurts, and the answer is sent once', async ({ page, tessarin }) => {
+  await openBodyQuestion(page, tessarin, 'phone');
   await page.getByRole('button', { name: 'Yes' }).click();
   await page.getByRole('button', { name: 'Pinch to zoom' }).click();
 
@@ -55,8 +55,8 @@ test('on a phone, somebody points at where it hurts, and sends it once', async (
   expect(await commandsSent(tessarin)).toEqual(['/answer_question{"pain_location":"[\\"genant(G)\\",\\"tib(G)\\"]"}']);
 });
 
-test('the body is one stop of the keyboard, and its parts have names', async ({ page, tessarin }) => {
-  await beAsked(page, tessarin);
+test('Tab reaches the body in one step, and its parts have names', async ({ page, tessarin }) => {
+  await openBodyQuestion(page, tessarin);
   await page.getByRole('button', { name: 'Yes' }).press('Enter');
   const body = page.getByRole('listbox');
   await expect(body).toBeVisible();
@@ -77,7 +77,7 @@ test('the body is one stop of the keyboard, and its parts have names', async ({ 
   await expect(page.getByRole('img', { name: 'lower chest' })).toBeVisible();
 });
 
-test('a picture is answered by pointing at it, and by the names in its list', async ({ page, tessarin }) => {
+test('a member answers a picture question by pointing, and from the list of names', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await openInbox(page);
   await newest(page).click();

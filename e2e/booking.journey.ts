@@ -8,14 +8,14 @@ const CARD = 'Choose a time';
 const cards = (page: Page) => page.getByTestId('actionCard').filter({ hasText: CARD });
 const card = (page: Page) => cards(page).last();
 const times = (page: Page) => page.getByRole('button', { name: /^\d+:\d\d [AP]M$/ });
-/** The day after the first on which anybody works: late in the day, today has no times to choose from. */
+/** Chooses the second workday shown, because late in the day today has no free times. */
 const chooseWorkday = (page: Page) =>
   page
     .getByText(/^(Mon|Tue|Wed|Thu|Fri)$/)
     .locator('visible=true')
     .nth(1)
     .click();
-/** Where days go by their dates. Nobody works on Sundays. */
+/** Chooses the next day by its date, skipping Sundays, when no clinician works. */
 async function chooseNextDay(page: Page) {
   const day = new Date();
   do day.setDate(day.getDate() + 1);
@@ -23,7 +23,7 @@ async function chooseNextDay(page: Page) {
   const name = day.toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
   await page.getByRole('button', { name }).click();
 }
-/** As the app writes it behind a time, such as "EST". */
+/** The zone's name as the app writes it after a time, such as "EST". */
 const zoneName = () => new Date().toLocaleTimeString('en-CA', { timeZoneName: 'short' }).replace(/^.*[ap]\.m\. /, '');
 const upcoming = (page: Page) => page.getByTestId('UPCOMING_APPOINTMENT_CARD');
 const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm Appointment' });
@@ -41,18 +41,18 @@ async function openConversation(page: Page, tessarin: Tessarin, device?: Device)
   await newest(page).click();
 }
 
-/** The bot offers times in the conversation about the headache, which is then open. */
-async function beOffered(page: Page, tessarin: Tessarin, changes = {}, device?: Device) {
+/** The bot offers times in the conversation about the headache, and the member opens them. */
+async function openBookingCard(page: Page, tessarin: Tessarin, changes = {}, device?: Device) {
   const { props } = bookingCard({ ...consultation, ...changes }, Date.now(), { episode_title: 'Consultation' });
   await writeAs('bot', tessarin, CARD, props);
   await openConversation(page, tessarin, device);
   await card(page).click();
 }
 
-const standing = ({ sandbox }: Tessarin) =>
+const confirmedAppointments = ({ sandbox }: Tessarin) =>
   sandbox.world.appointments.filter(({ episodeId, status }) => episodeId === HEADACHE && status === 'confirmed');
 
-/** Whether each question of the intake was answered with an appointment. */
+/** For each answered booking question, whether the answer was an appointment. */
 const answers = ({ sandbox }: Tessarin) =>
   sandbox.world.chat.channels.get(HEADACHE)?.posts.flatMap(({ props }) => props.is_booked ?? []);
 
@@ -61,17 +61,20 @@ async function goHome(page: Page) {
   await home(page).click();
 }
 
-test('a consult is booked, put into the calendar and moved, and then stands on Today', async ({ page, tessarin }) => {
-  const before = standing(tessarin).length;
-  await beOffered(page, tessarin);
+test('a member books a consult, adds it to the calendar, moves it, and sees it on Today', async ({
+  page,
+  tessarin,
+}) => {
+  const before = confirmedAppointments(tessarin).length;
+  await openBookingCard(page, tessarin);
   await chooseWorkday(page);
   await times(page).first().click();
-  // Twice, as some do.
+  // A double click must not book two appointments.
   await confirm(page).dblclick();
   await expect(card(page)).toBeVisible();
-  await expect.poll(() => standing(tessarin).length).toBe(before + 1);
+  await expect.poll(() => confirmedAppointments(tessarin).length).toBe(before + 1);
 
-  // The card now leads to its appointment, and not to a second one.
+  // The card now opens the appointment instead of booking a second one.
   await card(page).click();
   await expect(upcoming(page).last()).toContainText(zoneName());
   await expect(page.getByRole('heading', { name: 'Consultation' })).toBeVisible();
@@ -88,18 +91,18 @@ test('a consult is booked, put into the calendar and moved, and then stands on T
   await times(page).nth(1).click();
   await confirm(page).click();
   await expect(page.getByText('is yours').first()).toBeVisible();
-  expect(standing(tessarin)).toHaveLength(before + 1);
+  expect(confirmedAppointments(tessarin)).toHaveLength(before + 1);
   await goHome(page);
   await expect(upcoming(page).filter({ hasText: 'Headache' })).toHaveCount(before + 1);
 });
 
-test('on a phone a child meets somebody of the mother’s choice, until it is cancelled', async ({ page, tessarin }) => {
-  await beOffered(page, tessarin, { appointmentType: 'eap_mhs_initial', memberId: '7202' }, 'phone');
+test('on a phone, a mother chooses a clinician for her child and later cancels', async ({ page, tessarin }) => {
+  await openBookingCard(page, tessarin, { appointmentType: 'eap_mhs_initial', memberId: '7202' }, 'phone');
   await chooseNextDay(page);
   await page.getByRole('button', { name: 'Priya Raman' }).click();
   await confirm(page).click();
   await expect(card(page)).toBeVisible();
-  await expect.poll(() => standing(tessarin).map(({ memberId }) => memberId)).toContain('7202');
+  await expect.poll(() => confirmedAppointments(tessarin).map(({ memberId }) => memberId)).toContain('7202');
 
   await goHome(page);
   await upcoming(page).filter({ hasText: 'Priya Raman' }).click();
@@ -115,13 +118,13 @@ test('on a phone a child meets somebody of the mother’s choice, until it is ca
   await expect(upcoming(page).filter({ hasText: 'Priya Raman' })).toHaveCount(0);
 });
 
-test('a lost answer books nothing twice, and a time that somebody else has taken gives way to others', async ({
+test('a lost answer doesn’t book a second consult, and a time that was just taken is replaced by others', async ({
   page,
   tessarin,
 }) => {
   const path = '/ca/corundel/appointments';
-  const before = standing(tessarin).length;
-  await beOffered(page, tessarin);
+  const before = confirmedAppointments(tessarin).length;
+  await openBookingCard(page, tessarin);
   tessarin.sandbox.faults.add({ method: 'POST', path, status: 409, times: 1 });
   await chooseWorkday(page);
   await times(page).first().click();
@@ -132,16 +135,16 @@ test('a lost answer books nothing twice, and a time that somebody else has taken
   tessarin.sandbox.faults.add({ method: 'POST', path, drop: 'after', times: 1 });
   await confirm(page).click();
   await expect(card(page)).toBeVisible();
-  expect(standing(tessarin)).toHaveLength(before + 1);
+  expect(confirmedAppointments(tessarin)).toHaveLength(before + 1);
 });
 
-test('a second device that stays open leads to the appointment instead of offering more times', async ({
+test('after booking on one device, the card on another open device leads to the appointment', async ({
   page,
   context,
   tessarin,
 }) => {
-  const before = standing(tessarin).length;
-  await beOffered(page, tessarin);
+  const before = confirmedAppointments(tessarin).length;
+  await openBookingCard(page, tessarin);
   await times(page).first().waitFor();
   const other = await context.browser()?.newContext();
   const laptop = await other?.newPage();
@@ -151,13 +154,13 @@ test('a second device that stays open leads to the appointment instead of offeri
   await chooseWorkday(laptop);
   await times(laptop).first().click();
   await confirm(laptop).click();
-  await expect.poll(() => standing(tessarin).length).toBe(before + 1);
+  await expect.poll(() => confirmedAppointments(tessarin).length).toBe(before + 1);
   await expect(upcoming(page).last()).toBeVisible();
   await expect(times(page)).toHaveCount(0);
 });
 
-test('an intake that asks for a time again, in the same words, takes another answer', async ({ page, tessarin }) => {
-  // The nurse of this conversation would end the intake with her reply.
+test('when the intake asks for a time again in the same words, it accepts a new answer', async ({ page, tessarin }) => {
+  // A reply from the nurse would end the intake.
   tessarin.sandbox.world.chat.delays.nurse = 60_000;
   const { props } = bookingQuestion(consultation, Date.now());
   const ask = () => writeAs('bot', tessarin, 'When?', { ...props, title: CARD, member_app_fullscreen: {} });
@@ -176,7 +179,10 @@ test('an intake that asks for a time again, in the same words, takes another ans
   await expect.poll(() => answers(tessarin)).toEqual([true, false]);
 });
 
-test('a micro-app finds a clinic, and a page that takes its place is told nothing', async ({ page, tessarin }) => {
+test('a micro-app finds a clinic, and another page loaded in its frame receives no messages', async ({
+  page,
+  tessarin,
+}) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await writeAs('bot', tessarin, 'Find care near you', {
     type: 'microAppCta.v1',

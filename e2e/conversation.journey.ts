@@ -14,7 +14,7 @@ async function openConversation(page: Page, tessarin: Tessarin) {
   await messages(page).getByText('If it is still there tonight').waitFor();
 }
 
-/** The uppermost message in sight, and how far from the top it stands. */
+/** The top visible message, and its distance from the top. */
 const place = (page: Page) =>
   messages(page).evaluate((box) => {
     const { top } = box.getBoundingClientRect();
@@ -24,14 +24,14 @@ const place = (page: Page) =>
     return { text: found?.textContent, at: Math.round(found?.getBoundingClientRect().top ?? 0) };
   });
 
-/** In pixels. */
-const toNewest = (page: Page) =>
+/** The distance to the newest message, in pixels. */
+const distanceToNewest = (page: Page) =>
   messages(page).evaluate((box) => Math.round(box.scrollHeight - box.clientHeight - box.scrollTop));
 
-test('the member writes, and what the nurse answers is there and read out', async ({ page, tessarin }) => {
+test('the member writes, and the nurse’s answer appears and is read out', async ({ page, tessarin }) => {
   await openConversation(page, tessarin);
   await page.getByText('is assigned to this chat').waitFor();
-  await expect.poll(() => toNewest(page)).toBe(0);
+  await expect.poll(() => distanceToNewest(page)).toBe(0);
   await field(page).fill('It is better now');
   await field(page).press('Enter');
   await expect(field(page)).toBeEmpty();
@@ -44,13 +44,13 @@ test('the member writes, and what the nurse answers is there and read out', asyn
   await expect(page.locator('[aria-live=polite] p')).toHaveText('Hélène Marchand: I am glad to hear it');
 });
 
-test('whoever reads older messages is left in peace', async ({ page, tessarin }) => {
+test('new messages don’t move the list while the member reads older ones', async ({ page, tessarin }) => {
   addPast(tessarin.sandbox.world.chat, HEADACHE, 300, [MAYA, NURSE]);
   await openConversation(page, tessarin);
 
   await messages(page).hover();
   await page.mouse.wheel(0, -600);
-  await expect.poll(() => toNewest(page)).toBe(600);
+  await expect.poll(() => distanceToNewest(page)).toBe(600);
   const before = await place(page);
   await writeAs('nurse', tessarin, 'One more thing');
   const unread = page.getByRole('button', { name: 'Unread Messages' });
@@ -61,7 +61,7 @@ test('whoever reads older messages is left in peace', async ({ page, tessarin })
   await expect(messages(page).getByText('One more thing')).toBeInViewport();
   await expect(unread).toBeHidden();
 
-  // At the oldest message that is there, while those before it are slow to come.
+  // The list must stay in place at the oldest loaded message, too, while older ones load slowly.
   const path = `/ca/chat/api/v4/channels/${HEADACHE}/posts`;
   tessarin.sandbox.faults.add({ method: 'GET', path, delayMs: 1500 });
   await messages(page).evaluate((box) => box.scrollTo(0, 0));
@@ -73,7 +73,7 @@ test('whoever reads older messages is left in peace', async ({ page, tessarin })
   expect(await place(page)).toEqual(atOldest);
 });
 
-test('the whole past can be read back', async ({ page, tessarin }) => {
+test('a member can scroll back to the first message', async ({ page, tessarin }) => {
   addPast(tessarin.sandbox.world.chat, HEADACHE, 120, [MAYA, NURSE]);
   await openConversation(page, tessarin);
   const oldest = tessarin.sandbox.world.chat.channels.get(HEADACHE)?.posts[0]?.message ?? '';
@@ -84,7 +84,7 @@ test('the whole past can be read back', async ({ page, tessarin }) => {
   }).toPass({ intervals: [0] });
 });
 
-test('the arrow keys lead from message to message', async ({ page, tessarin }) => {
+test('the arrow keys move from message to message', async ({ page, tessarin }) => {
   await openConversation(page, tessarin);
   await messages(page).focus();
   await page.keyboard.press('ArrowUp');
@@ -95,7 +95,7 @@ test('the arrow keys lead from message to message', async ({ page, tessarin }) =
   await expect(messages(page).getByText(/^\d+:\d\d [AP]M$/)).toBeVisible();
 });
 
-test('a message that was not sent waits for the member to decide', async ({ page, tessarin }) => {
+test('a message that could not be sent stays until the member sends it again', async ({ page, tessarin }) => {
   await openConversation(page, tessarin);
   tessarin.sandbox.faults.add({ method: 'POST', path: '/ca/chat/api/v4/posts', status: 503, times: 1 });
   await field(page).fill('Are you there?');
@@ -128,13 +128,13 @@ async function sendPicture(page: Page) {
   await expect(field(page)).toBeFocused();
 }
 
-test('a picture is sent once the member has seen what it is', async ({ page, tessarin }) => {
+test('a picture is sent after a preview', async ({ page, tessarin }) => {
   await openConversation(page, tessarin);
   await sendPicture(page);
   await expect(messages(page).getByTestId('IMAGE').last()).toBeInViewport();
 });
 
-test('a picture of which nothing came at once is there in the end', async ({ page, tessarin }) => {
+test('a picture appears after its first requests have failed', async ({ page, tessarin }) => {
   await openConversation(page, tessarin);
   const parts = ['/ca/chat/api/v4/posts/*', '/ca/chat/api/v4/files/*', '/ca/chat/files/*'];
   for (const path of parts) tessarin.sandbox.faults.add({ method: 'GET', path, status: 503, times: 1 });
@@ -143,10 +143,7 @@ test('a picture of which nothing came at once is there in the end', async ({ pag
   await expect(picture).toHaveJSProperty('naturalWidth', 1, { timeout: 15_000 });
 });
 
-test('a reload asks first while a picture is on its way, and no longer once it has arrived', async ({
-  page,
-  tessarin,
-}) => {
+test('the browser asks before a reload only while a picture is being sent', async ({ page, tessarin }) => {
   await openConversation(page, tessarin);
   tessarin.sandbox.faults.add({ method: 'POST', path: '/ca/chat/api/v4/files', delayMs: 4000, times: 1 });
   await sendPicture(page);

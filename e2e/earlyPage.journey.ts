@@ -11,7 +11,7 @@ const windows = [
   { width: 1200, height: 800 },
 ];
 
-/** Opens the page on a line so slow that the app's scripts come, or fail, only when the returned function says so. */
+/** Opens the page, but holds back the app's scripts until the returned function lets them load or fail. */
 async function openSlowly(page: Page, { url }: Tessarin): Promise<(outcome?: 'continue' | 'abort') => void> {
   let end = (_: 'continue' | 'abort') => {};
   const loading = new Promise<'continue' | 'abort'>((resolve) => {
@@ -23,7 +23,7 @@ async function openSlowly(page: Page, { url }: Tessarin): Promise<(outcome?: 'co
   return (outcome = 'continue') => end(outcome);
 }
 
-/** The page in windows of each size, without what only the app can offer. */
+/** Screenshots of the page in windows of each size, without the parts that only the app can show. */
 async function picturesOf(page: Page, name: string, info: TestInfo): Promise<Buffer[]> {
   await page.addStyleTag({ content: '[data-testid=configPicker], [data-testid=view-qr] { opacity: 0 }' });
   const pictures: Buffer[] = [];
@@ -39,9 +39,9 @@ async function picturesOf(page: Page, name: string, info: TestInfo): Promise<Buf
 
 for (const locale of ['en-CA', 'fr-CA']) {
   test.describe(() => {
-    // The picture of the welcome page stands still then.
+    // With reduced motion, the picture of the welcome page doesn't move.
     test.use({ locale, contextOptions: { reducedMotion: 'reduce' } });
-    test(`the welcome page stays as it is when the app takes over, in ${locale}`, async ({ page, tessarin }, info) => {
+    test(`the welcome page doesn’t change when the app replaces it, in ${locale}`, async ({ page, tessarin }, info) => {
       const startApp = await openSlowly(page, tessarin);
       const before = await picturesOf(page, 'before', info);
       startApp();
@@ -53,7 +53,7 @@ for (const locale of ['en-CA', 'fr-CA']) {
   });
 }
 
-test('members see the logo where the app shows it', async ({ page, tessarin }) => {
+test('members see the logo in the same place before and after the app has loaded', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   tessarin.sandbox.faults.add({ path: '/ca/*', delayMs: 1000 });
   const startApp = await openSlowly(page, tessarin);
@@ -63,10 +63,7 @@ test('members see the logo where the app shows it', async ({ page, tessarin }) =
   await expect(page.locator('#early')).toHaveCount(0);
 });
 
-test('what is pressed before the app is there counts, and the keyboard goes on from there', async ({
-  page,
-  tessarin,
-}) => {
+test('a press before the app has loaded is repeated in the app, and the focus stays', async ({ page, tessarin }) => {
   const startApp = await openSlowly(page, tessarin);
   await tabTo(page.getByRole('button', { name: 'Log In' }));
   await page.keyboard.press('Enter');
@@ -77,7 +74,7 @@ test('what is pressed before the app is there counts, and the keyboard goes on f
   await expect(logInButton(page)).toBeFocused();
 });
 
-test('no buttons stay that lead nowhere when the app cannot start', async ({ page, tessarin }) => {
+test('buttons without a function disappear when the app cannot start', async ({ page, tessarin }) => {
   const startApp = await openSlowly(page, tessarin);
   startApp('abort');
   await expect(page.locator('#early')).toHaveCount(0);

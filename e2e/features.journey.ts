@@ -6,10 +6,10 @@ import { expect, test } from './tessarin';
 const LATE_PART = '**/features-*.js';
 
 const [, list = ''] = /Feature>> = {(.*?)}/s.exec(readFileSync('App/features.ts', 'utf8')) ?? [];
-/** Without the home there is no tab to arrive at. */
+/** Signing in ends at the home tab, so these journeys can't do without it. */
 const names = (list.match(/\w+/g) ?? []).filter((name) => name !== 'home');
 
-/** Takes a line out of the list of features when the app reads it. */
+/** Removes a feature from the list when the app reads it. */
 const without = (page: Page, missing: string) =>
   page.addInitScript((missing) => {
     const valuesOf = Object.values;
@@ -21,7 +21,7 @@ const without = (page: Page, missing: string) =>
   }, missing);
 
 for (const name of names) {
-  test(`without ${name} the rest starts and signs in`, async ({ page, tessarin }) => {
+  test(`the app starts and signs in without the feature ${name}`, async ({ page, tessarin }) => {
     await without(page, name);
     await signIn(page, tessarin, 'maya@courriel.example');
     await page.reload();
@@ -30,7 +30,7 @@ for (const name of names) {
   });
 }
 
-test('whoever loses the late part for a while gets in all the same', async ({ page, tessarin }) => {
+test('a member gets in when the script with the features fails to load several times', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   let lost = 0;
   await page.route(LATE_PART, (route) => {
@@ -42,7 +42,7 @@ test('whoever loses the late part for a while gets in all the same', async ({ pa
   expect(lost).toBeGreaterThan(3);
 });
 
-test('nothing of the features behind the tabs delays the first screen', async ({ request, tessarin }) => {
+test('the first scripts contain no texts of the features behind the tabs', async ({ request, tessarin }) => {
   const page = await (await request.get(tessarin.url)).text();
   const addresses = Array.from(page.matchAll(/<script src="([^"]+)"/g), ([, address = '']) => tessarin.url + address);
   const first = (await Promise.all(addresses.map(async (address) => (await request.get(address)).text()))).join('\n');
@@ -53,7 +53,7 @@ test('nothing of the features behind the tabs delays the first screen', async ({
     .map((name) => read(`App/${name}.ts`))
     .join('');
   const sentences = readdirSync('App')
-    .map((room) => `App/${room}/texts/en.ts`)
+    .map((folder) => `App/${folder}/texts/en.ts`)
     .filter(existsSync)
     .flatMap((file) => read(file).match(/(?<=')[a-zA-Z ,.?]{25,}(?=')/g) ?? [])
     .filter((sentence) => !early.includes(sentence));

@@ -14,7 +14,7 @@ const beSlow = ({ url }: Tessarin, path: string, delayMs: number) =>
     body: JSON.stringify({ path, delayMs }),
   });
 
-test('a member finds a habit, does it, looks back on it, ties it to a moment, and gives it up', async ({
+test('a member adds a habit, marks it done, looks back on it, links it to a moment of the day, and removes it', async ({
   page,
   tessarin,
 }) => {
@@ -29,13 +29,13 @@ test('a member finds a habit, does it, looks back on it, ties it to a moment, an
   await done.click();
   await expect(done).toBeChecked();
   await expect(page.getByTestId('confetti')).toBeAttached();
-  // It must not hang there when the tab is left while it flies.
+  // The animation must not stay on the screen when the member leaves the tab while it runs.
   await page.getByRole('tab', { name: 'Move' }).click();
   await page.getByRole('button', { name: 'Keep current target' }).click();
   await page.getByRole('tab', { name: 'Today' }).click();
   await expect(page.getByTestId('confetti').getByText('💯').first()).toBeHidden();
 
-  // What one hears of it.
+  // The description that screen readers read.
   const today = new Date().toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
   await expect(page.getByRole('button', { name: today })).toHaveAccessibleDescription('33% done');
   await page.getByRole('button', { name: `See total progress, ${title}` }).click();
@@ -54,10 +54,7 @@ test('a member finds a habit, does it, looks back on it, ties it to a moment, an
   await expect(row(page, title)).toHaveCount(0);
 });
 
-test('a page left open overnight asks for the new day when somebody looks at it, and gets it', async ({
-  page,
-  tessarin,
-}) => {
+test('a page left open overnight loads the new day when the member returns to it', async ({ page, tessarin }) => {
   await page.clock.install();
   await signIn(page, tessarin, MAYA);
   const habits = page.getByRole('checkbox', { name: /, done today$/ });
@@ -89,7 +86,7 @@ test('a page left open overnight asks for the new day when somebody looks at it,
   await expect(page.getByTestId('retry')).toHaveCount(0);
 });
 
-test('taken up on a phone, with another day in view and a slow library, a habit is set up, and the phone reminds of it', async ({
+test('on a phone, a habit added from a slow library while another day is shown sends reminders', async ({
   page,
   tessarin,
 }) => {
@@ -114,13 +111,13 @@ test('taken up on a phone, with another day in view and a slow library, a habit 
   await app.getByRole('button', { name: 'Save' }).click();
   await expect(app.getByTestId('reminderView')).toBeHidden();
 
-  // It rings also when nobody has the app open.
+  // The reminder comes even when the app is closed.
   await page.getByRole('button', { name: /^Close/ }).click();
   await page.clock.fastForward(soon.setSeconds(5) - Date.now());
   await expect(page.locator('#banner')).toContainText(BREATHS);
 });
 
-test('a habit that somebody has shared is taken up from its link, in French too', async ({ page, tessarin }) => {
+test('a member adds a shared habit from its link, in French too', async ({ page, tessarin }) => {
   await signIn(page, tessarin, MAYA, 'phone');
   await page.evaluate("simulatedPhone.setLanguage('fr-CA')");
   await page.reload();

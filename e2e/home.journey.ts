@@ -13,11 +13,11 @@ const setFaults = ({ url }: Tessarin, faults: object[]) =>
     body: JSON.stringify(faults),
   });
 
-test('a worried member is three presses away from the first question', async ({ page, tessarin }) => {
+test('the first question of the intake is three presses away from Today', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await page.getByRole('button', { name: 'Chat with a professional' }).click();
   await kinds(page).filter({ hasText: 'Mental health' }).click();
-  // Whoever is worried presses twice.
+  // A double click must not start two conversations.
   await ways(page).filter({ hasText: 'Start a consultation' }).dblclick();
   await expect(page.getByText('What’s weighing on you most?')).toBeVisible();
   const created = (await tessarin.recorded('requests')).filter(({ method, path }) =>
@@ -26,7 +26,7 @@ test('a worried member is three presses away from the first question', async ({ 
   expect(created).toHaveLength(1);
 });
 
-test('in French and on a wide window, a member sees the care that the coverage includes and no other', async ({
+test('on a wide window in French, a member sees only the care that their coverage includes', async ({
   page,
   tessarin,
 }) => {
@@ -47,14 +47,14 @@ test('in French and on a wide window, a member sees the care that the coverage i
   await expect(page.getByText('What would you like to talk about?')).toBeVisible();
 });
 
-test('whose coverage has ended is told so, and what to do', async ({ page, tessarin }) => {
+test('a member whose coverage has ended is told so, and what to do', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'isabelle@courriel.example');
   await expect(page.getByText('Your coverage is no longer active.')).toBeVisible();
   await expect(page.getByRole('button', { name: "Let's go" })).toBeVisible();
   await expect(page.getByRole('tab')).toHaveText(['Today']);
 });
 
-test('however late the services are, nothing on Today moves away from a finger', async ({ page, tessarin }) => {
+test('nothing on Today moves while slow services answer', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await setFaults(tessarin, [
     { path: '/ca/cms/app_layout', delayMs: 3500 },
@@ -84,7 +84,7 @@ test('however late the services are, nothing on Today moves away from a finger',
   expect(await page.evaluate('moved')).toEqual([]);
 });
 
-test('a consult stands high on Today, although the agenda takes its time', async ({ page, tessarin }) => {
+test('upcoming consults appear at the top of Today, even when they load slowly', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await setFaults(tessarin, [{ path: '/ca/tradwen/v1/members/7001/family-appointments', delayMs: 500 }]);
   await page.reload();
@@ -94,7 +94,7 @@ test('a consult stands high on Today, although the agenda takes its time', async
   ]);
 });
 
-test('a layout gone wrong leaves the way to the care team, also after a reload without the content service', async ({
+test('a member can reach the care team with a broken layout, also after a reload without the content service', async ({
   page,
   tessarin,
 }) => {
@@ -110,7 +110,7 @@ test('a layout gone wrong leaves the way to the care team, also after a reload w
   }
 });
 
-test('a shared article opens for whoever follows its link, after signing in and signed in', async ({
+test('a link to a shared article opens it, both after signing in and when signed in already', async ({
   page,
   tessarin,
 }) => {

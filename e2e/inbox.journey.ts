@@ -5,7 +5,7 @@ import { expect, test } from './tessarin';
 
 const banner = (page: Page) => page.getByTestId('inAppMessage');
 
-test('a message of the care team arrives in the inbox and in a banner, which a swipe sends away', async ({
+test('a message from the care team appears in the inbox and in a banner, which a swipe closes', async ({
   page,
   tessarin,
 }) => {
@@ -17,7 +17,7 @@ test('a message of the care team arrives in the inbox and in a banner, which a s
   await expect(newest(page)).toHaveAccessibleName(/^Headache, Unread Messages, .*sleep well/);
   await expect(banner(page)).toContainText('Did you sleep well?');
 
-  // Waits until it has come to rest.
+  // Waits until the banner has stopped moving.
   await banner(page).hover();
   await page.mouse.down();
   await page.mouse.move(195, 5, { steps: 5 });

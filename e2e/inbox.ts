@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Tessarin } from './tessarin';
 
-/** The conversation that comes first in Maya's inbox, and who is in it. */
+/** The first conversation in Maya's inbox, and the ids of the people in it. */
 export const HEADACHE = 'ep-headache';
 export const MAYA = 'u-member-7001';
 export const NURSE = 'u-nurse-501';
@@ -13,7 +13,7 @@ export async function openInbox(page: Page): Promise<void> {
   await page.getByRole('tab', { name: 'Inbox' }).click();
 }
 
-/** Somebody of the care team writes to Maya there. */
+/** The nurse or the bot writes to Maya in this conversation. */
 export const writeAs = (as: 'nurse' | 'bot', { url }: Tessarin, message: string, props = {}) =>
   fetch(`${url}/control/chat/posts`, {
     method: 'POST',

@@ -11,20 +11,20 @@ const POSTS = { method: 'POST', path: '/ca/chat/api/v4/posts' };
 const question = (page: Page, text: string) => page.getByRole('heading', { name: text, exact: true });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-/** As every way into a new conversation does. */
+/** Starts a new conversation in the same way as the app's buttons do. */
 async function beginChat(page: Page, { sandbox }: Tessarin): Promise<void> {
   Object.assign(sandbox.world.chat.delays, { bot: 100, nurse: 100 });
   await dispatch(page, { type: 'CREATE_EPISODE_REQUEST', ctaId: null, commandPost: '/r intake' });
 }
 
-/** All that the member has said in the newest conversation. The bot takes every word for an answer to its last question. */
+/** All messages from the member in the newest conversation. The bot reads each as an answer to its last question. */
 function saidBy(memberId: string, { sandbox }: Tessarin): string[] {
   const newest = [...sandbox.world.chat.channels.values()].at(-1);
   const posts = newest?.posts.filter(({ user_id }) => user_id === `u-member-${memberId}`) ?? [];
   return posts.map(({ message }) => message);
 }
 
-test('whoever presses twice has answered once, and a nurse takes over', async ({ page, tessarin }) => {
+test('double clicks answer each question only once, and a nurse takes over', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await beginChat(page, tessarin);
   const answers = ['Me', 'Toothache', '3', 'Since Monday', 'I would rather write', 'Talk to a nurse'];
@@ -41,7 +41,7 @@ test('whoever presses twice has answered once, and a nurse takes over', async ({
   expect(saidBy('7001', tessarin)).toEqual(answers);
 });
 
-test('on a phone, in French, a medication is asked for with a photo of its label', async ({ page, tessarin }) => {
+test('on a phone in French, a member requests a medication with a photo of its label', async ({ page, tessarin }) => {
   const william = await newcomer(page, tessarin, 'phone', 'fr');
   await page.evaluate(
     "simulatedPhone.setPermissions({ location: 'granted', notifications: 'granted', camera: 'granted' })",
@@ -68,7 +68,7 @@ test('on a phone, in French, a medication is asked for with a photo of its label
   ]);
 });
 
-test('by keyboard alone, without any motion', async ({ page, tessarin }) => {
+test('a member answers the intake by keyboard, with reduced motion', async ({ page, tessarin }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await signIn(page, tessarin, 'maya@courriel.example');
   await beginChat(page, tessarin);
@@ -77,7 +77,7 @@ test('by keyboard alone, without any motion', async ({ page, tessarin }) => {
     await page.keyboard.press(role === 'button' ? 'Enter' : 'Space');
   };
   await press('button', 'Me');
-  // What was pressed has gone: the next question is where the keyboard is, and what a screen reader reads.
+  // The pressed button has gone. The focus must move to the next question, so that screen readers read it.
   await expect(page.locator(':focus')).toHaveText(MATTER);
   await press('button', 'Something else');
   await press('checkbox', 'Fever');
@@ -86,7 +86,7 @@ test('by keyboard alone, without any motion', async ({ page, tessarin }) => {
   await expect(page.getByText('Does it hurt somewhere?')).toBeVisible();
 });
 
-test('an answer that was not sent can be sent again, and a reload goes on at the same question', async ({
+test('an answer that failed can be sent again, and a reload returns to the same question', async ({
   page,
   tessarin,
 }) => {
@@ -100,7 +100,7 @@ test('an answer that was not sent can be sent again, and a reload goes on at the
   await button(page, 'Resume, Care Team').click();
   await question(page, MATTER).waitFor();
 
-  // The service has it, and can't say so.
+  // The service receives this answer, but its response is lost.
   const loseAnswer = async (route: Route) => {
     await route.fetch();
     await route.abort();
@@ -109,7 +109,7 @@ test('an answer that was not sent can be sent again, and a reload goes on at the
   await button(page, 'Toothache').click();
   await button(page, '3').waitFor();
 
-  // Whoever leaves while the answer is on its way finds it given.
+  // The member leaves while the answer is being sent, and later finds the question answered.
   tessarin.sandbox.faults.add({ ...POSTS, delayMs: 3000, times: 1 });
   await button(page, '3').click();
   await button(page, 'Close').click();

@@ -29,7 +29,7 @@ const picture = ({ url }: Tessarin) => ({
   list_metadata: [{ display: 'All', choices: ['neck', 'back'] }],
 });
 
-/** The question can be read and left, also when its form has come, of which `part` is the text of something. */
+/** The question must stay readable and closable when its form has loaded. `part` is a text in the form. */
 async function ask(page: Page, tessarin: Tessarin, message: string, part: string, props: object): Promise<void> {
   await writeAs('bot', tessarin, message, { member_app_fullscreen: { progress: { total: 4, current: 2 } }, ...props });
   await page.getByText(part, { exact: true }).waitFor();
@@ -39,7 +39,7 @@ async function ask(page: Page, tessarin: Tessarin, message: string, part: string
 
 async function answerLists(page: Page, tessarin: Tessarin): Promise<void> {
   const { careTeam, chat } = tessarin.sandbox.world;
-  // What the nurse says to an answer would take the next question away.
+  // A reply from the nurse would remove the next question.
   chat.delays.nurse = 600_000;
   await ask(page, tessarin, 'Which of these bothers you most since you began to feel ill?', 'Symptom 0', {
     type: 'prompt_choice_single',
@@ -57,7 +57,10 @@ async function answerLists(page: Page, tessarin: Tessarin): Promise<void> {
   await page.getByRole('link', { name: 'More options' }).click();
 }
 
-/** The app starts anew in the window, and measures it. On wide ones the tabs stand in the side menu. */
+/**
+ * Signs in before resizing, since the app measures the window at the start. Wide windows have the tabs in the side
+ * menu.
+ */
 async function openConversation(page: Page, tessarin: Tessarin, [width, height]: readonly [number, number]) {
   await signIn(page, tessarin, 'maya@courriel.example');
   await page.setViewportSize({ width, height });
@@ -80,7 +83,7 @@ for (const size of [
     await answerLists(page, tessarin);
 
     await ask(page, tessarin, 'Where do you feel the tension?', 'Picture', picture(tessarin));
-    // What is tapped is the picture around it.
+    // The member taps the picture around this option.
     await page.getByRole('option', { name: 'Neck' }).scrollIntoViewIfNeeded();
     await page.getByRole('option', { name: 'Neck' }).click({ force: true });
     await press(page, 'Next');
@@ -95,7 +98,7 @@ test('on a phone, a long list leaves room for its question', async ({ page, tess
   await answerLists(page, tessarin);
 });
 
-test('a phone that is turned still shows the bar that opens a form', async ({ page, tessarin }) => {
+test('after the phone is turned, the bar that opens a form is still visible', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await openInbox(page);
   await newest(page).click();

@@ -12,13 +12,13 @@ const control = (page: Page, role: Role, name: string | RegExp) =>
 
 const focused = (page: Page) => page.locator(':focus');
 
-/** Goes there and presses it. What can be ticked or opened takes the space bar, as the browser's own controls do. */
+/** Moves the focus to a control and presses it. Checkboxes and tabs need the space bar, as in all browsers. */
 async function press(page: Page, role: Role, name: string | RegExp): Promise<void> {
   await tabTo(control(page, role, name));
   await page.keyboard.press(role === 'checkbox' || role === 'tab' ? 'Space' : 'Enter');
 }
 
-/** Tab stops once in a group. The arrow keys lead on from there. */
+/** Tab reaches only one control in a group, and the arrow keys move on from there. */
 async function moveTo(page: Page, role: Role, from: string | RegExp, to: string | RegExp): Promise<void> {
   await tabTo(control(page, role, from));
   for (let step = 0; step < 20; step += 1) {
@@ -28,7 +28,7 @@ async function moveTo(page: Page, role: Role, from: string | RegExp, to: string 
   throw new Error(`The arrow keys do not lead to ${to}`);
 }
 
-test('by keyboard alone, a member finds care, answers the intake and books a time', async ({ page, tessarin }) => {
+test('by keyboard, a member finds care, answers the intake and books a time', async ({ page, tessarin }) => {
   Object.assign(tessarin.sandbox.world.chat.delays, { bot: 100, nurse: 100 });
   await signIn(page, tessarin, MAYA);
   await press(page, 'button', 'Chat with a professional');
@@ -60,7 +60,7 @@ test('by keyboard alone, a member finds care, answers the intake and books a tim
   await expect(chosenDay).not.toHaveText(String(today));
   await expect(chosenDay).toBeFocused();
   await press(page, 'button', /Priya Raman/);
-  // Of all the times on which Priya works, the one on her card is chosen.
+  // The time on Priya's card is selected among all her free times.
   const chosenTime = page.getByRole('toolbar', { name: 'Availabilities' }).getByRole('button', { pressed: true });
   await tabTo(chosenTime);
   const offered = String(await chosenTime.textContent());
@@ -73,7 +73,7 @@ test('by keyboard alone, a member finds care, answers the intake and books a tim
   await expect(page.getByText(/ is yours. See you then!$/)).toBeVisible();
 });
 
-test('by keyboard alone, a member marks a habit, joins a challenge, filters the library and logs out', async ({
+test('by keyboard, a member marks a habit, joins a challenge, filters the library and logs out', async ({
   page,
   tessarin,
 }) => {
@@ -91,7 +91,7 @@ test('by keyboard alone, a member marks a habit, joins a challenge, filters the 
   await press(page, 'button', /Once around the lake/);
   await expect(focused(page)).toHaveRole('heading');
   await press(page, 'button', 'Join Challenge');
-  // The button has gone.
+  // Joining removes the button, so the focus must move to the heading.
   await expect(page.getByRole('button', { name: 'Join Challenge' })).toHaveCount(0);
   await expect(focused(page)).toHaveRole('heading');
   await press(page, 'button', 'Back');

@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 
-/** Goes from one thing to the next until this one has the focus, as people do who use no mouse. */
+/** Presses Tab until the target has the focus. */
 export async function tabTo(target: Locator): Promise<void> {
   await target.waitFor();
   const keyboard = target.page().keyboard;

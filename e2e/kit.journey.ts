@@ -9,7 +9,7 @@ const press = (page: Page, name: string) => button(page, name).click();
 
 const hasFocusInside = (window: Locator) => window.evaluate((element) => element.contains(document.activeElement));
 
-/** Nothing moves any more, and the window's lower edge lies on the page's. */
+/** Waits until the sheet has stopped moving, with its lower edge at the bottom of the page. */
 const expectAtRest = (page: Page, sheet: Locator) =>
   expect
     .poll(async () => {
@@ -29,7 +29,7 @@ test.beforeEach(async ({ page, tessarin }) => {
 });
 
 test.describe('windows', () => {
-  test('by touch, a tap opens a window and a tap beside it closes it', async ({ page }) => {
+  test('a tap opens a window, and a tap beside it closes it', async ({ page }) => {
     for (const name of ['Dialog', 'Sheet', 'Show more']) {
       await button(page, name).tap();
       await expect(page.getByRole('dialog')).toBeVisible();
@@ -38,7 +38,7 @@ test.describe('windows', () => {
     }
   });
 
-  test('a dialog by keyboard alone, also when reopened at once', async ({ page }) => {
+  test('a dialog works by keyboard, also when reopened immediately', async ({ page }) => {
     const opener = button(page, 'Dialog');
     const dialog = page.getByRole('dialog', { name: 'Leave the challenge?' });
     await opener.focus();
@@ -57,9 +57,9 @@ test.describe('windows', () => {
     await expect(dialog).toBeHidden();
   });
 
-  test('a sheet in haste: reopened while it sinks, closed while it rises, turned in between', async ({ page }) => {
+  test('a sheet can be reopened while it closes, closed while it opens, and rotated', async ({ page }) => {
     const sheet = page.getByTestId('sheet');
-    // No member reaches the button beneath a sheet, but a routine may open it at any moment.
+    // Members can't press the button below a sheet, but the app itself may open one at any moment.
     const open = () => button(page, 'Sheet').dispatchEvent('click');
     await press(page, 'Sheet');
     await expectAtRest(page, sheet);
@@ -79,7 +79,7 @@ test.describe('windows', () => {
     await expect(button(page, 'Sheet')).toBeFocused();
   });
 
-  test('one press closes two dialogs, and the focus is where it began', async ({ page }) => {
+  test('one press closes two dialogs, and the focus returns to the first button', async ({ page }) => {
     await press(page, 'Dialog over dialog');
     await press(page, 'Leave');
     await press(page, 'Yes');
@@ -106,7 +106,7 @@ test.describe('windows', () => {
     await expect(page.getByText('Asked 1 times')).toBeAttached();
   });
 
-  test('what happens in a sheet is no press on the card that holds it', async ({ page }) => {
+  test('presses in a sheet don’t press the card that contains it', async ({ page }) => {
     await page.getByTestId('sheet card').click();
     const sheet = page.getByTestId('sheet in card');
     await sheet.getByRole('textbox').pressSequentially('ten minutes');
@@ -133,7 +133,7 @@ test.describe('windows', () => {
   });
 });
 
-test('a toast replaces the one before, and in a sheet it lies above it', async ({ page }) => {
+test('a toast replaces the last one, and appears above an open sheet', async ({ page }) => {
   await press(page, 'Success');
   await press(page, 'Failure');
   await expect(page.getByText('Not saved')).toBeInViewport();
@@ -144,7 +144,7 @@ test('a toast replaces the one before, and in a sheet it lies above it', async (
   await press(page, 'Toast in the sheet');
   const saved = page.getByTestId('sheet').getByText('Saved');
   await expect(saved).toBeInViewport();
-  // The sheet's own comes first.
+  // The first close button belongs to the sheet, the last one to the toast.
   await page.getByTestId('sheet').getByRole('button', { name: 'Close' }).last().click();
   await expect(saved).toBeHidden();
   await expect(page.getByTestId('sheet')).toBeVisible();
@@ -167,7 +167,7 @@ test('tooltips stay in the window at all four corners', async ({ page }) => {
   }
 });
 
-test('confetti falls, but not for those who asked for less motion', async ({ page }) => {
+test('confetti falls, but not with reduced motion', async ({ page }) => {
   const particles = page.getByTestId('confetti').getByText('🔥');
   const done = page.getByTestId('confetti').getByRole('button');
   await done.click();
@@ -180,7 +180,7 @@ test('confetti falls, but not for those who asked for less motion', async ({ pag
   await expect(particles.first()).toBeHidden();
 });
 
-test('without a connection every screen says so first', async ({ page }) => {
+test('without a connection, the notice about it comes first on every screen', async ({ page }) => {
   const stacked = page.getByTestId('notices bottom, stacked');
   await expect(stacked).not.toContainText("You're offline");
   await page.getByTestId('online').click();
@@ -189,7 +189,7 @@ test('without a connection every screen says so first', async ({ page }) => {
   await expect(stacked).toContainText(/You're offline.*Location is off/);
 });
 
-test('a form leads to what is missing, and can be filled in by keyboard', async ({ page }) => {
+test('a form moves the focus to a missing answer, and works by keyboard', async ({ page }) => {
   const form = page.locator('#forms');
   const name = form.getByLabel('First name');
   await press(page, 'Next');
@@ -213,7 +213,7 @@ test('a form leads to what is missing, and can be filled in by keyboard', async 
   await expect(page.getByText('Thank you, Ada')).toBeVisible();
 });
 
-test('boxes, radio buttons and switches answer to keys and to a press beside them', async ({ page }) => {
+test('checkboxes, radio buttons and switches react to keys and to a press on their label', async ({ page }) => {
   const choices = page.locator('#choices');
   const box = choices.getByTestId('checkbox');
   const toggle = choices.getByTestId('switch').getByRole('switch');
@@ -235,7 +235,7 @@ test('boxes, radio buttons and switches answer to keys and to a press beside the
   await expect(toggle).toBeChecked();
 });
 
-test('only the page that is shown can send messages', async ({ page, tessarin }) => {
+test('the app accepts messages only from the page that it shows', async ({ page, tessarin }) => {
   const serve = (address: string, body: string, delay = 0) =>
     page.route(address, async (route) => {
       await new Promise((resolve) => setTimeout(resolve, delay));
@@ -269,7 +269,7 @@ test('only the page that is shown can send messages', async ({ page, tessarin })
   await expect(page).not.toHaveTitle('taken');
 });
 
-test('a web page that cannot be reached can be asked for again', async ({ page, context, tessarin }) => {
+test('a web page that failed to load can be loaded again', async ({ page, context, tessarin }) => {
   const shown = page.getByTestId('web page');
   await context.setOffline(true);
   await shown.getByRole('textbox').fill(`${tessarin.url}/kit/`);
@@ -281,7 +281,7 @@ test('a web page that cannot be reached can be asked for again', async ({ page, 
   await expect(shown.getByRole('alert')).toHaveCount(0);
 });
 
-test('a link in a text opens a window that knows nothing of the app', async ({ page, context }) => {
+test('a link in a text opens a window without access to the app', async ({ page, context }) => {
   await context.route('https://www.example.com/**', (route) =>
     route.fulfill({ contentType: 'text/html', body: 'Sleep' }),
   );
@@ -309,8 +309,8 @@ test('presses are recorded under their names', async ({ page, tessarin }) => {
   await expect.poll(values).toEqual(['Kit primary', 'Kit touchable', 'Continue', 'undefined', 'Cancel']);
 });
 
-/** Pairs of colours that the brand has fixed, the text's first. Any other pair that is hard to read is a fault. */
-const FAINT_BY_DESIGN = ['#ffffff #27c595', '#ffffff #e95d5d', '#e95d5d #fffcfa'];
+/** The brand's own colour pairs with low contrast, text colour first. Any other pair with low contrast is a fault. */
+const LOW_CONTRAST_BY_DESIGN = ['#ffffff #27c595', '#ffffff #e95d5d', '#e95d5d #fffcfa'];
 
 async function seriousFaults(page: Page, part = 'body') {
   const { violations } = await new AxeBuilder({ page }).include(part).analyze();
@@ -322,24 +322,24 @@ async function seriousFaults(page: Page, part = 'body') {
         return { id, html, pair: `${fgColor} ${bgColor}` };
       }),
     )
-    .filter(({ pair }) => !FAINT_BY_DESIGN.includes(pair));
+    .filter(({ pair }) => !LOW_CONTRAST_BY_DESIGN.includes(pair));
 }
 
 for (const { width, height } of [PHONE, DESKTOP]) {
   for (const scheme of ['light', 'dark']) {
-    test(`everybody can read and use it, ${scheme} and ${width} wide`, async ({ page, tessarin }) => {
+    test(`an accessibility check finds no serious fault, ${scheme} and ${width} wide`, async ({ page, tessarin }) => {
       test.slow();
       await page.setViewportSize({ width, height });
       await page.goto(`${tessarin.url}/kit/?scheme=${scheme}`);
       await expect(page.locator('#pictures')).toBeAttached();
-      // Colours are compared only where something is in sight.
+      // The check compares colours only in the visible part of the page.
       await page.setViewportSize({ width, height: 30_000 });
       expect(await seriousFaults(page)).toEqual([]);
       await page.setViewportSize({ width, height });
       for (const name of ['Dialog', 'Busy dialog', 'Sheet']) {
         await press(page, name);
         const window = page.getByRole('dialog');
-        // Half faded in, its colours are others; half risen, some of it is out of sight and would not be looked at.
+        // During its animation, a window has other colours, and its hidden part would not be checked.
         await window.evaluate(async (element) => {
           await Promise.all(element.getAnimations().map(({ finished }) => finished));
         });

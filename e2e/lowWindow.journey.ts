@@ -3,7 +3,7 @@ import { newest, openInbox } from './inbox';
 import { dispatch, signIn } from './member';
 import { expect, test } from './tessarin';
 
-/** How much one sees of the list or page that the element is, or is in. */
+/** The visible height of the list or page around an element. */
 const roomAround = (element: Locator) =>
   element.evaluate((start) => {
     let area = start as HTMLElement;
@@ -12,7 +12,7 @@ const roomAround = (element: Locator) =>
     return Math.min(bottom, innerHeight) - Math.max(top, 0);
   });
 
-test('with everything four times as large, headers and footers make room', async ({ page, tessarin }) => {
+test('at a zoom of 400%, headers and footers leave room for the content', async ({ page, tessarin }) => {
   Object.assign(tessarin.sandbox.world.chat.delays, { bot: 100, nurse: 100 });
   await signIn(page, tessarin, 'maya@courriel.example');
   const scrolled = async (element: Locator) => {

@@ -2,13 +2,13 @@ import type { Page, Route } from '@playwright/test';
 import { logInButton, signIn } from './member';
 import { expect, test } from './tessarin';
 
-/** What the services answer before anybody signs in, and to a member whose home is open. */
+/** The services that answer before signing in, and those that answer a member on Today. */
 const BEFORE = '/flags|/cms/';
 const ALL = '/flags|/ca/(?!collector|assets|errors)';
 
 type Answers = Map<string, unknown>;
 
-/** Notes what the page is told, by address. */
+/** Records the answers that the page receives, by path. */
 async function listen(page: Page, services: string): Promise<Answers> {
   const answers: Answers = new Map();
   page.on('response', async (response) => {
@@ -20,34 +20,37 @@ async function listen(page: Page, services: string): Promise<Answers> {
   return answers;
 }
 
-/** The same document with a record in the place of every text, and a text in the place of every list. */
-function spoilt(value: unknown): unknown {
+/** The same answer with an object in place of each text, and a text in place of each list. */
+function malformed(value: unknown): unknown {
   if (typeof value === 'string') return { text: value };
   if (Array.isArray(value)) return 'a list';
   if (typeof value !== 'object' || value === null) return [value];
-  return Object.fromEntries(Object.entries(value).map(([name, entry]) => [name, spoilt(entry)]));
+  return Object.fromEntries(Object.entries(value).map(([name, entry]) => [name, malformed(entry)]));
 }
 
-/** Once: what the app can't do without it asks for again, and ends the session when that never helps. */
-async function spoil(page: Page, path: string, body: unknown): Promise<void> {
+/**
+ * Malforms the answer only once, because the app repeats requests that it depends on, and signs out if they keep
+ * failing.
+ */
+async function malformOnce(page: Page, path: string, body: unknown): Promise<void> {
   await page.unrouteAll({ behavior: 'ignoreErrors' });
-  const answer = (route: Route) => route.fulfill({ json: spoilt(body) });
+  const answer = (route: Route) => route.fulfill({ json: malformed(body) });
   await page.route(({ pathname }) => pathname === path, answer, { times: 1 });
 }
 
-test('before a member signs in, no answer leaves a white page', async ({ page, tessarin }) => {
+test('the welcome screen appears whatever the services answer', async ({ page, tessarin }) => {
   const answers = await listen(page, BEFORE);
   await page.goto(tessarin.url);
   await logInButton(page).waitFor();
   await expect.poll(() => answers.size).toBeGreaterThan(0);
   for (const [path, body] of [...answers]) {
-    await spoil(page, path, body);
+    await malformOnce(page, path, body);
     await page.reload();
     await expect(logInButton(page), path).toBeVisible();
   }
 });
 
-test('whatever a service answers, a member is led on, also after a reload', async ({ page, tessarin }) => {
+test('a member can always continue, whatever a service answers', async ({ page, tessarin }) => {
   test.setTimeout(180_000);
   await signIn(page, tessarin, 'maya@courriel.example');
   const answers = await listen(page, ALL);
@@ -58,9 +61,9 @@ test('whatever a service answers, a member is led on, also after a reload', asyn
   expect(answers.size).toBeGreaterThan(12);
 
   for (const [path, body] of [...answers]) {
-    await spoil(page, path, body);
+    await malformOnce(page, path, body);
     await page.reload();
-    // A record that can't be read leads to a gate, which asks for it anew.
+    // If the member's data can't be read, a screen with a button to try again appears.
     const wayOn = wayToCare.or(page.getByRole('button')).first();
     await expect(wayOn, path).toBeVisible({ timeout: 30_000 });
   }

@@ -10,14 +10,14 @@ type Store = {
   dispatch(action: { type: string; [field: string]: unknown }): void;
 };
 
-/** The app's own: the page has such a button before the app is there. */
+/** The app's own button. The page shows another one until the app has loaded. */
 export const logInButton = (page: Page) => page.locator('#root').getByRole('button', { name: 'Log In' });
-/** The first of the tabs: whoever sees it has passed all gates. */
+/** The first tab. It appears when the member has completed all steps after signing in. */
 export const home = (page: Page) => page.getByRole('tab', { name: 'Today' });
 
 const addressOf = (device: Device, url: string) => (device === 'phone' ? `${url}/phone/app/` : url);
 
-/** The provider's page lies in a window of its own, or over the phone's app. */
+/** The provider's page opens in its own window, or over the app on phones. */
 export async function openSignInPage(page: Page, device: Device, open: () => Promise<unknown>) {
   if (device === 'phone') {
     await open();
@@ -33,7 +33,7 @@ export async function fillIn(signInPage: Page | FrameLocator, email: string): Pr
   await signInPage.getByRole('button', { name: 'Continue', exact: true }).click();
 }
 
-/** Signs in somebody who has passed all gates before, up to their home. */
+/** Signs in a member who has completed all earlier steps, and waits for the home tab. */
 export async function signIn(
   page: Page,
   { url }: Pick<Tessarin, 'url'>,
@@ -52,7 +52,10 @@ export async function signIn(
   await home(page).waitFor();
 }
 
-/** Runs the function with the app's store, to which the app itself offers no way. It knows nothing but its arguments. */
+/**
+ * Runs a function in the page with the app's store, which it finds through React. The function can use only its
+ * arguments.
+ */
 export function inStore<Result, Given = undefined>(
   page: Page,
   use: (store: Store, given: NoInfer<Given>) => Result,
@@ -71,7 +74,7 @@ export const dispatch = (page: Page, action: { type: string; [field: string]: un
 
 export const profileOn = (page: Page) => inStore(page, (store) => store.getState().patient.profile);
 
-/** The names of the secrets that the device's secure storage holds. */
+/** The names of the entries in the device's secure storage. */
 export const secretsOn = (page: Page): Promise<string[]> =>
   page.evaluate(async () => {
     const names: string[] = [];

@@ -1,12 +1,12 @@
-/** Tests start on a working morning, so that none of them depends on the day and hour at which it runs. */
+/** Tests start on a working morning, so that their result doesn't depend on the day and time of the run. */
 export const MOMENT = process.env.MOMENT ?? '2027-01-13T10:00';
 
-/** How far the clock has to be turned for a moment in the local time zone. */
+/** How far the clock must be moved to reach this moment in the local time zone. */
 export const millisecondsUntil = (moment: string) => Date.parse(moment) - Date.now();
 
 /**
- * Turns the clock of a test process or of a page, where the function runs by itself and can use nothing from outside.
- * Time goes on from there.
+ * Moves the clock of a test process or of a page. Time continues from there. Playwright copies this function into
+ * pages, so it can't use anything from outside.
  */
 export function turnClock(ahead: number, place: { Date: DateConstructor } = globalThis): void {
   const RealDate = place.Date;

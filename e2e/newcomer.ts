@@ -8,27 +8,27 @@ import type { Tessarin } from './tessarin';
 export type Language = 'en' | 'fr';
 type Flow = 'signupFlow' | 'startupFlow';
 
-/** The browser may speak French, the phone does what it is told. */
+/** A browser's language is set in its options, a phone's on the simulated phone. */
 async function openApp(page: Page, { url }: Tessarin, device: Device, language: Language): Promise<void> {
   await page.goto(device === 'phone' ? `${url}/phone/app/` : url);
-  // The page has such buttons before the app is there.
+  // The page shows buttons with the same names until the app has loaded.
   await page.locator('#early').waitFor({ state: 'detached' });
   if (device === 'browser' || language === 'en') return;
   await page.evaluate("simulatedPhone.setLanguage('fr-CA')");
   await page.reload();
 }
 
-/** Somebody between the welcome screen and the tabs: what they do on each screen. */
+/** A member between the welcome screen and the tabs, with a function for each step. */
 export async function newcomer(page: Page, tessarin: Tessarin, device: Device = 'browser', language: Language = 'en') {
   const texts = builtIn[language] as typeof builtIn.en;
   const press = async (name: string, place: Page | Locator = page) => {
     const buttons = place.getByRole('button', { name, exact: true });
-    // The shortcuts for developers have such names too.
+    // The developers' shortcuts may have the same names.
     await buttons.and(page.locator(':not([data-testid=devtools-button])')).click();
   };
   const say = async (answer: 'yes' | 'no', question: Locator | Page = page) =>
     question.getByRole('radio', { name: texts.ProfileScreen[answer], exact: true }).click();
-  /** Answers what the phone itself asks. */
+  /** Allows what the phone asks for. */
   const allow = () => page.getByRole('alertdialog').getByRole('button').last().click();
 
   const provider = {
@@ -87,9 +87,9 @@ export async function newcomer(page: Page, tessarin: Tessarin, device: Device = 
     },
     giveSecondFactor,
 
-    /** Follows the link in the letter, and comes back to the app. */
+    /** Follows the link in the email and returns to the app. */
     async verifyAddress() {
-      // Some letters are there before the member is.
+      // Emails to some people exist from the start, so this waits until the app has sent its own.
       await page.getByRole('heading', { name: texts.VerifyEmailScreen.title }).waitFor();
       const mailbox = page.context().waitForEvent('page');
       if (device === 'phone') await press(texts.VerifyEmailScreen.openEmailApp);
@@ -98,7 +98,7 @@ export async function newcomer(page: Page, tessarin: Tessarin, device: Device = 
       await letters.getByRole('link').first().click();
       await letters.getByText(/address is verified|adresse est vérifiée/).waitFor();
       await letters.close();
-      // The phone's app looks by itself when the member returns.
+      // On a phone, the app checks by itself when the member returns.
       if (device === 'phone') await page.evaluate('simulatedPhone.comeBack()');
       else await press(texts.VerifyEmailScreen.verify);
     },
@@ -110,7 +110,7 @@ export async function newcomer(page: Page, tessarin: Tessarin, device: Device = 
       await agree(flow);
     },
 
-    /** What the app knows already stands in the fields. */
+    /** Fills in the profile. Fields that the app already knows are filled in from the start. */
     async fillInProfile(name = 'Jo Martin', born = '1990-02-03') {
       const [first = '', last = ''] = name.split(' ');
       const fields = { firstNameFormInput: first, lastNameFormInput: last, dobFormInput: born };
@@ -125,7 +125,7 @@ export async function newcomer(page: Page, tessarin: Tessarin, device: Device = 
     },
 
     choose: (employer: string) => page.getByRole('checkbox', { name: employer }).click(),
-    /** What an employer wants to know. */
+    /** Answers a question about the member's employment. */
     async answer(text: string) {
       await page.getByRole('textbox').fill(text);
       await page.getByRole('textbox').press('Enter');
@@ -135,13 +135,13 @@ export async function newcomer(page: Page, tessarin: Tessarin, device: Device = 
       await page.getByText(employer, { exact: true }).waitFor();
       await press(texts.ClaimAccessSuccessScreen.nextBtn);
     },
-    /** One of the ways to claim coverage. */
+    /** Chooses a way to claim coverage. */
     claimBy: (way: 'accessCode' | 'resendEmail') =>
       page.getByText(texts.EligibilityClaimScreen.options[`${way}Title`]).click(),
     skipCoverage: () => page.getByRole('button', { name: texts.ChallengedInvitationFooter.skipForNow }).click(),
     goOn: () => press(texts.ChallengedEnrolmentsSearchScreen.nextButton),
 
-    /** The last questions: a browser's about the computer, a phone's about what the app may do. */
+    /** Answers the last questions: about the computer in browsers, about permissions on phones. */
     async settleIn({ hasCoverage = true } = {}) {
       if (device === 'phone') {
         if (hasCoverage) await shareLocation();
@@ -164,7 +164,7 @@ export async function newcomer(page: Page, tessarin: Tessarin, device: Device = 
       await giveSecondFactor(form);
     },
 
-    /** An alert wants an answer. A toast goes with the next try. */
+    /** Closes an error message. Alerts have a button, and toasts disappear at the next attempt. */
     async closeMessage() {
       const answer = page.getByRole('alertdialog').getByRole('button');
       if (await answer.isVisible()) await answer.click();

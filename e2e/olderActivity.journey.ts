@@ -15,7 +15,7 @@ const card = (app: Page | FrameLocator, title: string) => app.getByTestId('chall
 
 test.beforeEach(({ tessarin }) => setGeneration(tessarin, false));
 
-test('whose employer still uses the wellness centre connects a tracker there, joins a team and leaves it', async ({
+test('a member with the older wellness centre connects a tracker there, joins a team and leaves it', async ({
   page,
   tessarin,
 }) => {
@@ -53,11 +53,11 @@ test('whose employer still uses the wellness centre connects a tracker there, jo
   await expect(page.getByRole('button', { name: 'Join Challenge' })).toBeVisible();
 });
 
-test('on an iPhone and in French, a challenge is joined alone and shown to a colleague', async ({ page, tessarin }) => {
+test('on an iPhone in French, a member joins a challenge alone and invites a colleague', async ({ page, tessarin }) => {
   await signIn(page, tessarin, MAYA, 'phone');
   await page.evaluate("simulatedPhone.setLanguage('fr-CA')");
   await page.reload();
-  // On a slow machine the tabs get their French names only at the next start.
+  // On a slow machine, the tabs are translated only at the next start, so this finds the tab by its position.
   await page.getByRole('tab').nth(1).click();
   await page.getByRole('button', { name: 'Garder l’objectif actuel' }).click();
   await page.getByTestId('moreBtn').click();
@@ -81,7 +81,7 @@ test('on an iPhone and in French, a challenge is joined alone and shown to a col
   await expect(page.getByText(/wellness_challenges&id=15/)).toBeVisible();
 });
 
-test('when the flag changes under a member’s hands, nothing of the other generation is left', async ({
+test('when the flag changes during use, the other version’s challenges and windows disappear', async ({
   page,
   tessarin,
 }) => {

@@ -16,7 +16,7 @@ const findAddress = (place_type: string) => ({
   payload_template: '/answer_question{"place":%VALUE%}',
 });
 
-/** The place that the bot was told of last. */
+/** The last place that was sent to the bot. */
 async function placeSent(tessarin: Tessarin) {
   const requests = await tessarin.recorded('requests');
   const posts = requests.filter(({ method, path }) => method === 'POST' && String(path).endsWith('/api/v4/posts'));
@@ -24,7 +24,7 @@ async function placeSent(tessarin: Tessarin) {
   return props?.payload && JSON.parse(JSON.parse(props.payload.replace('/answer_question', '')).place);
 }
 
-test('an address is found by a few words and sent with all that is known of it', async ({ page, tessarin }) => {
+test('a member finds an address by a few words, and all its details are sent', async ({ page, tessarin }) => {
   await openConversation(page, tessarin);
   await writeAs('bot', tessarin, 'Where do you live?', findAddress('address'));
   const field = page.getByRole('textbox', { name: 'Find it' });
@@ -38,7 +38,7 @@ test('an address is found by a few words and sent with all that is known of it',
   await expect.poll(() => placeSent(tessarin)).toMatchObject({ name: '12 Rue Saint-Denis' });
 });
 
-test('on a phone a pharmacy is confirmed before it is sent, and a follow-up goes into the calendar', async ({
+test('on a phone, a member confirms a pharmacy before it is sent, and adds a follow-up to the calendar', async ({
   page,
   tessarin,
 }) => {

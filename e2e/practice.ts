@@ -3,7 +3,7 @@ import type { Tessarin } from './tessarin';
 
 export const CAMERA = ['camera', 'microphone'];
 
-/** The care team's page, in a browser of its own. */
+/** Opens the care team's page in another browser session. */
 export async function openPractice(browser: Browser | null, { url }: Tessarin): Promise<Page> {
   const context = await browser?.newContext({ permissions: CAMERA });
   const nurse = (await context?.newPage()) as Page;
@@ -14,7 +14,9 @@ export async function openPractice(browser: Browser | null, { url }: Tessarin): 
 export const call = (nurse: Page) => nurse.getByRole('button', { name: 'Call Maya Tremblay' }).click();
 export const accept = (page: Page) => page.getByTestId('accept-call');
 
-/** The pictures that move, and whether one hears them: what comes from the other side, and one's own in the mirror. */
+/**
+ * For each video that is playing, whether it has sound. People don't hear themselves, so their own picture is silent.
+ */
 export const seen = (page: Page) =>
   page.evaluate(async () => {
     const screens = Array.from(document.querySelectorAll('video')).filter(({ srcObject }) => srcObject);

@@ -22,13 +22,13 @@ import { test as base, expect } from './tessarin';
 const MAYA = 'maya@courriel.example';
 const SCRIPTS = '_expo/static/js';
 
-/** A host of its own, whose files can be replaced while a page is open. */
+/** A copy of the built app, whose files can be replaced while a page is open. */
 const test = base.extend<{ release: () => void }, { served: string }>({
   served: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what the fixture needs
     async ({}, use) => {
       const root = mkdtempSync(join(tmpdir(), 'release-'));
-      // What is compressed ahead could not be changed below.
+      // Leaves out the compressed files, because they would not contain the changes below.
       const filter = (file: string) => !file.endsWith('.br');
       cpSync(join(__dirname, '../build/web'), join(root, 'build/web'), { recursive: true, filter });
       symlinkSync(join(__dirname, '../sandbox'), join(root, 'sandbox'));
@@ -45,7 +45,7 @@ const test = base.extend<{ release: () => void }, { served: string }>({
     },
     { scope: 'worker' },
   ],
-  /** Puts the next release in the place of the one that is served: every script is there by another name only. */
+  /** Installs the next release, in which all scripts have new addresses and the old ones are gone. */
   release: async ({ served }, use) => {
     await use(() => {
       const folder = join(served, 'build/web');
@@ -64,7 +64,7 @@ const test = base.extend<{ release: () => void }, { served: string }>({
 const scriptsOn = (page: Page): Promise<number> =>
   page.evaluate(() => performance.getEntriesByType('resource').filter(({ name }) => name.includes('/_expo/')).length);
 
-/** A page fetches much of the app ahead. Most releases come later than that. */
+/** Waits until the page has preloaded scripts, because most releases come later than that. */
 const hasFetchedAhead = (page: Page) =>
   expect(async () => {
     const before = await scriptsOn(page);
@@ -72,7 +72,7 @@ const hasFetchedAhead = (page: Page) =>
     expect(await scriptsOn(page)).toBe(before);
   }).toPass();
 
-test('whoever signs in after a release gets to the tabs', async ({ page, tessarin, release }) => {
+test('a member who signs in after a release gets to the tabs', async ({ page, tessarin, release }) => {
   const maya = await newcomer(page, tessarin);
   await hasFetchedAhead(page);
   release();
@@ -81,7 +81,7 @@ test('whoever signs in after a release gets to the tabs', async ({ page, tessari
   await expect(maya.tabs).toHaveCount(5);
 });
 
-test('a sign-up goes on where a release has stopped it', async ({ page, tessarin, release }) => {
+test('a sign-up that a release interrupts continues at the same step', async ({ page, tessarin, release }) => {
   const jo = await newcomer(page, tessarin);
   await jo.signUp('jo@courriel.example');
   await jo.verifyAddress();
@@ -95,12 +95,12 @@ test('a sign-up goes on where a release has stopped it', async ({ page, tessarin
   await page.getByText(jo.texts.PublicComputerScreen.title).waitFor();
   await hasFetchedAhead(page);
   release();
-  // What Today needs is asked for without a press, and so is the new start.
+  // Today loads its scripts without a press, so the page also reloads by itself.
   await jo.settleIn({ hasCoverage: false });
   await expect(jo.tabs).toHaveCount(1);
 });
 
-test('a call rings after a release, and can be taken', async ({ page, context, tessarin, release }) => {
+test('a call rings after a release, and can be answered', async ({ page, context, tessarin, release }) => {
   await context.grantPermissions(CAMERA);
   await signIn(page, tessarin, MAYA);
   await hasFetchedAhead(page);
@@ -111,7 +111,7 @@ test('a call rings after a release, and can be taken', async ({ page, context, t
   for (const side of [page, nurse]) await expect.poll(() => seen(side)).toEqual(BOTH);
 });
 
-test('a screen that a release has taken away comes with a new start, which costs nobody a text', async ({
+test('a screen whose script is gone after a release opens after a reload, which loses no text', async ({
   page,
   tessarin,
   release,
@@ -140,7 +140,7 @@ test('a screen that a release has taken away comes with a new start, which costs
   await expect(home(page)).toBeVisible();
 });
 
-test('the source maps lead from a compressed script to the line that was written', () => {
+test('the source maps lead from a compressed script to the original line', () => {
   const thrown = 'The sign-in window was closed';
   const folder = join(__dirname, '../build/web', SCRIPTS, 'web');
   const found = readdirSync(folder).flatMap((name) => {

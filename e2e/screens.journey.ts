@@ -11,7 +11,7 @@ type Stack = {
   navigation: Record<'reset' | 'dispatch', (given: object) => void>;
 };
 
-/** Runs the function with the stack of all screens, as the app has put it together. */
+/** Runs a function in the page with the app's stack of screens. */
 function inStack<Result, Given = undefined>(
   page: Page,
   use: (stack: Stack, given: NoInfer<Given>) => Result,
@@ -27,10 +27,10 @@ function inStack<Result, Given = undefined>(
   })()`);
 }
 
-/** The one that is not covered. */
+/** The top screen, which is not covered by another one. */
 const TOP_SCREEN = '[role=main] > div > div:not([inert])';
 
-/** What screens are about that show nothing by themselves. */
+/** Parameters of the screens that are empty without any. */
 const paramsFor = ({ url }: Tessarin): Record<string, object> => {
   const document = { uri: `${url}/mailbox` };
   const child = { id: '7202', type: 'child', givenName: 'Léo', familyName: 'Tremblay' };
@@ -76,7 +76,7 @@ const paramsFor = ({ url }: Tessarin): Record<string, object> => {
   };
 };
 
-/** Goes to the screen from the home. Calls and the lock would stay above it. */
+/** Opens a screen above the home. First closes calls and the lock, which would cover it. */
 const openScreen = (page: Page, route: Route) =>
   inStack(
     page,
@@ -87,18 +87,18 @@ const openScreen = (page: Page, route: Route) =>
     route,
   );
 
-/** What an automatic check finds. The colours are the brand's. */
+/** Faults that an automatic accessibility check finds. Contrast is not checked, because the brand fixes the colours. */
 async function faultsOn(page: Page): Promise<string[]> {
   const { violations } = await new AxeBuilder({ page })
     .include(TOP_SCREEN)
-    // Pages in frames are not the app's.
+    // Pages in frames come from other services.
     .options({ iframes: false, runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'] })
     .disableRules('color-contrast')
     .analyze();
   return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
 }
 
-/** These show nothing but that the app is at work. */
+/** These screens only show that the app is busy. */
 const WAITING = ['loading', 'videoCall', 'accountLinking'];
 
 const setFlag = ({ url }: Tessarin, key: string, value: boolean) =>
@@ -108,7 +108,7 @@ const setFlag = ({ url }: Tessarin, key: string, value: boolean) =>
     body: JSON.stringify({ [key]: value }),
   });
 
-/** What has to be so before a screen can be seen. These come last, since they change other screens too. */
+/** What some screens need before they can be opened. These come last, since the changes affect other screens. */
 const PREPARATIONS: Record<string, (page: Page, tessarin: Tessarin) => Promise<void>> = {
   async commitment(page, tessarin) {
     await setFlag(tessarin, 'show-commitment-screen', true);
@@ -120,11 +120,11 @@ const PREPARATIONS: Record<string, (page: Page, tessarin: Tessarin) => Promise<v
     await expect.poll(() => inStore(page, (store) => store.getState().features?.terraDrivenWellness)).toBe(false);
     await dispatch(page, { type: 'GET_CHALLENGE', challengeId: 14 });
   },
-  /** It signs the member out after a while. */
+  /** This screen signs the member out after a while, so it must come last. */
   async accountLinking() {},
 };
 
-test('every screen opens, and an automatic check finds nothing wrong', async ({ page, tessarin }) => {
+test('every screen opens, and an accessibility check finds no fault', async ({ page, tessarin }) => {
   test.setTimeout(300_000);
   await signIn(page, tessarin, 'maya@courriel.example');
   const params = paramsFor(tessarin);
@@ -148,12 +148,12 @@ test('every screen opens, and an automatic check finds nothing wrong', async ({ 
   }
 });
 
-test('an automatic check finds nothing wrong on any tab', async ({ page, tessarin }) => {
+test('an accessibility check finds no fault on any tab', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   const lists = page.getByRole('tablist').filter({ visible: true });
   for (const tab of await lists.last().getByRole('tab').all()) {
     await tab.click();
-    // Asked once, on a tab of its own.
+    // The tab Move asks this when it is first opened.
     if ((await tab.textContent()) === 'Move') await page.getByRole('button', { name: 'Keep current target' }).click();
     for (const part of await lists.first().getByRole('tab').all()) {
       const isBar = (await lists.count()) === 1;

@@ -20,14 +20,14 @@ const WILLIAM = 'william@courriel.example';
 const CHARLOTTE = 'charlotte@courriel.example';
 const OLIVIA = 'olivia@fernhill.example';
 
-/** What a search for each of them looks for: names, address, id. */
+/** Patterns that find each member's data: names, email address, id. */
 const traces: Record<string, RegExp> = {
   [MAYA]: /Maya|Tremblay|maya@|\b7001\b/,
   [WILLIAM]: /William|Nadeau|william@|\b7013\b/,
 };
 const TOKENS = /eyJ|(access|Access|refresh|id)Token":"/;
 
-/** Requests about a member, wherever they stand. */
+/** Paths of requests about a member. */
 const PERSONAL = /^\/ca\/(?!cms|assets|auth0\/v2\/logout)/;
 
 const leaveAppFor = async (page: Page, minutes: number) => {
@@ -36,18 +36,18 @@ const leaveAppFor = async (page: Page, minutes: number) => {
   await page.evaluate('simulatedPhone.comeBack()');
 };
 
-/** Where the text has such a trace, with what stands beside it. */
+/** All places with personal data in the text, with some text around them. */
 const around = (text: string, trace: RegExp) => text.match(new RegExp(`.{0,80}(${trace.source}).{0,40}`, 'g')) ?? [];
 
 type WayOut = {
   device: Device;
   member?: string;
-  /** The id of the member who is signed in afterwards. */
+  /** The id of the member who is signed in afterwards, if any. */
   next?: string;
   leave(page: Page, tessarin: Tessarin): Promise<unknown>;
 };
 
-/** Every way in which a session ends. */
+/** All ways in which a session ends. */
 const waysOut: Record<string, WayOut> = {
   'signs out': { device: 'phone', leave: (page) => dispatch(page, { type: 'LOGOUT' }) },
   'signs out in a browser': { device: 'browser', leave: (page) => dispatch(page, { type: 'LOGOUT' }) },
@@ -103,7 +103,7 @@ const waysOut: Record<string, WayOut> = {
       await leaveAppFor(page, 1);
     },
   },
-  'hands the phone to somebody who signs in': {
+  'hands the phone to another member': {
     device: 'phone',
     next: '7014',
     async leave(page) {
@@ -113,20 +113,20 @@ const waysOut: Record<string, WayOut> = {
   },
 };
 
-/** Has the app ask for all that it can, from services that take their time: answers follow whoever leaves now. */
+/** Starts many requests to slow services, so that their answers arrive after the member has left. */
 async function askForEverything(page: Page, { sandbox }: Tessarin, device: Device): Promise<void> {
   for (const service of ['quillfen', 'penwick', 'chat', 'findle', 'nudgor', 'auth0/userinfo']) {
     sandbox.faults.add({ path: `/ca/${service}*`, delayMs: 150 });
   }
-  const questions = ['SET_APP_FOREGROUNDED', 'PATIENT_PROFILE_FETCH_REQUEST', 'family/fetchFamilyRequest'];
-  if (device === 'phone') questions.push('SET_PUSH_TOKEN_REQUEST');
-  // The first of a chain of questions that the return to the app asks.
+  const actions = ['SET_APP_FOREGROUNDED', 'PATIENT_PROFILE_FETCH_REQUEST', 'family/fetchFamilyRequest'];
+  if (device === 'phone') actions.push('SET_PUSH_TOKEN_REQUEST');
+  // On returning, the app sends several requests, one after the other. This is the first.
   const chain = page.waitForRequest('**/auth0/userinfo');
-  for (const type of questions) await dispatch(page, { type, pushToken: 'another' });
+  for (const type of actions) await dispatch(page, { type, pushToken: 'another' });
   await chain;
 }
 
-/** What is on its way between the page and the services that know members. */
+/** The requests and sockets that are open between the page and services with personal data. */
 function watchTraffic(page: Page) {
   const requests = new Set<Request>();
   const sockets = new Set<WebSocket>();
@@ -137,13 +137,13 @@ function watchTraffic(page: Page) {
     sockets.add(socket);
     socket.on('close', () => sockets.delete(socket));
   });
-  // A page that is left takes its sockets along, without a word.
+  // A reload closes the sockets without an event.
   page.on('domcontentloaded', () => sockets.clear());
   return { requests, sockets };
 }
 
-/** All that the page keeps in sight of its scripts, but for what members have set for themselves on this device. */
-const keptBy = (page: Page) =>
+/** Everything that the page stores, except settings that members have made on this device. */
+const storedBy = (page: Page) =>
   inStore(page, (store) => {
     const { app, ...slices } = store.getState();
     const { userSettings, ...others } = app ?? {};
@@ -151,27 +151,27 @@ const keptBy = (page: Page) =>
   });
 
 for (const [way, { device, member = MAYA, next, leave }] of Object.entries(waysOut)) {
-  test(`nothing is left of a member who ${way}`, async ({ page, tessarin }) => {
+  test(`no data remains of a member who ${way}`, async ({ page, tessarin }) => {
     const { sandbox } = tessarin;
     const { requests, sockets } = watchTraffic(page);
     await page.clock.install();
     await signIn(page, tessarin, member, device);
-    expect(await keptBy(page)).toMatch(traces[member] as RegExp);
+    expect(await storedBy(page)).toMatch(traces[member] as RegExp);
     await askForEverything(page, tessarin, device);
     const before = [...sockets];
     await leave(page, tessarin);
     if (!next) await logInButton(page).waitFor();
     await expect.poll(async () => (await profileOn(page)).id).toBe(next);
     await expect.poll(() => requests.size).toBe(0);
-    // The next member opens their own.
+    // The next member has new sockets.
     await expect.poll(() => (next ? before.filter((one) => sockets.has(one)) : [...sockets]).length).toBe(0);
-    // The device's copy follows the state within moments.
-    await expect.poll(async () => around(await keptBy(page), traces[member] as RegExp)).toEqual([]);
+    // The app writes its state to the device with a short delay.
+    await expect.poll(async () => around(await storedBy(page), traces[member] as RegExp)).toEqual([]);
     const ringsFor = () => [...sandbox.world.pushDevices.values()].map((one) => one.memberId);
     await expect.poll(ringsFor).toEqual(next ? [next] : []);
     if (next) return;
 
-    expect(around(await keptBy(page), TOKENS)).toEqual([]);
+    expect(around(await storedBy(page), TOKENS)).toEqual([]);
     expect(await secretsOn(page)).toEqual([]);
     sandbox.recorder.clear();
     await page.clock.fastForward(60 * 60_000);
@@ -186,8 +186,8 @@ async function signInOnPhone(page: Page): Promise<void> {
 }
 
 /**
- * Presses whatever leads on, as a member would, and waits where nothing does: time passes quickly here. Fails when it
- * takes a sign-in, unless that `mayAsk`.
+ * Presses each button that leads to the home, as a member would, and moves the clock while there is none. Fails if the
+ * member has to sign in again, unless `mayAsk` is set.
  */
 async function getHome(page: Page, mayAsk = false): Promise<void> {
   const leadsOn = page.getByRole('button', { name: /^(cancel|ok|try again|i've clicked the link)$/i, disabled: false });
@@ -196,7 +196,7 @@ async function getHome(page: Page, mayAsk = false): Promise<void> {
     try {
       await leadsOn.first().click({ timeout: 500 });
     } catch {
-      // What it is for may be over before it is pressed.
+      // The button may disappear before it is pressed.
     }
   }
   while (!(await home(page).isVisible())) {
@@ -207,14 +207,14 @@ async function getHome(page: Page, mayAsk = false): Promise<void> {
   }
 }
 
-/** Has the network swallow every request of the app once. Answers with those that it has swallowed so far. */
+/** Makes each request of the app fail once. Returns the set of requests that have failed so far. */
 async function loseEachRequestOnce(page: Page): Promise<Set<string>> {
   const lost = new Set<string>();
   const files = await page.evaluate(() => Array.from(document.scripts, ({ src }) => src));
   await page.context().route(/\/(ca|_expo)\//, (route, request) => {
     const { pathname } = new URL(request.url());
     const name = `${request.method()} ${pathname}`;
-    // Without its first files there is no app, and the provider's page is the browser's own matter.
+    // The app can't start without its first scripts, and the browser itself loads the provider's page.
     if (lost.has(name) || files.includes(request.url()) || pathname.endsWith('/authorize')) return route.fallback();
     lost.add(name);
     return route.abort('connectionreset');
@@ -227,7 +227,7 @@ async function signOut(page: Page): Promise<void> {
   await logInButton(page).waitFor();
 }
 
-/** How many services the app knows to be the member's. */
+/** The number of services that the app has found for the member. */
 const countServices = async (page: Page) => Object.keys((await profileOn(page)).eligibleServices).length;
 
 for (const { name, device, begin, isSignIn } of [
@@ -235,10 +235,7 @@ for (const { name, device, begin, isSignIn } of [
   { name: 'a start on a phone', device: 'phone', begin: (page: Page) => page.reload(), isSignIn: false },
   { name: 'a sign-in', device: 'phone', begin: signOut, isSignIn: true },
 ] as const) {
-  test(`every request of ${name} can get lost: the member gets home, and has all services`, async ({
-    page,
-    tessarin,
-  }) => {
+  test(`a member gets home with all services when each request of ${name} fails once`, async ({ page, tessarin }) => {
     await page.clock.install();
     await signIn(page, tessarin, MAYA, device);
     const lost = await loseEachRequestOnce(page);
@@ -253,7 +250,7 @@ for (const { name, device, begin, isSignIn } of [
 }
 
 for (const path of ['auth0/oauth/token', 'auth0/userinfo', 'quillfen/v1/patients/me', 'chat/api/v4/users/me']) {
-  test(`a start whose network is gone from ${path} on, for an hour, goes on when it returns`, async ({
+  test(`a start that loses the network at ${path} for an hour continues when it returns`, async ({
     page,
     context,
     tessarin,
@@ -277,7 +274,7 @@ for (const path of ['auth0/oauth/token', 'auth0/userinfo', 'quillfen/v1/patients
   });
 }
 
-/** Has the service carry out the request, and closes the app before the answer comes. */
+/** Lets the service carry out a request, and closes the app before the answer arrives. */
 async function closeDuring(page: Page, path: string, begin: () => Promise<unknown>): Promise<void> {
   const isCarriedOut = new Promise<void>((done) => {
     const carryOut = (route: Route) => route.fetch().then(() => done());
@@ -293,7 +290,7 @@ const logInAgain = async (page: Page) => {
   await signInOnPhone(page);
 };
 
-/** Asks for a new address, and follows the link in the letter to it. */
+/** Requests a new email address, and uses the link in the email to confirm it. */
 async function confirmNewAddress(page: Page, { sandbox }: Tessarin): Promise<void> {
   await dispatch(page, { type: 'PATIENT_EMAIL_CHANGE_REQUEST', email: 'maya@nouveau.example' });
   await expect.poll(() => sandbox.world.mailbox.at(-1)?.to).toBe('maya@nouveau.example');
@@ -313,14 +310,14 @@ async function linkAccounts(page: Page): Promise<void> {
 }
 
 type Unfinished = {
-  /** The request that the app is closed in. */
+  /** The app is closed during this request. */
   path: string;
   begin(page: Page, tessarin: Tessarin): Promise<unknown>;
-  /** The tokens were lost with the answer. */
+  /** The new tokens are lost with the answer, so the member must sign in again. */
   mayAsk?: boolean;
 };
 
-/** What a member may be in the middle of. */
+/** What the member is doing when the app is closed. */
 const unfinished: Record<string, Unfinished> = {
   'signing in': { path: '/auth0/oauth/token', begin: logInAgain, mayAsk: true },
   'passing the gates': { path: '/penwick/v2/users/7001', begin: logInAgain },
@@ -334,7 +331,7 @@ const unfinished: Record<string, Unfinished> = {
 };
 
 for (const [what, { path, begin, mayAsk }] of Object.entries(unfinished)) {
-  test(`an app that was closed while ${what} is as good as ever`, async ({ page, tessarin }) => {
+  test(`a member gets home after the app was closed while ${what}`, async ({ page, tessarin }) => {
     await page.clock.install();
     await signIn(page, tessarin, MAYA, 'phone');
     await closeDuring(page, path, () => begin(page, tessarin));
@@ -342,13 +339,13 @@ for (const [what, { path, begin, mayAsk }] of Object.entries(unfinished)) {
   });
 }
 
-test('a browser that was closed while renewing the session has kept it', async ({ page, tessarin }) => {
+test('a browser that was closed while renewing the session stays signed in', async ({ page, tessarin }) => {
   await signIn(page, tessarin, MAYA);
   await closeDuring(page, '/auth0/oauth/token', () => page.reload());
   await home(page).waitFor();
 });
 
-/** The app in a window that a page of strangers has opened, and keeps its hand on. */
+/** Opens the app from a foreign page, which can therefore send messages to it. */
 async function openFromForeignPage(context: BrowserContext, { url, foreignUrl }: Tessarin): Promise<[Page, Page]> {
   const stranger = await context.newPage();
   await stranger.route(foreignUrl, (route) => route.fulfill({ contentType: 'text/html', body: 'You have won!' }));
@@ -358,12 +355,12 @@ async function openFromForeignPage(context: BrowserContext, { url, foreignUrl }:
   return [await opening, stranger];
 }
 
-test('a sign-in takes no answer but its own', async ({ context, tessarin }) => {
+test('a sign-in ignores codes from other pages', async ({ context, tessarin }) => {
   const [app, stranger] = await openFromForeignPage(context, tessarin);
   const signInPage = await openSignInPage(app, 'browser', () => logInButton(app).click());
   await signInPage.getByLabel('Email').waitFor();
 
-  // A code of the stranger's own, so that the member would go on in the stranger's account.
+  // This code belongs to another account, in which the member would then enter personal data.
   const { accounts, members } = tessarin.sandbox.world;
   const member = members.find(({ email }) => email === CHARLOTTE) as (typeof members)[number];
   const code = accounts.codes.give({ member, clientId: '', redirectUri: '', codeChallenge: '' });
@@ -378,7 +375,7 @@ const stolenLink = btoa(
   JSON.stringify({ old_email: CHARLOTTE, new_email: 'thief@else.example', token: 'x', expiration_date: '2999-01-01' }),
 );
 
-test('no link changes whose account it is, or what it holds', async ({ page, tessarin }) => {
+test('no link signs in another member or changes the account', async ({ page, tessarin }) => {
   await signIn(page, tessarin, MAYA);
   for (const link of [
     '#access_token=stolen&id_token=stolen&expires_in=9999&token_type=Bearer&state=x',
@@ -389,14 +386,17 @@ test('no link changes whose account it is, or what it holds', async ({ page, tes
   ]) {
     await page.goto('about:blank');
     await page.goto(`${tessarin.url}/${link}`);
-    // The last gate clears the address.
+    // The app clears the address after the last step.
     await expect.poll(() => page.url()).toBe(`${tessarin.url}/`);
     expect(await profileOn(page)).toMatchObject({ id: '7001', email: MAYA });
     expect(await inStore(page, (store) => store.getState().patient.changeEmailToken)).toEqual({});
   }
 });
 
-test('a start asks each service once, and no gate opens on what was true before', async ({ page, tessarin }) => {
+test('a start asks each service once, and new requirements stop the member although the old state is stored', async ({
+  page,
+  tessarin,
+}) => {
   const { world, faults } = tessarin.sandbox;
   const maya = memberWith(world, '7001');
   await signIn(page, tessarin, MAYA);

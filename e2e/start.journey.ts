@@ -17,7 +17,7 @@ for (const { name, path, appOf } of devices) {
       test.use({ locale });
       test(`the app starts ${name} in ${locale} and has nothing to report`, async ({ page, tessarin }) => {
         await page.goto(tessarin.url + path);
-        // The phone speaks a language of its own.
+        // The simulated phone has its own language setting.
         if (path !== '/') await page.locator('[name=language]').selectOption(locale);
         await expect(appOf(page).locator('#root').getByRole('button', { name: logIn })).toBeVisible();
         expect(await tessarin.recorded('errors')).toEqual([]);
@@ -37,11 +37,7 @@ for (const { name, path, appOf } of devices) {
   });
 }
 
-test('a region that was chosen in another tab does not end the session that begins in this one', async ({
-  page,
-  context,
-  tessarin,
-}) => {
+test('choosing a region in another tab does not interrupt signing in', async ({ page, context, tessarin }) => {
   await page.goto(tessarin.url);
   const other = await context.newPage();
   await other.goto(tessarin.url);
@@ -54,7 +50,7 @@ test('a region that was chosen in another tab does not end the session that begi
   for (const tab of [page, other]) await expect(tab.getByText('Are you on a public computer?')).toBeVisible();
 });
 
-test('the way to the phone app shows as soon as it is asked for', async ({ page, tessarin }) => {
+test('the link to the phone app appears immediately', async ({ page, tessarin }) => {
   await page.goto(tessarin.url);
   await page.getByTestId('qr-code-button').click();
   await expect(page.getByRole('heading', { name: 'Download our mobile app' })).toBeVisible();
@@ -104,7 +100,7 @@ for (const [state, breakStorage] of Object.entries(brokenStorages)) {
   });
 }
 
-test('a sign-in window that lies hidden is brought back, and one that was closed makes room for another', async ({
+test('a second press on Log In shows the open sign-in window again, or a new one if it was closed', async ({
   page,
   tessarin,
 }) => {
@@ -118,7 +114,7 @@ test('a sign-in window that lies hidden is brought back, and one that was closed
   await expect(page.getByRole('radio', { name: 'No' })).toBeVisible();
 });
 
-test('on a phone that is turned on its side, the whole menu is in reach', async ({ page, tessarin }) => {
+test('on a phone held sideways, the whole menu can be reached', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await page.setViewportSize({ width: 844, height: 390 });
   const last = page.locator('[data-testid^=menuItem-]').last();
@@ -127,7 +123,7 @@ test('on a phone that is turned on its side, the whole menu is in reach', async 
   await expect(last).toBeInViewport({ ratio: 1 });
 });
 
-test('the side menu leads to a tab as often as it is pressed', async ({ page, tessarin }) => {
+test('the side menu opens a tab each time it is pressed', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await page.setViewportSize({ width: 1200, height: 800 });
   for (const tab of ['Mind', 'Browse', 'Mind', 'Browse']) {

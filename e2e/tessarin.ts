@@ -4,15 +4,15 @@ import { MOMENT, millisecondsUntil, turnClock } from './moment';
 
 type Recorded = Record<string, unknown>;
 
-/** The app and its services, as a journey meets them. */
+/** The running app and its sandbox. */
 export type Tessarin = RunningSandbox & {
-  /** What the app has reported so far. */
+  /** Everything that the app has reported or requested so far. */
   recorded(kind: 'analytics' | 'survey' | 'errors' | 'requests'): Promise<Recorded[]>;
 };
 
 /**
- * Journeys run against the built app. Each worker has a sandbox of its own, and each journey finds it as new. A journey
- * fails on any error that nobody has caught.
+ * Journeys use the built app. Each worker has its own sandbox, which is reset before each journey. A journey fails if
+ * the page has an uncaught error.
  */
 export const test = base.extend<
   { tessarin: Tessarin; uncaught: string[] },
@@ -52,7 +52,7 @@ export const test = base.extend<
       const uncaught: string[] = [];
       page.on('pageerror', (error) => uncaught.push(error.stack ?? error.message));
       await use(uncaught);
-      if (uncaught.length > 0) throw new Error(`Nobody caught:\n${uncaught.join('\n')}`);
+      if (uncaught.length > 0) throw new Error(`Uncaught errors:\n${uncaught.join('\n')}`);
     },
     { auto: true },
   ],

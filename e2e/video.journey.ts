@@ -8,13 +8,13 @@ import { DESKTOP, expect, test } from './tessarin';
 const MAYA = 'maya@courriel.example';
 const says = (nurse: Page) => nurse.getByRole('status');
 
-/** Controls leave the picture after a while. */
+/** Shows the controls first, because they disappear after a while. */
 async function press(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name: 'Show the controls' }).click();
   await page.getByRole('button', { name, exact: true }).click();
 }
 
-test('the nurse calls, both see and hear each other, and the member is back where they were', async ({
+test('the nurse calls, both see and hear each other, and the member returns to the same screen', async ({
   page,
   context,
   tessarin,
@@ -29,7 +29,7 @@ test('the nurse calls, both see and hear each other, and the member is back wher
   await call(nurse);
   await expect(page.getByRole('heading', { name: 'Hélène Marchand' })).toBeVisible();
   await expect(says(nurse)).toHaveText('Ringing Maya Tremblay…');
-  // Nothing but an answer ends the ringing.
+  // Only answering or declining ends the ringing.
   await page.goBack();
   await page.keyboard.press('Escape');
   await accept(page).click();
@@ -48,7 +48,7 @@ test('the nurse calls, both see and hear each other, and the member is back wher
   await expect(page.getByTestId('input-bar')).toHaveValue('I am waiting for');
 });
 
-test('a call rings over an open window, and whoever has refused the camera can take the next one', async ({
+test('a call rings over an open window, and a member who has refused the camera can answer the next call', async ({
   page,
   context,
   tessarin,
@@ -76,7 +76,7 @@ test('a call rings over an open window, and whoever has refused the camera can t
   await expect(sheet).toBeVisible();
 });
 
-test('by keyboard on a wide window, a call is taken over an open alert, and ended after a while', async ({
+test('by keyboard on a wide window, a member answers a call over an open alert, and ends it', async ({
   page,
   context,
   tessarin,
@@ -97,7 +97,7 @@ test('by keyboard on a wide window, a call is taken over an open alert, and ende
 
   const nurse = await openPractice(context.browser(), tessarin);
   await call(nurse);
-  // Somebody who is typing must not take the call with Enter.
+  // The focus must not be on the answer button, or a member who is typing would answer with Enter.
   await expect(page.locator(':focus')).toHaveText('Incoming call...');
   await expect(alert).toBeHidden();
   await page.keyboard.press('Enter');
@@ -108,18 +108,14 @@ test('by keyboard on a wide window, a call is taken over an open alert, and ende
   await expect.poll(() => seen(page)).toEqual(BOTH);
 
   await tabTo(page.getByRole('button', { name: 'Hang up' }));
-  // Longer than the controls stay for those who use a mouse.
+  // With a mouse, the controls disappear sooner than this.
   await page.waitForTimeout(6000);
   await page.keyboard.press('Enter');
   await expect(says(nurse)).toHaveText('Maya Tremblay has hung up.');
   await expect(alert).toBeVisible();
 });
 
-test('a locked phone does not ring; once it is open, the member takes the call', async ({
-  page,
-  context,
-  tessarin,
-}) => {
+test('a locked phone does not ring, and the member answers after unlocking it', async ({ page, context, tessarin }) => {
   await page.clock.install();
   await signIn(page, tessarin, MAYA, 'phone');
   await dispatch(page, { type: 'SET_APP_LOCK_TOGGLE', value: true });

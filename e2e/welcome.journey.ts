@@ -26,7 +26,7 @@ for (const device of ['browser', 'phone'] as const) {
   }
 }
 
-test('a new member gets to the tabs by keyboard alone', async ({ page, tessarin }) => {
+test('a new member gets to the tabs by keyboard', async ({ page, tessarin }) => {
   const { texts, tabs } = await newcomer(page, tessarin);
   const { keyboard } = page;
   const button = (name: string) => page.getByRole('button', { name }).first();
@@ -76,7 +76,7 @@ test('a new member gets to the tabs by keyboard alone', async ({ page, tessarin 
   await press(tabs);
 });
 
-/** Lets somebody have done already what another journey is about. */
+/** Changes a member's record, for example to skip steps that another journey tests. */
 const change = ({ url }: Tessarin, email: string, record: object) =>
   fetch(`${url}/control/members/${email}`, {
     method: 'PUT',
@@ -87,13 +87,13 @@ const change = ({ url }: Tessarin, email: string, record: object) =>
 type Member = Awaited<ReturnType<typeof newcomer>>;
 type Road = (member: Member, email: string, page: Page, tessarin: Tessarin) => Promise<unknown>;
 
-async function introduceOneself(member: Member, email: string): Promise<void> {
+async function logInWithNewProfile(member: Member, email: string): Promise<void> {
   await member.logIn(email);
   await member.consent();
   await member.fillInProfile();
 }
 
-/** What the sandbox promises of each of its people, up to their home or to where they must end. */
+/** The path that the sandbox describes for each of its people, up to their home or to where they can't continue. */
 const roads: Record<string, Road> = {
   async Maya(maya, email) {
     await maya.logIn(email);
@@ -116,24 +116,24 @@ const roads: Record<string, Road> = {
     await expect(daniel.tabs).toHaveCount(2);
   },
   async Liam(liam, email) {
-    await introduceOneself(liam, email);
+    await logInWithNewProfile(liam, email);
     await liam.skipCoverage();
     await liam.settleIn();
     await expect(liam.tabs).toHaveCount(1);
   },
   async Chloé(chloe, email) {
-    await introduceOneself(chloe, email);
+    await logInWithNewProfile(chloe, email);
     await chloe.seesUnlocked('Aliments Fernhill');
     await chloe.settleIn();
     await expect(chloe.tabs).toHaveCount(5);
   },
   async Ethan(ethan, email, page, { url }) {
-    await introduceOneself(ethan, email);
+    await logInWithNewProfile(ethan, email);
     for (const employer of ['Fernhill Foods', 'Boreal Railway', 'City of Port Alder']) await ethan.choose(employer);
     await ethan.goOn();
     await ethan.answer('30417');
     await ethan.seesUnlocked('Fernhill Foods');
-    // This employer proves by a letter who he is. He goes on, and reads it later.
+    // Boreal Railway verifies its staff by email. Ethan continues without it, and opens the email later.
     await ethan.answer('ethan.roy@boreal.example');
     await page.getByText(ethan.texts.CheckEmailScreen.title).waitFor();
     await ethan.skipCoverage();
@@ -149,7 +149,7 @@ const roads: Record<string, Road> = {
     await expect(page.getByText('Boreal Railway')).toBeVisible();
   },
   async Amélie(amelie, email, page) {
-    await introduceOneself(amelie, email);
+    await logInWithNewProfile(amelie, email);
     await amelie.choose('Aliments Fernhill');
     await amelie.goOn();
     await amelie.answer('48214');
@@ -160,7 +160,7 @@ const roads: Record<string, Road> = {
     await expect(amelie.tabs).toHaveCount(5);
   },
   async Jack(jack, email) {
-    await introduceOneself(jack, email);
+    await logInWithNewProfile(jack, email);
     await jack.claimBy('accessCode');
     await jack.answer('boreal-2030');
     await jack.seesUnlocked('Boreal Railway');
@@ -235,15 +235,15 @@ const roads: Record<string, Road> = {
   async Grace(grace, email, page) {
     await grace.logIn(email);
     await expect(page.getByRole('heading', { name: grace.texts.LoginErrorScreen.title })).toBeVisible();
-    // No dead end: she may try again, and be refused again.
+    // She can try again, and is refused again.
     await grace.logIn(email, grace.texts.LoginErrorScreen.login);
     await expect(page.getByRole('heading', { name: grace.texts.LoginErrorScreen.title })).toBeVisible();
   },
 };
 
 /**
- * The employer who signs out staff after hours without use does so on phones alone. And an iPhone forgets the provider's
- * session, so that an identity without an account must become one by other means.
+ * These two use a phone. William's employer signs out inactive staff only on phones. Noah has no account yet, and
+ * iPhones forget the provider's session, so his account is created in another way.
  */
 const onPhones = ['William', 'Noah'];
 
@@ -254,7 +254,7 @@ for (const { name, email, road, member } of people) {
     test(`${name}. ${road.en}`, async ({ page, tessarin }) => {
       const [firstName = ''] = name.split(' ');
       const walk = roads[firstName];
-      if (!walk) throw new Error('Nobody has written down this road');
+      if (!walk) throw new Error('This member has no journey yet');
       const device = onPhones.includes(firstName) ? 'phone' : 'browser';
       await walk(await newcomer(page, tessarin, device, language), email, page, tessarin);
     });
@@ -263,7 +263,10 @@ for (const { name, email, road, member } of people) {
 
 const CONSENTED = { has_consented: true };
 
-/** Each gate: who comes to it, how, by which words they know it, and how they pass it. */
+/**
+ * A step after signing in that a member can't skip: who sees it, how they get there, what it shows, and how to complete
+ * it.
+ */
 type Gate = {
   email: string;
   device?: Device;
@@ -280,7 +283,7 @@ const gates: Record<string, Gate> = {
     shows: ({ AccountLinkingScreen }) => AccountLinkingScreen.nonMatchingEmail.title,
     pass: (noah) => noah.press(noah.texts.AccountLinkingScreen.nonMatchingEmail.secondaryButton),
   },
-  'the address': {
+  'email verification': {
     email: 'lucas@courriel.example',
     shows: ({ VerifyEmailScreen }) => VerifyEmailScreen.title,
     pass: (lucas) => lucas.verifyAddress(),
@@ -306,19 +309,19 @@ const gates: Record<string, Gate> = {
     shows: ({ EligibilityClaimScreen }) => EligibilityClaimScreen.title,
     pass: (liam) => liam.skipCoverage(),
   },
-  'the location': {
+  'the question about the location': {
     email: 'maya@courriel.example',
     device: 'phone',
     shows: ({ GeolocationScreen }) => GeolocationScreen.infoText,
     pass: (maya) => maya.shareLocation(),
   },
-  notifications: {
+  'the question about notifications': {
     email: 'charlotte@courriel.example',
     device: 'phone',
     shows: ({ PushNotificationPermissionScreen }) => PushNotificationPermissionScreen.title,
     pass: (charlotte) => charlotte.allowNotifications(),
   },
-  'the public computer': {
+  'the question about the computer': {
     email: 'maya@courriel.example',
     shows: ({ PublicComputerScreen }) => PublicComputerScreen.title,
     pass: (maya) => maya.settleIn(),
@@ -335,7 +338,7 @@ const gates: Record<string, Gate> = {
 };
 
 for (const [name, gate] of Object.entries(gates)) {
-  test(`the gate of ${name} outlives a reload, a way back, a lost network and a closed app`, async ({
+  test(`${name} can be completed after a reload, going back, a lost network and a closed page`, async ({
     page,
     context,
     tessarin,
@@ -364,7 +367,7 @@ for (const [name, gate] of Object.entries(gates)) {
   });
 }
 
-test('after a reload no way back leads to a page that has done its work', async ({ page, tessarin }) => {
+test('after a reload, members can’t go back to a completed step', async ({ page, tessarin }) => {
   tessarin.sandbox.world.flags.values['show-commitment-screen'] = true;
   await change(tessarin, 'amelie@courriel.example', CONSENTED);
   const amelie = await newcomer(page, tessarin);
@@ -393,7 +396,7 @@ test('after a reload no way back leads to a page that has done its work', async 
   await expect(amelie.tabs).toHaveCount(5);
 });
 
-test('who asked too early and looks for help gets in once the address is verified', async ({ page, tessarin }) => {
+test('a member who opened the help gets in once the email address is verified', async ({ page, tessarin }) => {
   const email = 'lucas@courriel.example';
   const lucas = await newcomer(page, tessarin, 'phone');
   const { verify, notVerified, needHelp } = lucas.texts.VerifyEmailScreen;
@@ -407,7 +410,7 @@ test('who asked too early and looks for help gets in once the address is verifie
   await expect(page.getByText(lucas.texts.ConsentScreen.signupFlow.subtitle)).toBeVisible();
 });
 
-test('a consent document that did not come can be asked for again', async ({ page, tessarin }) => {
+test('a consent document that failed to load can be loaded again', async ({ page, tessarin }) => {
   tessarin.sandbox.faults.add({ path: '/ca/assets/consent-forms/*', status: 500 });
   const liam = await newcomer(page, tessarin);
   await liam.logIn('liam@courriel.example');
@@ -418,7 +421,7 @@ test('a consent document that did not come can be asked for again', async ({ pag
   await expect(page.getByText(liam.texts.OnboardingProfileScreen.title)).toBeVisible();
 });
 
-/** A request on the way into the app that can fail, and what the member does for it, again and again. */
+/** A request after signing in that can fail, and the member's action that sends it. */
 type Request = {
   email: string;
   record?: object;

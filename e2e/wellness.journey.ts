@@ -5,8 +5,8 @@ import { expect, type Tessarin, test } from './tessarin';
 const library = (page: Page) => page.getByTestId('library-list').filter({ visible: true });
 const eventsOf = async (tessarin: Tessarin) => (await tessarin.recorded('survey')).map(({ event }) => event);
 
-/** What a page that has no business here might say, from the window itself and from a frame beside the real one. */
-async function sayFromElsewhere(page: Page, message: unknown): Promise<void> {
+/** Sends the app a message from its own window and from another frame, which it must both ignore. */
+async function postFromElsewhere(page: Page, message: unknown): Promise<void> {
   await page.evaluate((message) => window.postMessage(message, '*'), message);
   await page.evaluate(() =>
     document.body.append(Object.assign(document.createElement('iframe'), { name: 'stranger' })),
@@ -15,10 +15,7 @@ async function sayFromElsewhere(page: Page, message: unknown): Promise<void> {
   await page.evaluate(() => document.querySelector('iframe[name=stranger]')?.remove());
 }
 
-test('a member finds something to read by its category and with filters, in either language', async ({
-  page,
-  tessarin,
-}) => {
+test('a member finds an article by category and with filters, in English and French', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await page.getByRole('tab', { name: 'Browse' }).click();
   await expect(library(page)).toContainText('One soup for the whole week');
@@ -43,7 +40,7 @@ test('a member finds something to read by its category and with filters, in eith
   await expect(library(page)).toContainText('Quatre respirations lentes');
   await expect(page.getByTestId('toggles').getByRole('button', { pressed: true })).toHaveText('Calme');
 
-  // Back from an article everything is as it was, and nothing is asked for again.
+  // After returning from an article, the list is unchanged and loads nothing again.
   await page.setViewportSize({ width: 390, height: 844 });
   const row = library(page).getByTestId('contentList').first();
   const swiped = await row.evaluate((element) => {
@@ -63,13 +60,13 @@ test('a member finds something to read by its category and with filters, in eith
   expect([await row.evaluate((element) => element.scrollLeft), await feeds()]).toEqual([swiped, asked]);
 });
 
-test('a video reports what its player does, and nobody else can', async ({ page, tessarin }) => {
+test('the app records playback events from the video’s own page only', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await page.getByRole('button', { name: 'Watch a fitness video' }).click();
   await library(page).getByText('Ten gentle stretches for the morning').click();
   const player = page.frameLocator('iframe').locator('video');
   await expect(player).toBeVisible();
-  await sayFromElsewhere(page, JSON.stringify({ trigger: 'progress', type: 'percent', value: 99 }));
+  await postFromElsewhere(page, JSON.stringify({ trigger: 'progress', type: 'percent', value: 99 }));
 
   await player.evaluate((video: HTMLVideoElement) => {
     video.muted = true;
@@ -85,7 +82,7 @@ test('a video reports what its player does, and nobody else can', async ({ page,
   expect(events).not.toContain('WELLNESS_CENTER_VIDEO_PROGRESS_PERCENT_99');
 });
 
-test('a page that is shown in the app cannot put another one in its place', async ({ page, tessarin }) => {
+test('a page shown in the app cannot open another one in place of the app', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await page.getByRole('button', { name: 'Watch a fitness video' }).click();
   await library(page).getByText('Ten gentle stretches for the morning').click();
@@ -106,10 +103,7 @@ test('a page that is shown in the app cannot put another one in its place', asyn
   await expect(shown.getByRole('button', { name: 'Refused' })).toBeVisible();
 });
 
-test('after the well-being check, the new score has its place in the chart and brings advice', async ({
-  page,
-  tessarin,
-}) => {
+test('after the well-being check, the chart shows the new score, with advice below', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'rosalie@courriel.example');
   const score = page.getByRole('button', { name: 'Your well-being assessment' });
   await expect(score).toContainText('85');
@@ -134,10 +128,10 @@ test('after the well-being check, the new score has its place in the chart and b
   await expect(page.getByRole('button', { name: 'Back' }).last()).toBeVisible();
 });
 
-test('the guided programme opens where the member left it, until they sign out', async ({ page, tessarin }) => {
+test('the guided programme reopens where the member left it, until they sign out', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example', 'phone');
   const programme: FrameLocator = page.frameLocator('iframe');
-  // Presses by event: a page that leaves while a key or a finger is still down keeps the test waiting for ever.
+  // Uses events instead of clicks, because Playwright hangs when a page closes before the key or finger is released.
   const firstStep = programme.getByText('Write your worry down');
   const open = () => page.getByRole('tab', { name: 'Mind' }).click();
   await open();
@@ -150,7 +144,7 @@ test('the guided programme opens where the member left it, until they sign out',
 
   const conversations = async () =>
     (await tessarin.recorded('requests')).filter(({ path }) => String(path).endsWith('/icbt_episode')).length;
-  await sayFromElsewhere(page, { type: 'coach_button_clicked' });
+  await postFromElsewhere(page, { type: 'coach_button_clicked' });
   await programme.getByRole('link', { name: 'All toolkits' }).dispatchEvent('click');
   const coach = programme.getByRole('button', { name: 'Write to my coach' });
   await expect(coach).toBeVisible();

@@ -31,10 +31,10 @@ import { Tokens } from './sections/Tokens';
 import { WebContent } from './sections/WebContent';
 import { Windows } from './sections/Windows';
 
-/** What the kit reads of the app's store. */
+/** The part of the app's store that the kit uses. */
 const store = configureStore({ reducer: { appSession: appSessionReducer } });
 
-/** Every component of the kit in its states, in the look that the address asks for and in the order of its folders. */
+/** Every component in all its states, with the theme and language from the address, in the order of the folders. */
 export function Kit() {
   useEffect(followBrowserBack, []);
   useEffect(followKeyboard, []);

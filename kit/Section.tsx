@@ -15,7 +15,7 @@ export function Section({ id, title, children }: SectionProps) {
 
 type ExampleProps = { name: string; children: ReactNode; style?: StyleProp<ViewStyle> };
 
-/** One thing in all its states, with its name above. */
+/** One component in all its states, below its name. */
 export function Example({ name, children, style }: ExampleProps) {
   return (
     <View style={styles.example}>
@@ -25,7 +25,7 @@ export function Example({ name, children, style }: ExampleProps) {
   );
 }
 
-/** For what fills the width that it is given: on a wide window it stands in columns. */
+/** Columns on a wide window, for components that fill the available width. */
 export const Columns = ({ children }: { children: ReactNode }) => <View style={styles.columns}>{children}</View>;
 export const Column = ({ children, style }: Pick<ExampleProps, 'children' | 'style'>) => (
   <View style={[styles.column, style]}>{children}</View>

@@ -3,14 +3,14 @@ import { appearance } from '../App/Platform/appearance';
 
 const query = new URLSearchParams(location.search);
 
-/** What the page's address asks for: /kit/?tenant=northvale&scheme=dark&lng=fr */
+/** The options in the page's address: /kit/?tenant=northvale&scheme=dark&lng=fr */
 export const asked = {
   tenant: query.get('tenant') ?? 'qel',
   scheme: appearance.getColorScheme() ?? 'light',
   lng: I18n.baseLocale,
 };
 
-/** Colours and texts are fixed when the page loads, so a change loads it again. */
+/** Reloads the page with other options, because colours and texts are fixed when it loads. */
 export function ask(change: Partial<Record<keyof typeof asked, string | null>>): void {
   const next: Record<string, string | null> = { ...asked, ...change };
   for (const [name, value] of Object.entries(next)) if (value) query.set(name, value);

@@ -1,5 +1,5 @@
-// The app is the page that opened this one, the page around it, or, behind a provider that isolates its pages, any
-// page of this origin.
+// Usually the app opened this window or shows this page in a frame. If the provider's page cut that connection, a
+// broadcast reaches all pages of this origin.
 const answer = { signedIn: location.search };
 (window.opener ?? window.parent).postMessage(answer, location.origin);
 new BroadcastChannel('sign-in').postMessage(answer);

@@ -36,7 +36,7 @@ async function open(seed: number, now = new Date(2030, 4, 2, 15)) {
 }
 
 test.each([1, 2, 3, 4, 5, 6])(
-  'joined and left on a train, a challenge ends up as the service holds it (%d)',
+  'with a poor connection, joining and leaving end in the service’s state (%d)',
   async (seed) => {
     const { dispatch, held, network, shown } = await open(seed);
     const { upTo } = dice(seed);
@@ -46,7 +46,7 @@ test.each([1, 2, 3, 4, 5, 6])(
     network.isStormy = true;
     for (let press = 0; press < 6; press += 1) {
       const { selectedChallenge, joinChallenge, leaveChallenge } = shown();
-      // What the screen offers just then.
+      // Presses the button that the screen shows at this moment.
       if (selectedChallenge.retry) dispatch(ActiveMinutesTypes.getSingleChallenge(LAKE));
       else if (selectedChallenge.challenge?.joined_at) dispatch(ActiveMinutesTypes.leaveChallenge(LAKE));
       else if (selectedChallenge.challenge && !joinChallenge.loading && !leaveChallenge.loading) {
@@ -68,7 +68,7 @@ test.each([1, 2, 3, 4, 5, 6])(
   },
 );
 
-test('when nobody can tell whether the member has joined, the app finds it out later', async () => {
+test('after a lost answer, the app finds out later whether the member has joined', async () => {
   const { dispatch, network, shown } = await open(1);
   dispatch(ActiveMinutesTypes.getSingleChallenge(LAKE));
   await network.pass(1000);
@@ -82,7 +82,7 @@ test('when nobody can tell whether the member has joined, the app finds it out l
   expect(shown().selectedChallenge.challenge?.joined_at).toBeTruthy();
 });
 
-test('a challenge that is gone is not asked for again and again', async () => {
+test('a deleted challenge is not requested repeatedly', async () => {
   const { dispatch, network, shown } = await open(1);
   dispatch(ActiveMinutesTypes.getSingleChallenge('withdrawn'));
   dispatch(ActiveMinutesTypes.joinChallenge('withdrawn'));
@@ -93,7 +93,7 @@ test('a challenge that is gone is not asked for again and again', async () => {
   expect(jest.mocked(fetch).mock.calls.length).toBe(asked);
 });
 
-test('when the flag brings the older generation, nothing of this one goes on', async () => {
+test('when the flag changes to the older version, requests of this one stop', async () => {
   const { dispatch, network, shown } = await open(1);
   dispatch(ActiveMinutesTypes.getSingleChallenge(LAKE));
   await network.pass(1000);
@@ -109,7 +109,7 @@ test('when the flag brings the older generation, nothing of this one goes on', a
 
 const targetOf = (held: ReturnType<typeof activityOf>) => weekOf(held, mondayOf(today())).target;
 
-test('of targets that are chosen quickly the last one stays, however slow the first one was', async () => {
+test('after quick changes of the target, the last one is saved even if the first request is slow', async () => {
   const { dispatch, held, network, shown } = await open(1);
   server.sandbox.faults.add({ method: 'POST', path: '/ca/active-minutes/target', delayMs: 300, times: 1 });
   for (const target of [200, 250, 300]) {
@@ -121,7 +121,7 @@ test('of targets that are chosen quickly the last one stays, however slow the fi
   expect(shown().updateWeeklyTarget).toEqual({ loading: false, retry: false, updated: true });
 });
 
-test('a target whose answer is lost has been saved all the same', async () => {
+test('a target counts as saved when only the answer was lost', async () => {
   const { dispatch, held, network, shown } = await open(1);
   server.sandbox.faults.add({ method: 'POST', path: '/ca/active-minutes/target', drop: 'after', times: 1 });
   dispatch(ActiveMinutesTypes.updateWeeklyTarget(240));
@@ -130,7 +130,7 @@ test('a target whose answer is lost has been saved all the same', async () => {
 });
 
 test.each(['decline_prompt', 'postpone_prompt'] as const)(
-  'an answer to a suggested target that the service has refused is told as a failure: %s',
+  'the app shows an error when the service refuses the answer to a suggested target: %s',
   async (answer) => {
     const { dispatch, held, network, shown } = await open(1);
     server.sandbox.faults.add({ method: 'POST', path: '/ca/active-minutes/target', status: 500, times: 1 });
@@ -140,7 +140,7 @@ test.each(['decline_prompt', 'postpone_prompt'] as const)(
   },
 );
 
-test('a week that ends while it is being read is read again as the new one', async () => {
+test('when a week ends during its request, the app requests the new week', async () => {
   const { dispatch, network, shown } = await open(1, new Date(2030, 4, 5, 23, 59, 59, 500));
   dispatch(ActiveMinutesTypes.getActiveMinutes());
   await network.pass(2000);

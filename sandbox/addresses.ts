@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import type { PictureName } from './world/content/drawings';
 
-/** The sandbox as the caller reaches it: a phone in the same network knows it by another name than this machine does. */
+/** The sandbox's address as the caller wrote it, because phones in the network use another name than this computer. */
 export const originOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}`;
 
 export const pictureAddress = (request: FastifyRequest, name: PictureName) =>

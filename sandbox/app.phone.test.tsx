@@ -11,7 +11,7 @@ import type { Episode } from './world/episodes';
 type Real = typeof globalThis & { nodeFetch: typeof fetch };
 
 const HEADACHE = 'ep-headache';
-/** Bundles are built at the same time. */
+/** `npm test` builds bundles at the same time, which slows this test down. */
 const PATIENCE = 20_000;
 
 let running: RunningSandbox;
@@ -23,7 +23,7 @@ let store: typeof import('../App/Store/store').appStore;
 const isFound = (match: (element: ReactTestInstance) => boolean) => app.root.findAll(match).length > 0;
 const shows = (text: string) => () => isFound(({ props }) => [props.children].flat().includes(text));
 
-/** One of each kind that fills the screen, and of each way to dress it up. */
+/** Every type of full-screen question, with each of its options. */
 const asked: Question[] = [
   questions.matter,
   questions.symptoms,
@@ -37,15 +37,15 @@ const asked: Question[] = [
   questions.readThrough,
 ];
 
-/** What browsers forgive. */
+/** Faults that browsers tolerate, but phones don't. */
 const faults: [string, (element: ReactTestInstance) => boolean][] = [
   [
-    'A text outside of all texts, which ends the app',
+    'A string outside of a text element, which crashes the app',
     ({ type, children }) =>
       typeof type === 'string' && String(type) !== 'Text' && children.some((it) => typeof it === 'string'),
   ],
   [
-    'A button that nobody who listens knows for one',
+    'A button that screen readers don’t announce as one',
     ({ type, props }) =>
       String(type) === 'View' &&
       Boolean(props.onClick && !props.role && !props.accessibilityRole) &&
@@ -53,7 +53,7 @@ const faults: [string, (element: ReactTestInstance) => boolean][] = [
       props.focusable !== false,
   ],
   [
-    'A bold text in a typeface that has no bold letters',
+    'A bold text in a font without bold letters',
     ({ type, props }) => String(type) === 'Text' && StyleSheet.flatten(props.style)?.fontWeight === 'bold',
   ],
 ];
@@ -69,7 +69,7 @@ async function until(isDone: () => boolean, what = String(isDone)): Promise<void
     if (isDone()) return;
   }
   const seen = app.root.findAll(({ props }) => typeof props.children === 'string').map(({ props }) => props.children);
-  throw new Error(`This never came: ${what}. There was: ${[...new Set(seen)].join(' | ')}`);
+  throw new Error(`Not found: ${what}. The screen showed: ${[...new Set(seen)].join(' | ')}`);
 }
 
 async function press(name: string): Promise<void> {
@@ -81,25 +81,25 @@ async function press(name: string): Promise<void> {
 
 beforeAll(async () => {
   running = await startSandbox();
-  // The settings take the page's address for the sandbox's.
+  // The settings expect the sandbox at the page's address.
   Object.assign(globalThis, { fetch: (globalThis as Real).nodeFetch, location: { origin: running.url } });
   ({ App } = await import('../App/App'));
   navigation = await import('../App/Navigation/navigation');
   store = (await import('../App/Store/store')).appStore;
-  // The first time, all of the toolkit is translated for Node.
+  // The first run compiles the whole toolkit for Node, which takes a while.
 }, 300_000);
 
 afterAll(async () => {
-  // Nothing is left that looks for news.
+  // Signing out stops all repeated requests.
   act(() => void store.dispatch(LoginTypes.logout('End of the test')));
   await until(shows('Log In'));
   act(() => app.unmount());
   await running.close();
-  // The colour of the status bar follows the last screen a little later.
+  // The status bar gets its colour shortly after the last screen.
   await new Promise((resolve) => setTimeout(resolve, 500));
 });
 
-/** Chooses Maya on the provider's page, as a browser would, and follows where that leads. */
+/** Signs in as Maya on the provider's page, and opens the address to which it redirects. */
 async function signIn(): Promise<void> {
   const isPage = ({ type, props }: ReactTestInstance) =>
     String(type) === 'WebView' && props.source.uri.includes('/auth0/authorize');
@@ -134,7 +134,7 @@ test('a member signs in, writes to the nurse, and finds every screen', async () 
   await until(() => running.sandbox.world.chat.channels.get(HEADACHE)?.posts.at(-1)?.message === 'It is better now');
   await press('attach-file-right-icon');
   await until(shows('Camera'));
-  // Her answer would push a question aside.
+  // Waits for the nurse's answer, which would otherwise hide a question.
   await until(() => running.sandbox.world.chat.channels.get(HEADACHE)?.posts.at(-1)?.message !== 'It is better now');
 
   const { world } = running.sandbox;
@@ -142,7 +142,7 @@ test('a member signs in, writes to the nurse, and finds every screen', async () 
   for (const question of asked) {
     const props = { ...question.props, member_app_fullscreen: question.fullscreen ?? {} };
     const { id, message } = say(world, episode, BOT, { ...question, props });
-    // The form comes in after its question, and its code at the first of them.
+    // The form appears after its question, and its code is loaded with the first one.
     await until(() => isFound(({ props }) => props.question?.id === id && props.disabled === false), message);
     await until(() => !isFound(({ type }) => typeof type === 'function' && type.name === 'LateSpinner'), message);
     inspect(message);
@@ -151,7 +151,7 @@ test('a member signs in, writes to the nurse, and finds every screen', async () 
   for (const name of getRouteNames()) {
     act(() => reset({ index: 0, routes: [{ name }] }));
     await act(async () => new Promise((resolve) => setTimeout(resolve, 20)));
-    // In its place when its code can't be run.
+    // This button replaces a screen whose code fails to load.
     if (isFound(({ props }) => props.testID === 'loadScreenAgain')) throw new Error(`No screen: ${name}`);
     inspect(name);
   }

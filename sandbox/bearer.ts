@@ -5,8 +5,8 @@ import type { Member } from './world/members';
 const members = new WeakMap<FastifyRequest, Member>();
 
 /**
- * Every route of this scope needs the token of a member; nobody's, an old one and a missing one get 401. Where a path has
- * ":self", only the member's own id may stand.
+ * All routes of this scope need a member's valid token, and return 401 without one. In a path with ":self", members may
+ * use only their own id.
  */
 export function needToken(app: FastifyInstance, sandbox: Sandbox): void {
   app.addHook('preHandler', async (request, reply) => {
@@ -14,14 +14,14 @@ export function needToken(app: FastifyInstance, sandbox: Sandbox): void {
     const member = token && sandbox.world.accounts.memberByToken(token);
     if (!member) return reply.code(401).send({ error: 'no valid token' });
     const { self = member.id } = request.params as { self?: string };
-    if (self !== member.id) return reply.code(403).send({ error: 'the record of somebody else' });
+    if (self !== member.id) return reply.code(403).send({ error: 'not the id of this member' });
     members.set(request, member);
   });
 }
 
-/** The member who sent this request. Only below `needToken`. */
+/** The member who sent this request. Works only in scopes with `needToken`. */
 export function memberOf(request: FastifyRequest): Member {
   const member = members.get(request);
-  if (!member) throw new Error(`${request.url} is not guarded by a token`);
+  if (!member) throw new Error(`${request.url} is outside of needToken`);
   return member;
 }

@@ -10,14 +10,14 @@ beforeAll(async () => {
 afterAll(() => running.close());
 beforeEach(() => running.sandbox.reset());
 
-/** A working day to come, from midnight on by Toronto's summer time. */
+/** Midnight of the next working day, in Toronto's summer time. */
 function nextWorkday(): string {
   const day = new Date(Date.now() + 86_400_000);
   while ([0, 6].includes(day.getUTCDay())) day.setUTCDate(day.getUTCDate() + 1);
   return `${day.toISOString().slice(0, 10)}T00:00:00-04:00`;
 }
 
-test('by time: one day is offered, a booked time is gone, and nobody books for a stranger', async () => {
+test('by time: only free times of the requested day, and no booking for strangers', async () => {
   const corundel = new Corundel(signIn(running.sandbox.world, '7001').access_token, `${running.url}/ca/corundel`);
   const start_at = nextWorkday();
   const query = { practitioner_ids: [], start_at, type: 'pc_initial_short', location_code: 'CA-QC' };
@@ -25,7 +25,7 @@ test('by time: one day is offered, a booked time is gone, and nobody books for a
 
   const slots = await free();
   const [slot] = slots;
-  if (!slot) throw new Error('nobody is free');
+  if (!slot) throw new Error('no free time');
   const end = Date.parse(start_at) + 86_400_000;
   expect(slots.filter((one) => Date.parse(one.start_at) >= end)).toEqual([]);
   const others = slots.filter((one) => one.ih_practitioner_user_id !== slot.ih_practitioner_user_id);
@@ -40,7 +40,7 @@ test('by time: one day is offered, a booked time is gone, and nobody books for a
   await expect(free({ location_code: 'CA-undefined' })).rejects.toMatchObject({ code: 400 });
 });
 
-test('by provider: the booked appointment joins the family’s, and a cancelled one frees its time', async () => {
+test('by provider: a booked appointment is in the family’s list, and cancelling frees its time', async () => {
   const headers = {
     Authorization: `Bearer ${signIn(running.sandbox.world, '7001').access_token}`,
     'Content-Type': 'application/json',
@@ -76,7 +76,7 @@ test('by provider: the booked appointment joins the family’s, and a cancelled 
     expect.objectContaining({ start_at: slot.start_at, episode_id: 'ep1', hx_appointment: { id: booked.data.id } }),
   );
 
-  // As the app sends an id that came with a prompt.
+  // The app removes the hyphen from an id that came with a prompt.
   const id = booked.data.id.replace('-', '');
   expect(await ask('PATCH', `horlix/appointments/${id}`, { status: 'cancelled' })).toMatchObject({ status: 200 });
   expect(await free()).toContainEqual(slot);

@@ -29,7 +29,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
-/** "10:30 AM" in one flow, "Today, 10:30 - 11:00 AM" and a name in the other. */
+/** Matches "10:30 AM" in one flow, and "Today, 10:30 - 11:00 AM" with a name in the other. */
 const TIME = /\d:\d\d [AP]M/;
 const CONFIRM = '[data-testid="BASE_CONFIRM_APPOINTMENT_BTN"]';
 const NONE = '[data-testid="appointmentBookingNoneOfTheseWork"]';
@@ -38,7 +38,7 @@ const seeds: readonly number[] = process.env.STORM_SEEDS?.split(',').map(Number)
 const ways = seeds.map((seed) => [seed, seed % 3 ? 'pc_initial_short' : 'eap_mhs_initial'] as const);
 
 test.each(ways)(
-  'whatever the network does, the agenda, the bot and Today know of the same appointments (seed %i, %s)',
+  'with a poor connection, the agenda, the bot and Today end up with the same appointments (seed %i, %s)',
   async (seed, appointmentType) => {
     jest.useFakeTimers({ now: Date.UTC(2030, 0, 7, 13), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
     jest.spyOn(console, 'error').mockImplementation();
@@ -61,7 +61,7 @@ test.each(ways)(
 
     const page = createRoot(document.body.appendChild(document.createElement('div')));
     const close = () => page.render(null);
-    /** As the conversation does when its card is pressed. */
+    /** Opens the booking as the conversation does when the member presses its card. */
     function open(post = pick(cards)) {
       const sendAnswer: BookingHostProps['sendAnswer'] = ({ answer_flags, payload, display, question_type }) => {
         const at = channelToTimeStampForNewPost(selectChannel(store.getState(), post.channel_id));

@@ -4,7 +4,7 @@ import createSagaMiddleware from 'redux-saga';
 import { findCallScreen, keepOnTop } from '../App/Navigation/callOnTop';
 import { getCurrentRouteName, navigate, navigationRef, reset } from '../App/Navigation/navigation';
 import { drawStack } from '../App/Navigation/testStack';
-import type { VideoFrame } from '../App/Platform/videoAt';
+import type { VideoFrame } from '../App/Platform/video/ownServer';
 import { unlock } from '../App/Session/locks';
 import { LoginTypes } from '../App/Session/state/login';
 import { PatientTypes } from '../App/Session/state/patient';
@@ -17,15 +17,15 @@ import { VideoSessionTypes } from '../App/VideoCall/state/videoSession';
 import VideoCallScreen from '../App/VideoCall/VideoCallScreen';
 import { dice } from './stormyNetwork';
 
-// A browser's camera is open from the question on, which is where it could be forgotten.
-jest.mock('../App/Platform/videoDevices', () => jest.requireActual('../App/Platform/videoDevices.web.ts'));
+// Uses the browser's version, which opens the camera early and could forget to close it.
+jest.mock('../App/Platform/video/devices', () => jest.requireActual('../App/Platform/video/devices.web.ts'));
 
 jest.mock('../App/Platform/alert', () => ({ alert() {}, setAlertsAside: () => () => {} }));
 
 const DELAY_MILLISECONDS = 40;
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-/** The member's camera, and what the browser still wants to know. */
+/** The member's camera and microphone, and the browser's open questions about access to them. */
 const tracks: { kind: string; readyState: string; stop(): void; getSettings(): object }[] = [];
 let questions: { allow(): void; refuse(): void }[] = [];
 
@@ -56,7 +56,7 @@ const getUserMedia = () =>
 
 type Call = { id: string; rangAt: number; isOurs: boolean; isOver: boolean };
 
-/** The care team's side of the session, and what it knows of its calls. Each word takes its time. */
+/** Simulates the care team and the video service. All messages arrive with a delay. */
 class CareTeam {
   static line: CareTeam | undefined;
   static calls: Call[] = [];
@@ -147,20 +147,20 @@ async function signOut() {
   });
 }
 
-/** Nobody can press what lies beneath another screen. */
+/** Members can't press elements below another screen. */
 const isCovered = (element: HTMLElement | null): boolean =>
   element !== null && (element.inert || isCovered(element.parentElement));
 
 const isLive = () => tracks.some(({ readyState }) => readyState === 'live');
 
-/** How often both sides were found talking: a journey without any would prove little. */
+/** How often a call was connected. Without any, the test would prove little. */
 let consults = 0;
 afterAll(() => expect(consults).toBeGreaterThan(0));
 
 const seeds: readonly number[] = process.env.CALL_SEEDS?.split(',').map(Number) ?? [1, 2];
 
 test.each(seeds.map((seed) => [seed] as const))(
-  'whatever happens when, no camera is on without a call, and no call without its screen (seed %i)',
+  'in any order of events, the camera is on only during calls, and each call has its screen (seed %i)',
   async (seed: number) => {
     const { upTo, pick } = dice(seed);
     CareTeam.calls = [];
@@ -193,7 +193,7 @@ test.each(seeds.map((seed) => [seed] as const))(
       CareTeam.line?.say(type, { sender: 'patient', callId: call.id }, 'the tablet');
       CareTeam.line?.end(call);
     };
-    /** Only phones have a lock, and their camera is never open before the call itself. */
+    /** Only phones have a lock. On phones, the camera is never on before a call, so this waits until it is off. */
     async function lock() {
       await pass(1);
       if (!isLive() && questions.length === 0) act(() => navigate('applock'));
@@ -230,14 +230,14 @@ test.each(seeds.map((seed) => [seed] as const))(
         throw new Error(`The camera is on at ${getCurrentRouteName()}, ${where}`);
       }
       if (upTo(2) > 0) continue;
-      // All that was said has been heard.
+      // Wait until all messages have arrived.
       await pass(4 * DELAY_MILLISECONDS);
-      const stands = CareTeam.calls.some(({ isOurs, isOver }) => isOurs && !isOver);
+      const isConnected = CareTeam.calls.some(({ isOurs, isOver }) => isOurs && !isOver);
       const rings = CareTeam.calls.some(({ isOver, rangAt }) => !isOver && Date.now() - rangAt < 5500);
-      if (stands && !findCallScreen()) throw new Error(`A call goes on without its screen, ${where}`);
-      if (findCallScreen() && !stands && !rings) throw new Error(`A screen has lost its call, ${where}`);
-      if (happens === ring && isReachable && !findCallScreen()) throw new Error(`Nobody hears the call, ${where}`);
-      if (stands && isLive()) consults += 1;
+      if (isConnected && !findCallScreen()) throw new Error(`A call continues without its screen, ${where}`);
+      if (findCallScreen() && !isConnected && !rings) throw new Error(`A call screen is open without a call, ${where}`);
+      if (happens === ring && isReachable && !findCallScreen()) throw new Error(`The call doesn't ring, ${where}`);
+      if (isConnected && isLive()) consults += 1;
     }
     await signOut();
     await pass(6000);

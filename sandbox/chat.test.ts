@@ -24,7 +24,7 @@ beforeEach(() => {
   Object.assign(running.sandbox.world.chat.delays, { bot: 0, nurse: 0 });
 });
 
-/** A member in front of the app. */
+/** A member with the chat requests and the socket of the app. */
 function visitor(memberId: string) {
   const token = signIn(running.sandbox.world, memberId).access_token;
   const frames: Frame[] = [];
@@ -66,7 +66,7 @@ function visitor(memberId: string) {
       await once(socket, 'open');
       return socket;
     },
-    /** Waits for a frame, past or to come. All before it are behind us. */
+    /** Waits for an event. Skips all events before it. */
     hear,
     /** Waits for a post in the same way. */
     read: (fits: (post: ChatPost) => boolean) =>
@@ -77,7 +77,7 @@ function visitor(memberId: string) {
   };
 }
 
-/** Opens an episode, tells the bot what it is about, and gives a way to answer each question as the app does. */
+/** Opens an episode with this command. Returns functions that wait for questions and answer them like the app. */
 async function beginTalk(maya: ReturnType<typeof visitor>, command: string) {
   await maya.listen();
   const { body } = await maya.ask<{ id: string }>('POST', 'tradwen/members/7001/episodes');
@@ -89,7 +89,7 @@ async function beginTalk(maya: ReturnType<typeof visitor>, command: string) {
   return {
     id: body.id,
     asked,
-    /** Takes the choice of this number. */
+    /** Chooses the option with this index. */
     async choose(number: number) {
       const { choices } = await asked('prompt_choice_single');
       const selected_choice = (choices as { display: string }[])[number];
@@ -100,7 +100,7 @@ async function beginTalk(maya: ReturnType<typeof visitor>, command: string) {
   };
 }
 
-test('an intake ends with a nurse who has read the answers, types, and writes a care plan that core data knows', async () => {
+test('after an intake, a nurse knows the answers and writes a care plan, which core data contains', async () => {
   const maya = visitor(MAYA);
   const { id, asked, choose } = await beginTalk(maya, '/r intake{"fullscreen_enabled":true}');
 
@@ -108,7 +108,7 @@ test('an intake ends with a nurse who has read the answers, types, and writes a 
   const matter = await choose(0);
   expect(matter.selected_choice).toMatchObject({ display: 'Headache' });
   const strength = await choose(3);
-  // The second tap on the same choice answers no other question.
+  // A second press on the same option doesn't answer the next question.
   await maya.say(id, '3', strength);
   const symptoms = await asked('prompt_choice_multi');
   expect(symptoms.member_app_fullscreen).toMatchObject({ progress: { current: 4 } });
@@ -153,7 +153,7 @@ test('an intake ends with a nurse who has read the answers, types, and writes a 
   );
 });
 
-test('whoever twice answers the bot in their own words gets a person', async () => {
+test('after two answers in free text, a nurse takes over from the bot', async () => {
   const maya = visitor(MAYA);
   const { id, asked } = await beginTalk(maya, '/r intake{}');
   await asked('prompt_choice_single');
@@ -192,14 +192,14 @@ test.each([
   expect(message).toMatch(reply);
 });
 
-test('a post whose properties have another shape than expected can be sent and read', async () => {
+test('a post with unexpected properties can be sent and read', async () => {
   const maya = visitor(MAYA);
   const props = { resource: { toString: 1, valueOf: 1 } };
   const { body } = await maya.say(HEADACHE, 'Hello', props);
   expect((await maya.postsOf(HEADACHE, 'per_page=10')).posts[body.id]?.props).toMatchObject(props);
 });
 
-test('without a command the bot greets, in the language of the member, and a reset ends all that was to come', async () => {
+test('without a command, the bot greets in the member’s language, and a reset cancels all planned posts', async () => {
   const william = visitor(WILLIAM);
   await william.listen();
   await william.ask('POST', `tradwen/members/${WILLIAM}/episodes`);
@@ -231,7 +231,7 @@ test.each([
   },
 );
 
-test('paging back through ten thousand posts meets each once, and ends', async () => {
+test('the pages of ten thousand posts contain each post once, and come to an end', async () => {
   const maya = visitor(MAYA);
   await fetch(`${running.url}/control/chat/channels/${HEADACHE}/past`, {
     method: 'POST',
@@ -249,7 +249,7 @@ test('paging back through ten thousand posts meets each once, and ends', async (
   expect(times).toEqual([...times].sort((one, other) => other - one));
 });
 
-test('"since" gives what is new, changed or deleted, and nothing twice', async () => {
+test('"since" returns new, changed and deleted posts, each of them once', async () => {
   const maya = visitor(MAYA);
   const control = (method: string, path: string, body: object) => maya.ask(method, `../control/chat/${path}`, body);
   const [, older = '', oldest = ''] = (await maya.postsOf(HEADACHE, 'per_page=3')).order;
@@ -267,11 +267,11 @@ test('"since" gives what is new, changed or deleted, and nothing twice', async (
   expect(changes.posts[oldest]?.delete_at).toBe(1);
   const latest = Math.max(...Object.values(changes.posts).map(({ update_at }) => update_at));
   expect((await maya.postsOf(HEADACHE, `since=${latest}`)).order).toEqual([]);
-  // Whoever opens the conversation now does not get the deleted one.
+  // A member who opens the conversation now doesn't get the deleted post.
   expect((await maya.postsOf(HEADACHE, 'per_page=1000')).order).toEqual(expect.not.arrayContaining([oldest]));
 });
 
-test('sockets tell members of their own channels only, answer pings, and are refused to strangers', async () => {
+test('sockets send events of the member’s own channels only, answer pings, and need a token', async () => {
   const [maya, william] = [visitor(MAYA), visitor(WILLIAM)];
   const socket = await maya.listen();
   await william.listen();
@@ -299,7 +299,7 @@ test('sockets tell members of their own channels only, answer pings, and are ref
   }
 });
 
-test('a file comes back by its public link, and only its own conversation can show it', async () => {
+test('a file has a public link, which only members of its conversation can get', async () => {
   const [maya, william] = [visitor(MAYA), visitor(WILLIAM)];
   const upload = async (name: string, type: string) => {
     const form = new FormData();
@@ -321,7 +321,7 @@ test('a file comes back by its public link, and only its own conversation can sh
 
   expect((await william.ask('GET', `chat/api/v4/files/${fileId}/link`)).status).toBe(403);
   expect((await maya.say('ep-sleep', '', {}, [fileId])).status).toBe(400);
-  // A page would run where the app runs, with its tokens.
+  // A browser would run this page at the app's address, with access to its tokens.
   const page = await open(await upload('page.html', 'text/html'));
   expect(page.headers.get('content-type')).toBe('application/octet-stream');
   expect(page.headers.get('content-disposition')).toBe('attachment');

@@ -57,7 +57,7 @@ jest.mock('../App/Platform/device', () => ({
   device: { platform: 'android', getUniqueId: () => 'd/1', getBundleId: () => 'app.member' },
 }));
 
-// From the beginning: the days in the table are those of this clock too.
+// Set before the table is created, because its dates use this time zone, too.
 jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(240);
 
 const MAYA = '7001';
@@ -70,13 +70,13 @@ const tokensOf = (id: string) => signIn(world, id, AppConfig.AUTH0_CLIENT_ID);
 beforeAll(async () => {
   jest.spyOn(console, 'log').mockImplementation();
   running = await startSandbox();
-  // The app's own settings, but for the port.
+  // The app's own settings, with the port of this sandbox.
   const settings = JSON.stringify(AppConfig).replaceAll('http://localhost:4100', running.url);
   Object.assign(AppConfig, JSON.parse(settings));
   for (const [key, tell] of jest.mocked(AppConfig.onConfigKeyChange).mock.calls) tell(() => {}, AppConfig[key]);
 });
 
-/** Maya is signed in, and has sent a scan in her conversation "ep1". */
+/** Signs Maya in, and sends a scan in her conversation "ep1". */
 beforeEach(() => {
   running.sandbox.reset();
   world = running.sandbox.world;
@@ -102,7 +102,7 @@ const login = () => ({ accessToken: token });
 const spare = () => `${running.url}/ca/spare-clients`;
 const wellness = () => AppConfig.WELLNESSCENTER_SERVICE_URL;
 
-/** The app calls few of its operations. */
+/** The operations of this client that the app calls. */
 function usedOfHorlix() {
   const { appointments, availabilities, providers } = horlixApi(token);
   const { create, update, getAppointmentTypes } = appointments;
@@ -111,7 +111,9 @@ function usedOfHorlix() {
   return { create, update, getAppointmentTypes, getAvailabilities, getProvidersAttributes };
 }
 
-/** Every client, where its requests must arrive, and which headers set it apart from the others. */
+/**
+ * For each client, the path to which its requests go, how to create it, and the headers that differ from the others.
+ */
 const clients: Record<string, [location: string, make: () => object, headers?: Headers]> = {
   Tradwen: ['/ca/tradwen', () => new Tradwen(token, AppConfig.TRADWEN_DOMAIN)],
   TradwenUnAuthenticated: ['/ca/tradwen', () => new TradwenUnAuthenticated(AppConfig.TRADWEN_DOMAIN), noToken],
@@ -151,15 +153,15 @@ const clients: Record<string, [location: string, make: () => object, headers?: H
 };
 
 type Method = (...args: unknown[]) => Promise<unknown>;
-/** Taken off its client, as routines do with it. */
+/** The method without its client, as the app's routines call it. */
 const methodOf = (client: string, name: string) => {
   const instance = clients[client]?.[1]() as Record<string, Method> | undefined;
   return instance?.[name] as Method;
 };
 
 /**
- * The method and its arguments; the request it makes, with its body; and what its caller reads of the answer. Arguments
- * that only the moment knows come of a function, which may also prepare what the call needs.
+ * The method and its arguments, the request that it sends with its body, and what the caller uses of the answer.
+ * Arguments that are known only during the test come from a function, which can also prepare data.
  */
 type Row = [
   method: string,
@@ -170,7 +172,7 @@ type Row = [
   headers?: Headers,
 ];
 
-/** What the sandbox answers to a method that the app does not call. */
+/** The sandbox's answer to methods that the app doesn't call. */
 const BODY = { data: {}, items: [] };
 const { data: DATA } = BODY;
 const NOTHING = undefined;
@@ -446,7 +448,7 @@ const contract: Record<string, Row[]> = {
     ['getUserEligibleIntervals', [MAYA, { limit: 2 }], 'GET /v2/users/7001/eligible_intervals?limit=2', NOTHING, { data: [{ status: 'active' }] }],
     ['validateOrganizationEnrolmentCode', ['A1'], 'POST /v2/organizations/validate_enrolment_code', { organization_enrolment_code: 'A1' }, false],
   ],
-  // What it makes of an answer is tested with the package: the sandbox has none that it could read.
+  // The package's own tests check how it reads answers, because the sandbox has none for it.
   PenwickDeprecated: [
     ['getUser', ['m1', { a: 1 }], 'GET /users/m1?a=1', NOTHING, BODY],
     ['getCreditCard', ['m1'], 'GET /users/m1?include=active_credit_card', NOTHING, ANYTHING],
@@ -598,16 +600,16 @@ test.each<[client: string, method: string, row: Row]>(
   };
   expect(Object.fromEntries(Object.keys(headers).map((header) => [header, sent?.headers[header]]))).toEqual(headers);
 
-  // Of a record, callers read what the row names. What is empty stands for itself.
+  // If the expected answer is a non-empty object, other fields may be present. Otherwise it must be equal.
   const isFull = Object.keys(answer ?? {}).length > 0;
   if (isFull) expect({ result }).toMatchObject({ result: answer });
   else expect(result).toEqual(answer);
 });
 
-test('the table holds every method of every client', () => {
+test('the table contains every method of every client', () => {
   const others =
     /^(handleResponse|build\w+|hasToken|(re)?setToken|authorize|signup|logout|get\w+(Route|Data)|getUserPost)$/;
-  // Pictures and files have a test of their own, below.
+  // Pictures and files have their own test below.
   const pictures = /^upload(PatientMedicalID|ChildIdCard|File)$/;
   for (const [name, [, make]] of Object.entries(clients)) {
     const own = Object.entries(make()).filter(([, member]) => typeof member === 'function');
@@ -616,7 +618,7 @@ test('the table holds every method of every client', () => {
   }
 });
 
-test('no id chooses another endpoint, whichever method it is given to', async () => {
+test('no method lets a malicious id reach another endpoint', async () => {
   const hostile = '7/../../admin?x#y';
   const replaced = (value: unknown, ids: string[]) => (ids.includes(String(value)) ? hostile : value);
   let tried = 0;
@@ -705,12 +707,12 @@ test.each<[what: string, write: () => Promise<unknown>, read: () => Promise<unkn
     () => penwick().getFamilyMembers(MAYA),
     { family: some({ email: 'bo@courriel.example', permissions: 'delete' }) },
   ],
-])('%s is there when it is asked for', async (_, write, read, now) => {
+])('%s can be read after it was saved', async (_, write, read, now) => {
   await write();
   expect(await read()).toMatchObject(now);
 });
 
-test('a phone rings for the member who last registered it, until they sign out', async () => {
+test('a phone gets the notifications of the last member who registered it, until they sign out', async () => {
   await PushDevicesClient.create(login()).registerPushToken('push-1', 'fr');
   expect([...world.pushDevices]).toMatchObject([['d/1', { memberId: MAYA, language_tag: 'fr' }]]);
   await PushDevicesClient.create({ accessToken: tokensOf('7002').access_token }).unregisterPushToken();
@@ -719,7 +721,7 @@ test('a phone rings for the member who last registered it, until they sign out',
   expect(world.pushDevices.size).toBe(0);
 });
 
-test('pictures go to another company without the token, files to the conversation, and are there afterwards', async () => {
+test('pictures are sent to another company without the token, files to the conversation', async () => {
   const file = new File(['a new picture'], 'card.png', { type: 'image/png' });
   const pictureAt = async (url: string | null | undefined) => (await fetch(url ?? '')).text();
 
@@ -745,7 +747,7 @@ test('pictures go to another company without the token, files to the conversatio
   expect(await pictureAt(await chat.getPublicUrl({ fileId }))).toBe('a new picture');
 });
 
-test('a charge needs a good card, and is paid once', async () => {
+test('a charge needs a valid card, and is paid once', async () => {
   const pay = () => penwick().chargeCreditCard('ch1');
   memberWith(world, MAYA).card = null;
   await expect(pay()).rejects.toMatchObject({ status: '400', code: 'user_not_registered_on_stripe' });

@@ -66,25 +66,25 @@ const documents = {
   },
 };
 
-/** The app makes the frame as high as the page says. */
+/** Tells the app the page's height, which the app gives to the frame. */
 const tellHeight = `<script>
   const tell = () => parent.postMessage(JSON.stringify({ topic: 'rnaw', height: document.documentElement.offsetHeight }), '*');
   if (parent !== window) for (const event of ['load', 'resize']) addEventListener(event, tell);
 </script>`;
 
-/** Real phones give the page the app's colours. In a browser the page has to ask, the simulated phone before the browser. */
+/** Real phones give the page the app's colours. Elsewhere the page asks the simulated phone, or else the browser. */
 const takeColours = `<script>
   const { colorScheme } = parent.simulatedPhone?.settings ?? {};
   const isDark = colorScheme ? colorScheme === 'dark' : matchMedia('(prefers-color-scheme: dark)').matches;
   document.documentElement.classList.toggle('dark', isDark);
 </script>`;
 
-/** What members agree to, for themselves or for a child, whose name only some regions send. */
+/** The consent document, for the member or for a child. Only some regions send the child's name. */
 export function consentDocument(locale: 'en' | 'fr', isForChild: boolean, childName = ''): string {
   const { title, guardianTitle, intro, guardianIntro, sections, more, yourChild } = documents[locale];
   const heading = isForChild ? guardianTitle(escapeHtml(childName.trim() || yourChild)) : title;
   const content = [
-    // The app gives these pages their margin.
+    // The app adds the margin around these pages.
     `<style>
   body { padding: 0 }
   .dark { color-scheme: dark }

@@ -12,7 +12,7 @@ type Content = Record<string, unknown>;
 const ask = (path: string) => fetch(`${running.url}/ca/cms${path}`);
 const read = async (path: string) => (await ask(path)).json();
 
-/** Every record inside a document that passes the test. */
+/** All objects inside a document for which the function returns true. */
 function within(document: unknown, isWanted: (record: Content) => boolean): Content[] {
   if (typeof document !== 'object' || document === null) return [];
   const inside = Object.values(document).flatMap((value) => within(value, isWanted));
@@ -21,7 +21,7 @@ function within(document: unknown, isWanted: (record: Content) => boolean): Cont
 
 const itemsOf = (document: unknown) => within(document, (record) => 'thumbnail' in record);
 
-test.each(['en', 'fr'])('everything that the home in "%s" names is there', async (locale) => {
+test.each(['en', 'fr'])('everything that the layout in "%s" refers to exists', async (locale) => {
   const layout = await read(`/app_layout?tags=fernhill&locale=${locale}`);
   const feeds = within(layout, ({ mobile_component_name }) => mobile_component_name === 'CmsFeedScreen').map(
     ({ data }) => `/app_content/${(data as Content).id}?locale=${locale}`,
@@ -46,7 +46,7 @@ test.each(['en', 'fr'])('everything that the home in "%s" names is there', async
   expect([...elsewhere].map((link) => new URL(link).origin)).toEqual([running.foreignUrl]);
 });
 
-test('members with a content tag have a home of their own', async () => {
+test('members with a content tag have their own layout', async () => {
   const [plain, tagged] = [await read('/app_layout?locale=en'), await read('/app_layout?tags=boreal&locale=en')];
   expect(tagged.id).not.toBe(plain.id);
   const first = (layout: unknown) => itemsOf(layout)[0]?.title;
@@ -72,7 +72,7 @@ test.each([
   ['bytes=-50', 206, 50],
   ['bytes=99999999-', 416, 0],
   [undefined, 200, 384_044],
-])('players get the part of a recording that they ask for: %s', async (range, status, length) => {
+])('players get the requested part of a recording: %s', async (range, status, length) => {
   const answer = await fetch(`${running.url}/recordings/quiet.wav`, { headers: range ? { range } : {} });
   expect(answer.status).toBe(status);
   expect((await answer.arrayBuffer()).byteLength).toBe(length);

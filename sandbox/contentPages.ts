@@ -1,7 +1,7 @@
 import { escapeHtml, page } from './page';
 import { holdMarks, type Language } from './world/content/text';
 
-/** Pages that the app frames speak to it: through the web view on a phone, else to the window around them. */
+/** Sends messages from a framed page to the app, through the web view on phones and the parent window in browsers. */
 const SPEAK = `
 const say = (message) => {
   const text = JSON.stringify(message);
@@ -10,7 +10,7 @@ const say = (message) => {
 };
 new ResizeObserver(() => say({ topic: 'rnaw', height: document.documentElement.scrollHeight })).observe(document.body);`;
 
-/** Tells the app what the player itself does, however it has been brought to it. */
+/** Reports what the player does, whether the member or a script has started it. */
 const PLAY = `
 const player = document.querySelector('video, audio');
 let quarters = 0;
@@ -31,7 +31,7 @@ type Look = { locale: Language; dark: boolean };
 
 const withScript = (body: string, script: string) => `${body}\n<script>${script}</script>`;
 
-/** Blank lines part paragraphs, "## " begins a heading, "- " an entry of a list. */
+/** Turns text into HTML. Blank lines separate paragraphs, "## " starts a heading, and "- " a list item. */
 function markup(text: string): string {
   const block = (lines: string) => {
     if (lines.startsWith('## ')) return `<h2>${escapeHtml(lines.slice(3))}</h2>`;
@@ -53,7 +53,7 @@ export function textPage(title: string, text: string, look: Look, pictureAddress
 
 type Recording = { address: string; poster: string; isVideo: boolean };
 
-/** A page that plays a recording. Television sets are reached from phones only. */
+/** A page with a video or audio player. Only phones can play on a television. */
 export function playerPage(title: string, text: string, look: Look, { address, poster, isVideo }: Recording): string {
   const source = escapeHtml(address);
   const player = isVideo

@@ -3,15 +3,15 @@ import type { FastifyInstance } from 'fastify';
 import type { Sandbox } from './sandbox';
 import { isLost } from './twice';
 
-/** Trouble that a test or a curious newcomer asks for. `path` matches as a whole or, with a final "*", as a beginning. */
+/** A problem that a test requests. `path` must match completely, or only its beginning if it ends with "*". */
 type Fault = {
   method?: string;
   path: string;
   status?: number;
-  /** Sent instead of an answer, as it stands: half a document, a page of another kind. */
+  /** Sent unchanged instead of the answer, for example half a document. */
   body?: string;
   delayMs?: number;
-  /** The connection breaks: before the request is seen, or after it was carried out and before the answer. */
+  /** Closes the connection before the request is carried out or, with 'after', before the answer is sent. */
   drop?: boolean | 'after';
   times?: number;
 };
@@ -27,7 +27,7 @@ export class Faults {
     this.list = [];
   }
 
-  /** The fault that meets this request, used up once. */
+  /** The fault for this request, if any. Counts down its `times`. */
   take(method: string, path: string): Fault | undefined {
     const fault = this.list.find(
       (one) =>
@@ -39,7 +39,7 @@ export class Faults {
   }
 }
 
-/** Meets every request but those of the controls themselves. */
+/** Applies the faults to all requests except those to the controls. */
 export function meetFaults(app: FastifyInstance, { faults }: Sandbox): void {
   const dropLater = new WeakSet<object>();
   app.addHook('onRequest', async (request, reply) => {
@@ -57,7 +57,7 @@ export function meetFaults(app: FastifyInstance, { faults }: Sandbox): void {
       return reply
         .code(fault.status ?? 200)
         .type('application/json')
-        .send(fault.body ?? '{"error":"asked for"}');
+        .send(fault.body ?? '{"error":"requested by a test"}');
     }
   });
   app.addHook('onSend', async (request, reply, payload) => {
@@ -68,8 +68,8 @@ export function meetFaults(app: FastifyInstance, { faults }: Sandbox): void {
 }
 
 /**
- * Keeps other web pages that somebody has open from changing the sandbox, or reading what the app has reported. The app
- * itself may report there from any address: phones and development servers have others.
+ * Keeps other web pages from changing the sandbox or reading the recorder. Any page may report to the recorder, because
+ * the app on phones and development servers has other addresses.
  */
 export function refuseStrangers(app: FastifyInstance): void {
   app.addHook('onRequest', async (request, reply) => {
@@ -80,7 +80,7 @@ export function refuseStrangers(app: FastifyInstance): void {
   });
 }
 
-/** Puts the sandbox into the state that a test or a demonstration wants. */
+/** Resets the sandbox, and sets or clears faults. */
 export function controls(app: FastifyInstance, sandbox: Sandbox): void {
   app.post('/control/reset', async () => {
     sandbox.reset();

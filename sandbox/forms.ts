@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 export type SentForm = [name: string, value: string | Blob][];
 
-/** Lets a scope take forms with files in them. Their parts keep the order in which they came. */
+/** Accepts forms with files in this scope, and keeps their fields in order. */
 export function readForms(app: FastifyInstance): void {
   app.addContentTypeParser(
     'multipart/form-data',

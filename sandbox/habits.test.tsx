@@ -26,9 +26,9 @@ afterAll(() => server.close());
 
 const MAYA = '7001';
 
-/** Maya on Today, with three habits that run since yesterday at least. */
+/** Opens Today for Maya, who has had three habits since yesterday or longer. */
 async function open(seed: number) {
-  // A Thursday, so that the week counts.
+  // A Thursday, because the test needs other days in the same week.
   jest.useFakeTimers({ now: Date.UTC(2030, 4, 2, 15), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   server.sandbox.reset();
@@ -82,11 +82,11 @@ const dateOf = (day: string) =>
 const dayButton = (day: string) => `[data-testid="dayItem"][aria-label="${dateOf(day)}"]`;
 const boxOf = (title: string) => `[role="checkbox"][aria-label^="${title}, "]`;
 
-test('habits that are pressed one after the other are all marked, and nothing is marked twice', async () => {
+test('habits that are pressed quickly are all marked as done, each of them once', async () => {
   const { own, days, press, pass, isHeld, close } = await open(0);
   const [, now = ''] = days;
   for (const { title } of own) await press(boxOf(title));
-  // The second press finds it still under way.
+  // The first request for this habit is still running.
   await press(boxOf(own[2]?.title ?? ''));
   await pass(5000);
   expect(own.map(({ id }) => isHeld(id, now))).toEqual([true, true, true]);
@@ -97,7 +97,7 @@ test('habits that are pressed one after the other are all marked, and nothing is
   await close();
 });
 
-test('a mark shows although the list can’t be read again, and is celebrated once its own figures are there', async () => {
+test('a habit is shown as done even if the list fails to reload, but confetti waits for the list', async () => {
   const { own, press, pass, all, close } = await open(0);
   const [{ title = '' } = {}] = own;
   const isShownDone = () => all(boxOf(title))[0]?.getAttribute('aria-checked');
@@ -114,7 +114,7 @@ test('a mark shows although the list can’t be read again, and is celebrated on
   await pass(3000);
   expect([isShownDone(), confetti(), all('[data-testid="retry"]').length]).toEqual(['true', 1, 0]);
 
-  // The second time is no first time, even if nothing newer is known.
+  // Only the first completion of a day has confetti, even if the list fails to reload.
   await press(boxOf(title));
   await pass(3000);
   breakList();
@@ -128,7 +128,7 @@ test('a mark shows although the list can’t be read again, and is celebrated on
 const seeds: readonly number[] = process.env.HABIT_SEEDS?.split(',').map(Number) ?? [1, 2, 3];
 
 test.each(seeds.map((seed) => [seed] as const))(
-  'when answers are late or lost, rows, strip and calendar end up showing what the service holds (seed %i)',
+  'with late and lost answers, all views end up showing the service’s data (seed %i)',
   async (seed) => {
     const { own, days, network, pass, press, all, comeBack, isHeld, heldShare, close } = await open(seed);
     const { pick, upTo } = dice(seed);

@@ -21,7 +21,7 @@ const texts = {
     help: [
       'Maya has conversations already, under Chat › Inbox, and her nurse answers. A new one begins under Chat › Get care.',
       'Olivia, Noah and Zoé come through their employer: on the sign-in page, choose “Continue with Fernhill Foods”.',
-      'To be somebody else, choose Account › Sign Out, or open a private window.',
+      'To sign in as another person, choose Account › Sign Out, or open a private window.',
       'The bug-shaped button, on the pages that lead into the app, is for testers: it answers the page for you.',
     ],
     end: 'Ctrl+C ends it.',
@@ -37,7 +37,7 @@ const texts = {
     help: [
       'Maya a déjà des conversations, sous Discussion › Messages, et son infirmière répond. Une nouvelle commence sous Discussion › Soins.',
       'Olivia, Noah et Zoé passent par leur employeur : à la page de connexion, choisissez « Continuer avec Aliments Fernhill ».',
-      'Pour être quelqu’un d’autre, choisissez Compte › Se déconnecter, ou ouvrez une fenêtre privée.',
+      'Pour vous connecter comme une autre personne, choisissez Compte › Se déconnecter, ou ouvrez une fenêtre privée.',
       'Le bouton avec un insecte, sur les pages qui mènent à l’application, sert aux testeurs : il répond à la page pour vous.',
     ],
     end: 'Ctrl+C y met fin.',
@@ -46,7 +46,7 @@ const texts = {
 
 const width = (words: string[]) => Math.max(...words.map((word) => word.length)) + 2;
 
-/** Who is there to sign in as, a line each. */
+/** The people to sign in as, one in each line. */
 function peopleTable(): string {
   const names = width(people.map(({ name }) => name));
   const emails = width(people.map(({ email }) => email));
@@ -55,14 +55,14 @@ function peopleTable(): string {
     .join('\n');
 }
 
-/** Phones without a cable to this computer find it in their network. */
+/** The address at which phones in the same network find this computer. */
 const networkAddress = process.env.NETWORK
   ? Object.values(networkInterfaces())
       .flatMap((addresses) => addresses ?? [])
       .find(({ family, internal }) => family === 'IPv4' && !internal)?.address
   : undefined;
 
-// `npm run dev` stands between the browser and the sandbox, and runs the app either in the browser or on the phone.
+// With `npm run dev`, the app has another address and runs either in the browser or on the simulated phone.
 const { SHOWN_AT, SHOWN_ON = 'browser phone' } = process.env;
 
 startSandbox({ port, networkAddress }).then((running) => {

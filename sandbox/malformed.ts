@@ -1,15 +1,15 @@
-/** One field of an answer that is not what it should be. */
+/** A field of an answer that is replaced with a value of the wrong type. */
 export type Malformed = { answer: string; place: readonly string[]; replacement: unknown };
 
 const REPLACEMENTS = [null, 7, 'text', ['text'], { text: 'text' }];
 
 const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'null' : typeof value);
-/** A list, or a record whose names tell its entries apart. */
+/** Whether this is a list, or an object used as one, with a key for each entry. */
 const isTable = (value: unknown) =>
   Array.isArray(value) || (isObject(value) && Object.values(value).length > 1 && Object.values(value).every(isObject));
 
-/** `like` is the same for the same field of all entries of a list. */
+/** `like` is the path without keys and indexes, so it is the same for a field in all entries of a list. */
 type Field = { place: readonly string[]; like: string; value: unknown };
 
 function fieldsIn(value: unknown, place: readonly string[] = [], like = ''): Field[] {
@@ -22,7 +22,10 @@ function fieldsIn(value: unknown, place: readonly string[] = [], like = ''): Fie
 
 const recordOf = ({ place }: Pick<Field, 'place'>) => place.slice(0, -1).join('.');
 
-/** Every field in each wrong kind. Of the entries of a list, each field is taken from the one that gives the fewest yet. */
+/**
+ * Replaces each field with values of all wrong types. In lists, a field is replaced in only one entry, and the fields
+ * are spread over the entries, so that more cases fit into one round.
+ */
 export function casesOf(answer: string, body: unknown): Malformed[] {
   const alike = new Map<string, Field[]>();
   for (const field of fieldsIn(body)) alike.set(field.like, [...(alike.get(field.like) ?? []), field]);
@@ -39,14 +42,14 @@ export function casesOf(answer: string, body: unknown): Malformed[] {
   });
 }
 
-/** Whether one of the two lies in the other, or beside it. */
+/** Whether one field contains the other, or both are in the same object. */
 function areClose(one: Malformed, other: Malformed): boolean {
   if (one.answer !== other.answer) return false;
   const [outer, inner] = one.place.length < other.place.length ? [one, other] : [other, one];
   return recordOf(outer) === recordOf(inner) || outer.place.every((name, index) => name === inner.place[index]);
 }
 
-/** Takes cases together that can't hide each other, since drawing all screens thousands of times would take an hour. */
+/** Combines cases that can't hide each other, because drawing all screens for each case would take an hour. */
 export function rounds(cases: readonly Malformed[]): Malformed[][] {
   const made: Malformed[][] = [];
   for (const one of cases) {

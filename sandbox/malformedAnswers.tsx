@@ -30,7 +30,7 @@ import { newEpisode } from './world/episodes';
 
 const MAYA = '7001';
 
-/** For all screens: each takes what it knows. */
+/** Parameters for all screens. Each screen uses those that it needs. */
 const params = { channelId: 'ep-headache', encounterId: '301', id: 'water', userAppId: '501', name: 'general' };
 
 const frames = {
@@ -47,7 +47,7 @@ const kindsOfPosts: readonly Said[] = [
 
 const reallyFetch = globalThis.fetch;
 
-/** The services, which are asked once. From then on their answers are played, with fields that are not as they were. */
+/** Records each answer of the services once, and then replays it with malformed fields. */
 function playAnswers(server: RunningSandbox) {
   const answers = new Map<string, { status: number; body: unknown }>(
     Object.entries(frames).map(([name, body]) => [`frame ${name}`, { status: 200, body }]),
@@ -70,7 +70,7 @@ function playAnswers(server: RunningSandbox) {
       const answer = await reallyFetch(url.href.replace(location.origin, server.url), { ...request, signal: null });
       if (answer.ok) answers.set(name, { status: answer.status, body: await answer.json() });
     } catch {
-      // Pages and pictures are for others to draw.
+      // Only JSON is recorded, not pages and pictures.
     } finally {
       service.underWay -= 1;
     }
@@ -109,7 +109,10 @@ function playBrowser() {
   return heard;
 }
 
-/** What a start reads, all at once: its steps would keep back what comes after a gate. */
+/**
+ * The requests that the app sends at its start. They are sent together, because the real start stops at its first step
+ * with missing data.
+ */
 const reads: (() => Routine<unknown>)[] = [
   member.requestMessagingCredentials,
   member.fetchPatientProfile,
@@ -120,7 +123,9 @@ const reads: (() => Routine<unknown>)[] = [
   member.fetchUserInfo,
 ];
 
-/** Takes every so many of the rounds, beginning with the given one. Resolves with what could not be drawn. */
+/**
+ * Tries every `step`th round, starting with number `first`. Resolves with the screens that failed and their answers.
+ */
 async function findFaults(server: RunningSandbox, first: number, step: number): Promise<string[]> {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
@@ -144,7 +149,7 @@ async function findFaults(server: RunningSandbox, first: number, step: number): 
   const app = startApp(world);
   app.dispatch(featuresActions.setFeatures({ showTypingIndicator: true, readReceipts: true }));
 
-  // A hundred screens would be drawn anew with each of a hundred actions: they see only what comes of all.
+  // The screens get the new state only once per round. Drawing a hundred screens after each action would take too long.
   let seen = app.getState();
   const viewers = new Set<() => void>();
   const view = {
@@ -196,7 +201,7 @@ async function findFaults(server: RunningSandbox, first: number, step: number): 
       while (service.underWay > 0);
     });
 
-  /** Which of the screens could not be drawn from these answers. */
+  /** Draws all screens with these answers, and returns the errors of those that failed. */
   async function draw(malformed: readonly Malformed[]): Promise<string[]> {
     Object.assign(service, { malformed, asked: new Set() });
     await act(async () => {
@@ -206,7 +211,7 @@ async function findFaults(server: RunningSandbox, first: number, step: number): 
       browser.news?.onmessage?.();
       for (const read of reads) app.run(whileSignedIn, read);
     });
-    // Requests for the conversations wait for others of their kind.
+    // The app collects requests for the conversations for a moment before it sends them.
     for (const milliseconds of [20, 220, 220]) await pass(milliseconds);
     for (const name of Object.keys(frames)) browser.socket?.onmessage?.({ data: service.bodyOf(`frame ${name}`) });
     await act(async () => {
@@ -235,7 +240,8 @@ async function findFaults(server: RunningSandbox, first: number, step: number): 
   }
   const all = [...service.answers].flatMap(([name, { body }]) => casesOf(name, body));
   expect(all.length).toBeGreaterThan(500);
-  // An answer is not asked for while the one that leads to it is of no use: such cases come again, among themselves.
+  // A malformed answer can keep the app from sending further requests. Cases whose answer was not requested are tried
+  // again in new rounds.
   const unasked = await tryAll(rounds(all).filter((_, index) => index % step === first));
   await tryAll(rounds(unasked));
   return faults;
@@ -243,9 +249,9 @@ async function findFaults(server: RunningSandbox, first: number, step: number): 
 
 const PARTS = 3;
 
-/** All rounds take more than a minute. Several test files share them, so that they run at the same time. */
+/** All rounds take more than a minute. Several test files share them, so that they run in parallel. */
 export function testPart(part: number): void {
-  test('whatever a service sends, every screen can be drawn', async () => {
+  test('malformed answers break no screen', async () => {
     const server = await startSandbox();
     try {
       expect(await findFaults(server, part - 1, PARTS)).toEqual([]);

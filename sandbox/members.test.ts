@@ -46,7 +46,7 @@ const claimsOf = (token: string): Record<string, unknown> =>
   JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString());
 
 describe('tokens', () => {
-  test('a replaced refresh token ends the sign-in, also for whoever holds the newer one', async () => {
+  test('using an old refresh token ends the sign-in, and the newer token stops working, too', async () => {
     const first = (await signIn('maya@courriel.example')).body;
     const second = (await renew(first.refresh_token)).body;
     expect((await ask('/eu/auth0/userinfo', { token: second.access_token })).status).toBe(200);
@@ -54,11 +54,11 @@ describe('tokens', () => {
     const reused = await renew(first.refresh_token);
     expect(reused).toMatchObject({ status: 403, body: { error: 'invalid_grant' } });
     expect((await renew(second.refresh_token)).status).toBe(403);
-    // Access tokens live on until they expire.
+    // Access tokens stay valid until they expire.
     expect((await ask('/ca/quillfen/v1/patients/me', { token: first.access_token })).status).toBe(200);
   });
 
-  test('without rotation the old refresh token stays good, and an access token ends with its lifetime', async () => {
+  test('without rotation, the refresh token stays valid, and access tokens expire', async () => {
     const { refresh_token } = (await signIn('maya@courriel.example')).body;
     await ask('/control/tokens', {
       method: 'PUT',
@@ -96,7 +96,7 @@ describe('the hosted pages', () => {
     return { answer, back: new URL(location ?? 'about:blank').searchParams };
   }
 
-  test('a code is good once, and only with the verifier of the window that asked for it', async () => {
+  test('a code works once, and only with the verifier of the window that requested it', async () => {
     const exchange = (code: string | null, code_verifier: string) =>
       ask<Tokens>('/ca/auth0/oauth/token', {
         body: {
@@ -128,7 +128,7 @@ describe('the hosted pages', () => {
       'access_denied',
       'Failed to run login actions.',
     ],
-  ])('%s comes back to the app as an error', async (_case, form, error, description) => {
+  ])('%s returns to the app as an error', async (_case, form, error, description) => {
     const { back } = await submit(form);
     expect([back.get('error'), back.get('error_description'), back.get('state')]).toEqual([
       error,
@@ -137,7 +137,7 @@ describe('the hosted pages', () => {
     ]);
   });
 
-  test('no code ever leaves for a strange address', async () => {
+  test('codes are not sent to unknown addresses', async () => {
     const form = { step: 'password', email: 'maya@courriel.example', password: PASSWORD };
     for (const redirect_uri of ['https://elsewhere.example/', 'javascript:alert(1)', '//elsewhere.example']) {
       const { answer } = await submit(form, { redirect_uri });
@@ -145,7 +145,7 @@ describe('the hosted pages', () => {
     }
   });
 
-  test('a silent sign-in answers from the session of the browser, or says that there is none', async () => {
+  test('a silent sign-in uses the browser’s session, or returns an error if there is none', async () => {
     const ask = async (cookie: string) => {
       const answer = await fetch(`${running.url}/ca/auth0/authorize?${query({ prompt: 'none' })}`, {
         headers: { cookie },
@@ -190,7 +190,7 @@ describe('signing up', () => {
     });
   });
 
-  test('a new member signs in at once, covered by the code, and verifies the address by the mailed link', async () => {
+  test('a new member is covered by the code, and verifies the address with the emailed link', async () => {
     await signUp({ ...form, code: 'boreal-2030' });
     const token = (await signIn(form.email, form.password)).body.access_token;
     const { body } = await ask<{ data: { id: string; has_consented: boolean } }>('/ca/quillfen/v1/patients/me', {
@@ -208,7 +208,7 @@ describe('signing up', () => {
   });
 });
 
-test('an address changes once by its link, for its own member only, and then it alone signs in', async () => {
+test('the link for a new address works once and only for its member, and the old address stops working', async () => {
   const [token, stranger] = [await tokenOf('maya@courriel.example'), await tokenOf('jack@courriel.example')];
   const intend = (new_email: string) =>
     ask('/ca/tradwen/members/change-email-intent', { token, body: { new_email, use_deeplink: true } });
@@ -227,7 +227,7 @@ test('an address changes once by its link, for its own member only, and then it 
   expect((await signIn('maya@home.example')).status).toBe(200);
 });
 
-test('an enrolment code opens its services, once', async () => {
+test('an enrolment code works once, and gives access to its services', async () => {
   const token = await tokenOf('jack@courriel.example');
   const enrol = (enrolment_code: string) =>
     ask<{ data: { user: { eligible_services: { qel?: object } } } }>(
@@ -237,12 +237,12 @@ test('an enrolment code opens its services, once', async () => {
   expect(await enrol('nobody-knows')).toMatchObject({ status: 400, body: { errors: [{ status: '400' }] } });
   expect((await enrol('Boreal-2030 ')).body.data.user.eligible_services.qel).toHaveProperty('wellness_habits');
   expect((await enrol('boreal-2030')).status).toBe(400);
-  // The record of somebody else.
+  // Another member's data.
   expect((await ask('/ca/penwick/v2/users/7001', { token })).status).toBe(403);
 });
 
-test('whoever enrols in the evening is covered from that day on, not from the next', () => {
-  // Nine in the evening where it is four hours earlier than in UTC.
+test('coverage that begins in the evening starts on that day, not on the next', () => {
+  // Nine in the evening, at four hours behind UTC.
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(240);
   jest.useFakeTimers({ now: Date.UTC(2030, 4, 2, 1) });
   const { world } = running.sandbox;
@@ -253,7 +253,7 @@ test('whoever enrols in the evening is covered from that day on, not from the ne
   expect(jack.coverage).toMatchObject([{ startDate: '2030-05-01' }]);
 });
 
-test("an employer's sign-in moves into the account that its member has", async () => {
+test("an employer's sign-in can be linked to the member's existing account", async () => {
   const { world } = running.sandbox;
   const single = world.accounts.signIn(memberWith(world, '7108'), CLIENT);
   expect(claimsOf(single.access_token)['https://tessarin/claims/sso']).toBe('force-link');
@@ -266,7 +266,7 @@ test("an employer's sign-in moves into the account that its member has", async (
   }
 });
 
-test('the store for pictures refuses tokens and forms it cannot read, and keeps a picture sent as it asks', async () => {
+test('the storage for pictures refuses tokens and invalid forms, and stores valid ones', async () => {
   const token = await tokenOf('jack@courriel.example');
   const place = async () =>
     (

@@ -5,8 +5,8 @@ import {
   selectSelectedChallenge,
   selectSelectedTeam,
   selectTrackers,
-} from '../App/Activity/state/wellnessCenter';
-import { WellnessCenterTypes as Types } from '../App/Activity/state/wellnessCenterActions';
+} from '../App/Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes as Types } from '../App/Activity/state/older/wellnessCenterActions';
 import { featuresActions } from '../App/Core/state/features';
 import { type RunningSandbox, startSandbox } from './server';
 import { dice, travel } from './stormyNetwork';
@@ -20,7 +20,7 @@ jest.mock('../App/Session/routines/presence', () => ({
 }));
 
 const MAYA = '7001';
-/** By bicycle, alone; up the stairs, in teams. */
+/** BICYCLE is for individuals, STAIRS for teams. */
 const [BICYCLE, STAIRS] = [15, 14];
 
 let server: RunningSandbox;
@@ -52,7 +52,7 @@ async function open(seed: number) {
 }
 
 test.each([1, 2, 3, 4, 5, 6])(
-  'joined and left on a train, button, board and lists end up as the service holds them (%d)',
+  'with a poor connection, button, leaderboard and lists end in the service’s state (%d)',
   async (seed) => {
     const { dispatch, getState, held, network, show, selected } = await open(seed);
     const { upTo } = dice(seed);
@@ -62,7 +62,7 @@ test.each([1, 2, 3, 4, 5, 6])(
     network.isStormy = true;
     for (let press = 0; press < 6; press += 1) {
       const { challenge, loading, joining, retry, inChallenge } = selected();
-      // What the screen offers just then.
+      // Presses the button that the screen shows at this moment.
       if (retry && !challenge.id) dispatch(Types.getChallenge(id));
       else if (challenge.id && !loading && inChallenge) dispatch(Types.leaveSelectedChallenge());
       else if (challenge.id && !loading && !joining) {
@@ -92,7 +92,7 @@ test.each([1, 2, 3, 4, 5, 6])(
   },
 );
 
-test('whoever has gone on to another challenge finds nothing there of the one that they are joining', async () => {
+test('joining a challenge doesn’t change the next one that the member opens', async () => {
   const { dispatch, held, network, show, selected } = await open(1);
   await show(BICYCLE);
   const path = `/ca/wellness/api/user/v4/challenges/${BICYCLE}/participants/me`;
@@ -105,7 +105,7 @@ test('whoever has gone on to another challenge finds nothing there of the one th
   expect(selected()).toMatchObject({ challenge: { id: STAIRS }, inChallenge: false, joining: false, retry: false });
 });
 
-test('a member far down the board sees the best, and who is near them; in a team, its members', async () => {
+test('a member with a low rank sees the best participants and their own neighbours', async () => {
   const { dispatch, getState, network, show, selected } = await open(1);
   await show(12);
   const { participants, additionalParticipants, activeLeaderboardItem } = selected();
@@ -121,7 +121,7 @@ test('a member far down the board sees the best, and who is near them; in a team
   expect(selectSelectedTeam(getState())).toMatchObject({ loading: false, participants: { length: 40 } });
 });
 
-test('when the flag brings the current generation, nothing of this one goes on', async () => {
+test('when the flag changes to the current version, requests of this one stop', async () => {
   const { dispatch, getState, network, show, selected } = await open(1);
   await show(BICYCLE);
   dispatch(Types.joinIndividualChallenge(BICYCLE));
@@ -133,7 +133,7 @@ test('when the flag brings the current generation, nothing of this one goes on',
   expect([selected().joining, selectTrackers(getState()).modifying]).toEqual([false, []]);
 });
 
-test('whoever connects two trackers at once hears of both, and a lost answer is found again', async () => {
+test('connecting two trackers at the same time reports both, and a lost answer is recovered', async () => {
   const { dispatch, getState, network } = await open(1);
   const heard: string[] = [];
   const listen = (name: string) => (id: string | null, error?: unknown) =>

@@ -15,7 +15,7 @@ import { memberWith, signIn } from './testing';
 import { chatUserOf } from './world/chat/channels';
 import { newEpisode } from './world/episodes';
 
-/** Maya's app and the world of her care team, with two conversations, of which the first is open. */
+/** Starts the app of Maya with two conversations, of which the first is open. */
 export async function startOnTheRoad(server: RunningSandbox, seed: number, profile: object = {}) {
   server.sandbox.reset();
   const { world } = server.sandbox;
@@ -23,7 +23,7 @@ export async function startOnTheRoad(server: RunningSandbox, seed: number, profi
   const userId = chatUserOf(maya);
   const network = travel(server, userId, dice(seed + 1000));
   const conversations = [newEpisode(world, maya).id, newEpisode(world, maya).id] as const;
-  // Every other phone is late by an hour.
+  // In every second run, the phone's clock is an hour behind the server's.
   world.chat.clock.turnAhead((seed % 2) * 3_600_000);
 
   const routines = createSagaMiddleware({ onError: () => {} });

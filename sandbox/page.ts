@@ -1,6 +1,6 @@
 export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
-/** A plain readable web page, for everything that the app shows from elsewhere. */
+/** A simple web page, for everything that the app shows from other sites. */
 export function page(title: string, body: string, { locale = 'en', dark = false } = {}): string {
   return `<!doctype html>
 <html lang="${escapeHtml(locale)}">

@@ -1,6 +1,8 @@
 import { escapeHtml, page } from './page';
 
-/** Where the maker of a tracker asks whether we may read what it counts. Each button posts to its own address. */
+/**
+ * The page on which a tracker's maker asks the member for access to their data. Each button posts to its own address.
+ */
 export function permissionPage(maker: string, allow: string, refuse: string, french: boolean): string {
   const texts = french
     ? { title: `Tessarin souhaite lire vos activités de ${maker}`, allow: 'Autoriser', refuse: 'Refuser' }

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 
-/** One request as the recorder shows it. */
+/** A request in the recorder. */
 export type LoggedRequest = {
   at: number;
   method: string;
@@ -13,7 +13,7 @@ export type LoggedRequest = {
 
 type Kind = 'analytics' | 'survey' | 'errors' | 'requests';
 
-/** Keeps what the app reports, in order of arrival, so that tests and the curious can read it. */
+/** Keeps everything that the app reports, in order of arrival, for tests and developers. */
 export class Recorder {
   private readonly kept: Record<Kind, unknown[]> = { analytics: [], survey: [], errors: [], requests: [] };
 

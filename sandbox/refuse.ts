@@ -1,4 +1,4 @@
-/** Ends a request that asks for what cannot be: the answer has this status and says why. */
+/** Ends the current request with this status and error message. */
 export function refuse(statusCode: number, why: string): never {
   throw Object.assign(new Error(why), { statusCode });
 }

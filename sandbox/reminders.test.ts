@@ -12,7 +12,7 @@ import { habitOf, type ReminderTimes } from './world/habits';
 
 declare const setTimeZone: (timeZone: string) => void;
 
-// The session itself is well: a return is what the habits hear of it.
+// The session always works in this test, so a return to the app only informs the features.
 jest.mock('../App/Session/routines/presence', () => {
   const actual = jest.requireActual('../App/Session/routines/presence');
   const { runMemberWork } = jest.requireActual('../App/Session/memberWork');
@@ -46,7 +46,7 @@ const ZONES = ['America/Montreal', 'Europe/Paris', 'Pacific/Auckland', 'America/
 
 const realPhone = { ...localNotifications };
 
-/** When something rings, as a text: on which weekdays, and at what time on the clock on the wall. */
+/** The phone's reminders as strings, with weekday and local time. */
 const phoneRings = () =>
   simulatedPhone.settings.reminders
     .map(({ data, repeat, firstTime: [year, month, day, hours, minutes] }) => {
@@ -66,9 +66,9 @@ const serviceWants = (habitId: string, [type, times]: [string, ReminderTimes]) =
 const seeds: readonly number[] = process.env.REMINDER_SEEDS?.split(',').map(Number) ?? [1, 2, 3];
 
 test.each(seeds.map((seed) => [seed] as const))(
-  'whatever happens, the phone ends up with the reminders that the service holds (seed %i)',
+  'in any order of events, the phone ends up with the service’s reminders (seed %i)',
   async (seed: number) => {
-    // The clocks of Montreal go forward in the night to the 10th.
+    // In Montreal, the clocks change in the night to the 10th.
     jest.useFakeTimers({ now: Date.UTC(2030, 2, 7, 12), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
     jest.spyOn(console, 'error').mockImplementation();
     server.sandbox.reset();
@@ -81,7 +81,7 @@ test.each(seeds.map((seed) => [seed] as const))(
       const really = realPhone[name] as (...args: unknown[]) => Promise<unknown>;
       jest.spyOn(localNotifications, name).mockImplementation((async (...args: unknown[]) => {
         await new Promise((done) => setTimeout(done, isPhoneMoody ? upTo(500) : 0));
-        if (isPhoneMoody && next() < 0.15) throw new Error('The phone would not');
+        if (isPhoneMoody && next() < 0.15) throw new Error('The phone has refused');
         return really(...args);
       }) as never);
     }
@@ -113,7 +113,7 @@ test.each(seeds.map((seed) => [seed] as const))(
       save,
       () => dispatch(HabitTypes.removeHabit(pick(HABITS), today())),
       () => dispatch(HabitTypes.startHabit(pick(HABITS), false)),
-      // On another phone of theirs.
+      // The member changes a reminder on another phone.
       () => Object.assign(habit(pick(HABITS)).reminders, { [pick(['do_habit', 'get_prepared'])]: chosen() }),
       () => dispatch(LoginTypes.logout()),
       () => signInAs(pick(MEMBERS)),

@@ -7,19 +7,19 @@ import { createWorld, type World } from './world/world';
 
 export type Region = 'ca' | 'eu';
 
-/** What every service shares: the members' world, and what tests set and read. */
+/** The data that all services share, and what tests set and read. */
 export type Sandbox = {
   world: World;
   recorder: Recorder;
   faults: Faults;
-  /** Whether every change is carried out twice. */
+  /** Whether every change is carried out twice (see twice.ts). */
   isTwice: boolean;
-  /** Another origin, where pictures are sent. Known once the servers listen. */
+  /** The address of the other origin, to which members send pictures. Empty until the servers have started. */
   foreignUrl: string;
   reset(): void;
 };
 
-/** One outside service. It answers below /{region}/{name}, changes only the world, and knows no other service. */
+/** A service of the app, at /{region}/{name}. Services share only the world and don't use each other. */
 export type Service = (app: FastifyInstance, sandbox: Sandbox, region: Region) => void;
 
 export function createSandboxState(isTwice = false): Sandbox {

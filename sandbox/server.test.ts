@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 afterAll(() => running.close());
 
-/** Tokens as an earlier run of the sandbox gave them: its modules are loaded apart from ours. */
+/** Tokens from an earlier run of the sandbox, which is simulated by loading its modules again. */
 function tokensOfEarlierRun(change?: (member: { email: string }) => void) {
   let world: typeof import('./world/world') | undefined;
   jest.isolateModules(() => {
@@ -29,7 +29,7 @@ function tokensOfEarlierRun(change?: (member: { email: string }) => void) {
   return { access_token, refresh_token, session: accounts.openSession(memberWith(earlier, MAYA)) };
 }
 
-test('a restart signs nobody out', () => {
+test('members stay signed in after a restart', () => {
   const { accounts } = running.sandbox.world;
   const { access_token, refresh_token, session } = tokensOfEarlierRun();
   expect(accounts.memberByToken(access_token)?.id).toBe(MAYA);
@@ -37,11 +37,11 @@ test('a restart signs nobody out', () => {
 
   const renewed = accounts.renew(refresh_token, CLIENT);
   expect(accounts.memberByToken(renewed?.access_token ?? '')?.id).toBe(MAYA);
-  // As within one run, a token that was replaced is refused.
+  // A replaced token is refused, as within one run.
   expect(accounts.renew(refresh_token, CLIENT)).toBeUndefined();
 });
 
-test('a restart gives nobody the account of somebody else, and no time to tokens that are over', () => {
+test('after a restart, old tokens open no other member’s account, and expired tokens stay invalid', () => {
   const { accounts } = running.sandbox.world;
   const gone = tokensOfEarlierRun((member) => {
     member.email = 'signed-up@courriel.example';
@@ -56,7 +56,7 @@ test('a restart gives nobody the account of somebody else, and no time to tokens
   now.mockRestore();
 });
 
-test('a page of another origin may report and follow the flags, but not control the sandbox', async () => {
+test('pages from other origins can report and read the flags, but not control the sandbox', async () => {
   const headers = { Origin: 'http://localhost:8081' };
   const allowed = async (path: string, method: string) => {
     const answer = await fetch(running.url + path, { method, headers });
@@ -68,7 +68,7 @@ test('a page of another origin may report and follow the flags, but not control 
   expect(await allowed('/control/reset', 'POST')).toBe(false);
 });
 
-test('what a browser fetches comes compressed, by the build if it has done so', async () => {
+test('browsers get compressed files, if possible those from the build', async () => {
   const root = mkdtempSync(join(tmpdir(), 'host-'));
   const web = join(root, 'build/web');
   mkdirSync(web, { recursive: true });

@@ -22,7 +22,7 @@ function logRequests(app: FastifyInstance, { recorder }: Sandbox): void {
   });
 }
 
-/** Pages of other origins may call, as the app does from a phone or a development server. */
+/** Allows requests from other origins, which the app sends from phones and development servers. */
 function allowOtherOrigins(app: FastifyInstance): void {
   app.addHook('onRequest', async (request, reply) => {
     const { origin } = request.headers;
@@ -46,12 +46,12 @@ function allowOtherOrigins(app: FastifyInstance): void {
 function createApp(sandbox: Sandbox): FastifyInstance {
   const app = fastify({
     forceCloseConnections: true,
-    // Photos straight from a camera.
+    // Large enough for photos from a camera.
     bodyLimit: 50_000_000,
     routerOptions: { ignoreTrailingSlash: false },
   });
   app.removeContentTypeParser('application/json');
-  // An empty body under a JSON content type is what many requests without a body send.
+  // Many requests without a body still have the content type JSON, so an empty body is accepted.
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (_request, text, done) => {
     try {
       done(null, text === '' ? undefined : JSON.parse(String(text)));
@@ -61,10 +61,10 @@ function createApp(sandbox: Sandbox): FastifyInstance {
   });
   app.addContentTypeParser('*', { parseAs: 'buffer' }, (_request, body, done) => done(null, body));
   app.setNotFoundHandler((request, reply) => {
-    console.warn(`sandbox: nothing answers ${request.method} ${request.url}`);
+    console.warn(`sandbox: no route for ${request.method} ${request.url}`);
     return reply.code(404).send({ error: 'no such route' });
   });
-  // First, since a browser asks before it lets a page of another origin report anything.
+  // This comes first, because browsers ask for permission before they send a report from another origin.
   allowOtherOrigins(app);
   refuseStrangers(app);
   meetFaults(app, sandbox);
@@ -74,7 +74,7 @@ function createApp(sandbox: Sandbox): FastifyInstance {
   return app;
 }
 
-/** Every service that the app talks to. It listens nowhere yet. */
+/** Sets up all services, without starting the server. */
 function createServices(sandbox: Sandbox): FastifyInstance {
   const app = createApp(sandbox);
   controls(app, sandbox);
@@ -90,14 +90,17 @@ function createServices(sandbox: Sandbox): FastifyInstance {
 
 type Options = {
   port?: number;
-  /** This computer's address in its network, when phones there may use the sandbox. Otherwise only this computer may. */
+  /**
+   * This computer's address in the network. With it, phones there can use the sandbox; otherwise only this computer
+   * can.
+   */
   networkAddress?: string;
-  /** Carries out every change twice, as browsers do when the first answer gets lost. */
+  /** Carries out every change twice, as happens when an answer is lost and the browser repeats the request. */
   isTwice?: boolean;
   root?: string;
 };
 
-/** The services and the built app on one port; the next port plays all foreign origins. */
+/** Starts the services and the built app on one port. The next port is used for everything from other origins. */
 export async function startSandbox(options: Options = {}): Promise<RunningSandbox> {
   const { port = 0, networkAddress, isTwice = false, root = join(__dirname, '..') } = options;
   const host = networkAddress ? '0.0.0.0' : '127.0.0.1';
@@ -116,7 +119,7 @@ export async function startSandbox(options: Options = {}): Promise<RunningSandbo
   const foreignUrl = await foreign.listen({ port: port && port + 1, host });
 
   const named = (address: string, name: string) => `http://${name}:${new URL(address).port}`;
-  // The app is told this address, wherever it runs.
+  // The app gets this address on all devices, so it must also work from other phones.
   sandbox.foreignUrl = named(foreignUrl, networkAddress ?? 'localhost');
   return {
     url: named(url, 'localhost'),

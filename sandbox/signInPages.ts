@@ -2,7 +2,7 @@ import { escapeHtml } from './page';
 
 export type Language = 'en' | 'fr';
 
-/** Of the second factor. No text message leaves a sandbox, so the page says it. */
+/** The code for the second factor. The page shows it, because the sandbox sends no text messages. */
 export const SECOND_FACTOR_CODE = '246810';
 
 const texts = {
@@ -147,13 +147,16 @@ const style = `
   details small { display: block; font-size: 13px; color: var(--quiet); }
 `;
 
-/** A phone says how it looks; elsewhere the computer does. Before anything is drawn, or it would flash. */
+/**
+ * Phones choose light or dark in the address, otherwise the computer's setting applies. This runs before the page is
+ * drawn, so that it doesn't flash.
+ */
 const lookScript = `
   document.documentElement.dataset.scheme = new URLSearchParams(location.search).get('color_scheme')
     ?? (matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light');
 `;
 
-/** A page in the look of the app, for what members see outside of it. */
+/** A page in the style of the app, for everything that members see outside of it. */
 export function brandedPage(language: Language, title: string, content: string): string {
   return `<!doctype html>
 <html lang="${language === 'fr' ? 'fr-CA' : 'en-CA'}">
@@ -183,7 +186,7 @@ const cancelButton = (language: Language) =>
 
 type PersonShown = { email: string; name: string; road: Record<Language, string> };
 
-/** The sandbox's own help: one press signs in as somebody. */
+/** A list of the sandbox's people, to sign in with one press. */
 const peopleList = (language: Language, people: PersonShown[]) =>
   people.length === 0
     ? ''
@@ -240,7 +243,7 @@ ${cancelButton(language)}
   );
 }
 
-/** The sign-in of an employer: the address is enough. */
+/** The employer's sign-in page, which asks only for the email address. */
 export function employerPage({ language, message, email }: Shown, employer: string, people: PersonShown[]): string {
   const t = texts[language];
   return brandedPage(

@@ -19,8 +19,8 @@ const TYPES: Record<string, string> = {
 const COMPRESSED = ['.html', '.js', '.css', '.json', '.svg'];
 
 /**
- * What every host should send with the page: nobody else may put it into a frame, and no script runs that doesn't come
- * from the app's own address. What this forbids shows here first.
+ * Headers that every host should send with the page. Other sites can't show it in a frame, and only scripts from the
+ * app's own address run. The sandbox sends them too, so that developers notice what they forbid.
  */
 export const APP_HEADERS = {
   'Content-Security-Policy':
@@ -32,12 +32,12 @@ export const APP_HEADERS = {
 const accepts = ({ headers }: FastifyRequest, encoding: string) =>
   Boolean(headers['accept-encoding']?.split(/[\s,;]+/).includes(encoding));
 
-/** Answers of less than this would hardly get smaller. */
+/** Compression hardly makes shorter answers smaller. */
 const WORTH_COMPRESSING = 1000;
 
 const zipped = promisify(gzip);
 
-/** Compresses what the services answer, as real hosts do. On a slow line most of the wait is for bytes. */
+/** Compresses the services' answers, as real hosts do, because their size decides the wait on a slow connection. */
 export function compressAnswers(app: FastifyInstance): void {
   app.addHook('onSend', async (request, reply, payload) => {
     const isText = typeof payload === 'string' && payload.length >= WORTH_COMPRESSING;
@@ -49,7 +49,7 @@ export function compressAnswers(app: FastifyInstance): void {
 
 type Held = { body: Buffer; br?: Buffer; gzip?: Buffer; changed: number };
 
-/** Serves a folder at a path, compressed as a real host would: by the build (scripts/compress.mjs), or else here. */
+/** Serves a folder at a path. Uses the compressed files from scripts/compress.mjs, or else compresses here. */
 export function serveFolder(
   app: FastifyInstance,
   prefix: string,

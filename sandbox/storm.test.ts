@@ -14,7 +14,7 @@ jest.mock('../App/Navigation/navigation', () => ({
   ...jest.requireActual('../App/Navigation/navigation'),
   getCurrentRouteName: () => 'conversation',
 }));
-// The session itself is well, but a return to the app finds no network to renew it.
+// The session always works in this test, but there is no network when the member returns to the app.
 jest.mock('../App/Session/routines/presence', () => {
   const { runMemberWork } = jest.requireActual('../App/Session/memberWork');
   return {
@@ -35,7 +35,7 @@ afterAll(() => server.close());
 const seeds: readonly number[] = process.env.STORM_SEEDS?.split(',').map(Number) ?? [1, 2];
 
 test.each(seeds.map((seed) => [seed] as const))(
-  'after a stormy journey both sides hold the same conversations (seed %i)',
+  'after a poor connection, the app and the server have the same conversations (seed %i)',
   async (seed: number) => {
     jest.useFakeTimers({ now: Date.UTC(2030, 0, 1), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
     jest.spyOn(console, 'error').mockImplementation();

@@ -2,7 +2,7 @@ import { setImmediate } from 'node:timers';
 import type { RunningSandbox } from './server';
 import type { ChatEvent } from './world/chat/channels';
 
-/** The same numbers for the same seed, so that a run that has failed can be walked through again. */
+/** Random numbers that are the same for the same seed, so that a failed run can be repeated. */
 export function dice(seed: number) {
   let state = seed;
   const next = () => {
@@ -20,11 +20,11 @@ export function dice(seed: number) {
 
 type Dice = ReturnType<typeof dice>;
 
-/** Where the app believes the services to be. */
+/** The address that the app has for the services. */
 const AT = location.origin;
 const reallyFetch = globalThis.fetch;
 
-/** A train journey: what becomes of each request, and of each socket, is thrown with the dice. */
+/** Simulates a network as on a train: random numbers decide what happens to each request and socket. */
 export function travel(server: RunningSandbox, userId: string, { next, upTo, pick }: Dice) {
   const network = { isStormy: false, isOnline: true };
   let underWay = 0;
@@ -114,7 +114,7 @@ export function travel(server: RunningSandbox, userId: string, { next, upTo, pic
     cutSockets: () => {
       for (const socket of [...sockets]) socket.close();
     },
-    /** The clock goes on only when the server has done what it was asked for. */
+    /** Moves the clock in steps, and waits after each until the server has answered all requests. */
     async pass(milliseconds: number, step = network.isStormy ? 250 : 1000) {
       for (let passed = 0; passed < milliseconds; passed += step) {
         await jest.advanceTimersByTimeAsync(step);

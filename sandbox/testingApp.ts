@@ -11,7 +11,7 @@ import { rootReducer } from '../App/Store/rootReducer';
 import { signIn } from './testing';
 import type { World } from './world/world';
 
-/** For tests: the whole app without its screens, and with a member's session whenever the test wants one. */
+/** For tests: the app without its screens. Members can be signed in at any time. */
 export function startApp(world: World) {
   const routines = createSagaMiddleware({ onError: () => {} });
   const store = configureStore({
@@ -37,7 +37,7 @@ export function startApp(world: World) {
       store.dispatch(PatientTypes.patientProfileFetchSuccess({ id: memberId }));
       store.dispatch(PatientTypes.penwickV2UserFetchSuccess({ eligibleServices: { wellness_habits: {} } } as never));
     },
-    /** Tokens don't outlast a night. */
+    /** Tests that move the clock by days need new tokens. */
     renewSession: (memberId: string) => void store.dispatch(LoginTypes.refreshAuthSuccess(tokensOf(memberId))),
   };
 }

@@ -28,9 +28,9 @@ test('a change is carried out twice, and only the second answer arrives', async 
     .filter(({ email }) => email?.startsWith('jo@'));
   expect(invited).toHaveLength(1);
 
-  // A payment is an exception.
+  // Payments are an exception.
   expect(await post('/ca/penwick/v1/charges/ch1/capture', {})).toEqual([200, expect.stringContaining('25.00')]);
-  // The app has sent each of them once.
+  // The log contains each request once, as the app sent it.
   const log = await (await fetch(`${url}/recorder/requests`)).json();
   expect(log.map(({ status }: { status: number }) => status)).toEqual([400, 200]);
 });

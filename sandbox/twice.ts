@@ -7,21 +7,21 @@ type Request = Pick<FastifyRequest, 'method' | 'url' | 'headers'>;
 
 const to = (path: RegExp) => (request: Request) => path.test(request.url);
 
-/** Requests that are carried out once, and why the app could do no better if they were repeated. */
+/** Requests that are carried out only once, with the reason why the app can't handle a repetition. */
 const ONCE: readonly { is: (request: Request) => boolean; reason: string }[] = [
-  { is: to(/^\/(control|recorder)\//), reason: 'Tests set the sandbox by it, and the app reports there.' },
+  { is: to(/^\/(control|recorder)\//), reason: 'Requests to the sandbox itself, from tests and the recorder.' },
   {
     is: ({ headers }) => headers['content-type'] === 'application/x-www-form-urlencoded',
-    reason: 'A form on a page of another company, such as the sign-in page. The app does not send it.',
+    reason: 'Forms on other companies’ pages, such as the sign-in page. The app does not send them.',
   },
-  { is: to(/^\/terra\//), reason: 'The package of the tracker service sends it, and tells the app only how it went.' },
+  { is: to(/^\/terra\//), reason: 'The tracker service’s package sends these, and the app only learns the result.' },
   {
     is: to(/\/oauth\/token/),
-    reason: 'Codes and refresh tokens are good for one exchange: who brings one twice may have stolen it.',
+    reason: 'Codes and refresh tokens work only once, because a second use may mean that they were stolen.',
   },
   {
     is: to(/\/charges\/[^/]+\/capture/),
-    reason: 'The second answer is “already paid”, and nothing that the app can ask tells whether this was the payment.',
+    reason: 'The second answer is “already paid”, and the app can’t find out whether this payment was the reason.',
   },
   {
     is: to(/\/users\/[^/]+\/children/),
@@ -29,21 +29,21 @@ const ONCE: readonly { is: (request: Request) => boolean; reason: string }[] = [
   },
   {
     is: to(/\/members\/[^/]+\/episodes/),
-    reason: 'Members may have two conversations about the same, so the service opens both.',
+    reason: 'Members may have two conversations about the same topic, so the service opens both.',
   },
 ];
 
 const CHANGES = ['POST', 'PUT', 'PATCH', 'DELETE'];
 const OF_THE_CONNECTION = ['host', 'connection', 'content-length', 'transfer-encoding', 'expect'];
-/** Marks the first of two requests, whose answer is lost. */
+/** Marks the first of two requests, whose answer is discarded. */
 const LOST = 'x-answer-is-lost';
 
-/** The first of two requests. Logs and faults are about what the app has sent, which was one. */
+/** Whether this is the first of two requests. Logs and faults ignore it, because the app has sent only one. */
 export const isLost = ({ headers }: Pick<Request, 'headers'>) => LOST in headers;
 
 /**
- * Carries out every change twice and returns only the second answer. That is what services see when a connection breaks
- * before the answer has come: browsers send the request again by themselves, and the app never hears of the first.
+ * Carries out every change twice and returns only the second answer. Services see the same when a connection breaks
+ * before the answer arrives: the browser repeats the request by itself, and the app doesn't notice.
  */
 export function carryOutTwice(app: FastifyInstance, sandbox: Sandbox): void {
   app.addHook('preParsing', async (request, _reply, payload) => {

@@ -68,7 +68,7 @@ const pages: { address: RegExp; texts: Record<Locale, Text> }[] = [
   },
 ];
 
-/** A page of the public web site. One that nobody has written says at least which one it is. */
+/** A page of the public website. A page without content shows its path. */
 export function websitePage(path: string): string {
   const locale = /(^|\/|-)fr(\/|-|\.|$)/.test(path) ? 'fr' : 'en';
   const known = pages.find(({ address }) => address.test(path));

@@ -17,7 +17,7 @@ beforeEach(() => running.sandbox.reset());
 
 type Client<Instance> = new (token: string, location: string) => Instance;
 
-/** The app's own client, signed in as this member. */
+/** The app's client for this service, signed in as this member. */
 const clientOf = <Instance>(Service: Client<Instance>, service: string, memberId: string): Instance =>
   new Service(signIn(running.sandbox.world, memberId).access_token, `${running.url}/ca/${service}`);
 
@@ -26,7 +26,7 @@ describe('habits', () => {
   const habitId = 'water';
   const day = today();
 
-  test('a habit done on a day shows in that day, in its progress and in its statistics, and can be taken back', async () => {
+  test('a completed habit appears in its day, in the progress and in the statistics, and can be undone', async () => {
     const habits = habitsOf(LIAM);
     await habits.startHabit({ habitId, userRequest: { prompt: null, start_date: addDays(day, -2) } });
     await habits.startHabit({ habitId: 'stretch', userRequest: { prompt: null, start_date: day } });
@@ -45,7 +45,7 @@ describe('habits', () => {
     expect(await habits.getHabitList({ date: addDays(day, -1) })).toMatchObject([{ status: { percentage: 0 } }]);
   });
 
-  test('a habit that is given up leaves the list from that day on, keeps its past and rings no more', async () => {
+  test('a stopped habit leaves the list from that day on, keeps its history and sends no reminders', async () => {
     const habits = habitsOf(MAYA);
     expect(await habits.getAllNotifications({ enabled: true })).toHaveLength(1);
     await habits.stopHabit({ habitId, date: day });
@@ -58,7 +58,7 @@ describe('habits', () => {
     await expect(habits.performHabit({ habitId, date: day })).rejects.toMatchObject({ code: 409 });
   });
 
-  test('a reminder is there before anybody sets it, and is kept as it is set', async () => {
+  test('a reminder exists from the start, and keeps its settings', async () => {
     const habits = habitsOf(LIAM);
     const off = { type: 'do_habit', enabled: false, reminder_time: null, week_days: null };
     expect(await habits.getNotifications({ habitId })).toMatchObject([off]);
@@ -83,7 +83,7 @@ describe('activity', () => {
   const monday = mondayOf(today());
   const week = { from: monday, to: addDays(monday, 6) };
 
-  test('a challenge that a member joins is listed as joined and has them on its board, until they leave', async () => {
+  test('a joined challenge is in the member’s list, and the member on its leaderboard, until they leave', async () => {
     const activity = activityOf(LIAM);
     const challengeId = 'around-the-lake';
     const inList = async () => (await activity.getChallenges()).data.find(({ id }) => id === challengeId);
@@ -99,7 +99,7 @@ describe('activity', () => {
     await expect(activity.joinChallenge({ challengeId: 'winter-light' })).rejects.toMatchObject({ code: 409 });
   });
 
-  test('a challenge begins at midnight of the clock that the question names', async () => {
+  test('a challenge begins at midnight in the time zone of the request', async () => {
     const token = signIn(running.sandbox.world, MAYA).access_token;
     const ask = async (offset: string) => {
       const headers = { Authorization: `Bearer ${token}`, 'X-Timezone-Offset': offset };
@@ -111,7 +111,7 @@ describe('activity', () => {
     expect(await ask('EST')).toEqual([400, undefined]);
   });
 
-  test('a new weekly target changes what is reached of it, and ends the suggestion of another', async () => {
+  test('a new weekly target changes the progress, and removes the suggested target', async () => {
     const activity = activityOf(MAYA);
     const before = await activity.getActiveMinutes(week);
     expect(before).toMatchObject({ weekly_goal: 150, suggested_weekly_goal: 180, confetti_already_shown: false });
@@ -126,7 +126,7 @@ describe('activity', () => {
       weekly_progress: { percentage: Math.round(before.weekly_progress.minutes / 3) },
       confetti_already_shown: true,
     });
-    // The weeks before keep the target they had.
+    // Earlier weeks keep their target.
     const goals = (await activity.getHistory({ from: today(), weeksBackCount: 2 })).map((one) => one.weekly_goal);
     expect(goals).toEqual([150, 300]);
   });
@@ -146,7 +146,7 @@ describe('activity', () => {
     expect((await activity.getTrackers()).data.map(({ provider }) => provider)).toEqual(providers);
   });
 
-  test('the earlier generation finds a member far down the board by its pages', async () => {
+  test('in the older version, the pages of the leaderboard contain members with a low rank', async () => {
     const challenges = clientOf(WellnessCenter.Challenges.Service, 'wellness', MAYA);
     const own = await clientOf(WellnessCenter.Users.Service, 'wellness', MAYA).getChallenges({ lang: ['fr'] });
     const { participant } = own.find(({ id }) => id === 12) ?? {};
@@ -178,7 +178,7 @@ test('recommendations follow the last assessment, and only for the member who to
   });
   expect(focus?.sources).toMatchObject({ focus: 'sleep' });
 
-  // The habit drawer opens the category that the recommendation names.
+  // The habit drawer opens the category in the recommendation.
   const categoryId = focus?.actions?.[0]?.habits_category ?? '';
   const categories = clientOf(Habits.Categories.Service, 'habits', MAYA);
   expect(await categories.getCategoryTopicList({ categoryId })).not.toHaveLength(0);

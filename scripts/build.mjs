@@ -1,4 +1,4 @@
-// Builds the app: for the browser, for the simulated phone (a browser that plays one), for Android and iOS.
+// Builds the app for browsers, for the simulated phone (in a browser), and for Android and iOS.
 import {
   copyFileSync,
   existsSync,
@@ -45,7 +45,7 @@ export const BUILDS = {
   phone: { platform: 'web', env: { TESSARIN_DEVICE: 'simulated-phone', TESSARIN_BASE_URL: '/phone/app' } },
   android: { platform: 'android' },
   ios: { platform: 'ios' },
-  /** The app for Android in a form that a test can run. Phones sign in to no address without https. */
+  /** The app for Android, for the test on a simulated device. Phones refuse to sign in at an address without https. */
   device: {
     platform: 'android',
     options: ['--no-bytecode'],
@@ -58,7 +58,7 @@ export const BUILDS = {
   },
   /** For the web server of a deployment. */
   release: { platform: 'web' },
-  /** The yardstick of the measurements. */
+  /** The bare app that the measurements compare with. */
   bare: { platform: 'web', env: { TESSARIN_ENTRY: 'bench/bare.tsx', TESSARIN_BASE_URL: '/bare' } },
 };
 
@@ -70,7 +70,7 @@ function newest(path) {
   return Math.max(mtimeMs, ...inside.map((name) => newest(join(path, name))));
 }
 
-/** Another base path or other settings make another app from the same sources, so each build notes its variables. */
+/** Each build stores its environment variables, because other variables make another app from the same files. */
 const variablesOf = (env) =>
   JSON.stringify(
     Object.entries({ ...process.env, ...env })
@@ -84,10 +84,10 @@ const isFresh = (place, note, variables) =>
   readFileSync(note, 'utf8') === variables &&
   statSync(note).mtimeMs > Math.max(...SOURCES.map((source) => newest(join(root, source))));
 
-/** The bundler can't read the video client for browsers, which finds more of its own code beside itself. */
+/** This script loads more of its own code, which the bundler can't handle, so it is copied beside the app. */
 export const VIDEO_CLIENT = join(root, 'node_modules/@opentok/client/dist/js/opentok.min.js');
 
-/** Folders of builds that were interrupted. */
+/** Removes the folders of interrupted builds. */
 function removeRemains() {
   for (const folder of existsSync(BUILT) ? readdirSync(BUILT) : []) {
     const [, id] = /^\w+\.(\d+)$/.exec(folder) ?? [];
@@ -95,7 +95,7 @@ function removeRemains() {
   }
 }
 
-/** Replaces the earlier build. Another command may do so at the same moment. */
+/** Replaces the earlier build. Tries again if another command does the same at this moment. */
 function putInPlace(folder, place) {
   for (;;) {
     rmSync(place, { recursive: true, force: true });
@@ -107,10 +107,7 @@ function putInPlace(folder, place) {
   }
 }
 
-/**
- * Error reports can be read with the source maps. These show the whole source code, so they lie outside the folder that
- * members are served from.
- */
+/** Source maps contain the source code, so they are moved out of the folder that members can load files from. */
 function moveSourceMaps(folder, name) {
   const scripts = join(folder, '_expo/static/js/web');
   const place = join(BUILT, 'source-maps', name);
@@ -123,9 +120,9 @@ function moveSourceMaps(folder, name) {
 }
 
 /**
- * Rejects with what the bundler said when the build failed. What is up to date is not built again, but for a release, whose
- * settings may lie anywhere. Each build has a folder of its own until it is complete, so that half a build never counts as
- * one, and two commands can build at once.
+ * Builds the app unless the last build is up to date, and rejects with the bundler's output on failure. A release is
+ * always built, because its settings may be in any folder. Each build has its own folder until it is complete, so that
+ * two commands can build at once and an interrupted build is never used.
  */
 export async function build(name) {
   const { platform, env, options = [] } = BUILDS[name];
@@ -143,7 +140,7 @@ export async function build(name) {
     await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });
     if (isWebApp) {
       arrangeScripts(unfinished);
-      // The simulated phone shows the app as phones do.
+      // The simulated phone starts like a real one, without this page.
       if (!env) addEarlyPage(unfinished);
       moveSourceMaps(unfinished, name);
       copyFileSync(VIDEO_CLIENT, join(unfinished, 'opentok.min.js'));
@@ -152,7 +149,7 @@ export async function build(name) {
     rmSync(note, { force: true });
     putInPlace(unfinished, place);
     writeFileSync(note, variables);
-    // What was saved since the start may be missing from this build, which then counts as older.
+    // Files that were saved during the build may be missing from it, so it gets the date of its start.
     utimesSync(note, started, started);
   } finally {
     rmSync(unfinished, { recursive: true, force: true });

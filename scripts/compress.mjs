@@ -7,8 +7,8 @@ const compressed = promisify(brotliCompress);
 const TEXTS = ['.html', '.js', '.css', '.json', '.svg'];
 
 /**
- * Leaves "x.js.br" beside "x.js", as small as it can be, for web servers to send in its place. That takes some seconds, far
- * too long to do it for each request.
+ * Writes a compressed copy of each file, such as "x.js.br", which web servers send instead. This takes some seconds,
+ * too long for doing it at each request.
  */
 export async function compress(folder) {
   const files = readdirSync(folder, { recursive: true })
@@ -18,7 +18,7 @@ export async function compress(folder) {
     files.map(async (file) => {
       const body = readFileSync(file);
       const params = { [constants.BROTLI_PARAM_SIZE_HINT]: body.length };
-      // Another command may look for it at the same moment, and must not find half of it.
+      // Written under another name first, so that other commands never find an incomplete file.
       const unfinished = `${file}.${process.pid}`;
       writeFileSync(unfinished, await compressed(body, { params }));
       renameSync(unfinished, `${file}.br`);

@@ -8,15 +8,15 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { BUILDS, VIDEO_CLIENT } from './build.mjs';
 import { checkNode, checkPorts, firstPort, installPackages, root } from './prepare.mjs';
 
-// Without "--" before it, npm keeps the option for itself and passes it on in this variable.
+// Without "--" before the option, npm doesn't pass it on but sets this variable.
 const onPhone = process.argv.includes('--phone') || Boolean(process.env.npm_config_phone);
 
 checkNode();
 await checkPorts(4);
 installPackages();
 
-// The browser only knows the first port. Behind it, the bundler answers for the app and the sandbox for the services:
-// sign-in, mailed links and the simulated phone need both on one address.
+// The browser uses only the first port. From there, requests go to the bundler or to the sandbox, because signing in,
+// links in emails and the simulated phone need the app and the services at one address.
 const SANDBOX = firstPort + 1; // The sandbox also takes the port after it.
 const BUNDLER = firstPort + 3;
 
@@ -28,9 +28,9 @@ const bundler = run(
   ['node_modules/expo/bin/cli', 'start', '--localhost', '--port', String(BUNDLER)],
   {
     ...(onPhone && { TESSARIN_DEVICE: BUILDS.phone.env.TESSARIN_DEVICE }),
-    // In continuous integration the bundler doesn't watch the files.
+    // With CI set, the bundler doesn't watch the files.
     CI: '0',
-    // The whole app is built before the first page opens. Otherwise each screen would be built at its first visit.
+    // Builds the whole app before the first page opens. Otherwise each screen would be built when it is first opened.
     EXPO_NO_METRO_LAZY: '1',
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
@@ -40,16 +40,16 @@ const bundler = run(
   ['ignore', 'pipe', 'pipe'],
 );
 
-/** The bundler starts by naming its own address, where nobody could sign in. What it said is shown only if it fails. */
-let saidAtStart = '';
+/** The bundler first prints its own address, where signing in doesn't work. Its output is only shown if it fails. */
+let outputAtStart = '';
 let isBuilt = false;
 for (const stream of [bundler.stdout, bundler.stderr]) {
   stream.on('data', (text) => {
     if (isBuilt) process.stdout.write(text);
-    else saidAtStart += text;
+    else outputAtStart += text;
   });
 }
-const showFailure = (sentence) => console.error(`${saidAtStart.replace(/^ +at .*\n/gm, '')}\n${sentence}\n`);
+const showFailure = (sentence) => console.error(`${outputAtStart.replace(/^ +at .*\n/gm, '')}\n${sentence}\n`);
 
 async function buildOnce() {
   const address = `http://127.0.0.1:${BUNDLER}`;
@@ -62,7 +62,7 @@ async function buildOnce() {
   }
   const script = await fetch(new URL(/<script src="([^"]+)"/.exec(page)[1], address));
   await script.text();
-  if (!script.ok) showFailure('The app could not be built. Mend what is named above, then reload the page.');
+  if (!script.ok) showFailure('The app could not be built. Fix the errors above, then reload the page.');
   isBuilt = true;
 }
 
@@ -76,7 +76,7 @@ function startSandbox(output) {
 }
 
 function restartSandbox() {
-  console.log('The sandbox starts again, with its first data. Members stay signed in.');
+  console.log('The sandbox starts again with its original data. Members stay signed in.');
   const start = () => startSandbox('ignore');
   if (sandbox.exitCode !== null) return start();
   sandbox.removeAllListeners('exit').once('exit', start);
@@ -91,12 +91,12 @@ watch(join(root, 'sandbox'), { recursive: true }, (_event, file) => {
   restarting = setTimeout(restartSandbox, 100);
 });
 
-// The one address
+// The address that the browser uses
 
-const OF_BUNDLER = /^\/(hot|message|symbolicate|open-stack-frame|(assets|_expo)\/.*|.*\.(bundle|map))$/;
+const BUNDLER_PATHS = /^\/(hot|message|symbolicate|open-stack-frame|(assets|_expo)\/.*|.*\.(bundle|map))$/;
 
 const pathOf = ({ url }) => url.split('?')[0];
-const portFor = (path) => (OF_BUNDLER.test(path) || existsSync(join(root, 'public', path)) ? BUNDLER : SANDBOX);
+const portFor = (path) => (BUNDLER_PATHS.test(path) || existsSync(join(root, 'public', path)) ? BUNDLER : SANDBOX);
 
 /** Requests wait while the sandbox starts again. */
 function forward(request, response) {

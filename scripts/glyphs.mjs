@@ -5,7 +5,7 @@ const readSet = (name) => JSON.parse(readFileSync(`node_modules/@iconify-json/${
 const community = readSet('mdi');
 const google = readSet('ic');
 
-// Drawn before the home tabs, so part of the first script.
+// These appear before the home tabs, so they are part of the first script.
 const first = `
   alert arrow-back-ios bug check checkbox-blank-outline checkbox-marked chevron-down chevron-left chevron-right close
   error-outline exit-to-app help information-outline lock minus-box qr-code refresh warning warning-outline
@@ -24,10 +24,10 @@ const others = `
   wheelchair-accessibility wifi yoga
 `;
 
-// Names of other icon sets, drawn like their nearest kin so that all icons look alike.
-const kin = { 'angle-right': 'chevron-right', 'ios-search-sharp': 'magnify' };
+// Names from other icon sets, with the similar icon that is drawn instead, so that all icons have one style.
+const similar = { 'angle-right': 'chevron-right', 'ios-search-sharp': 'magnify' };
 
-// "group" and "share" mean other pictures in the community's set.
+// In the community's set, "group" and "share" are other pictures.
 const fromGoogle = ['group', 'share', 'ios-share'];
 
 function bodyOf(name) {
@@ -39,10 +39,10 @@ function bodyOf(name) {
 }
 
 function pathOf(name) {
-  const body = bodyOf(kin[name] ?? name);
+  const body = bodyOf(similar[name] ?? name);
   const paths = [...body.matchAll(/<path fill="currentColor" d="([^"]+)"\/>/g)];
-  if (paths.map(([path]) => path).join('') !== body) throw new Error(`"${name}" is more than filled paths`);
-  // A path may begin in relative terms, which joined to another would count from that one's end.
+  if (paths.map(([path]) => path).join('') !== body) throw new Error(`"${name}" doesn't consist of filled paths only`);
+  // A path may begin with a relative position, which must become absolute before the paths are joined.
   return paths.map(([, path]) => path.replace(/^m(-?[\d.]+)[ ,]?(-?[\d.]+)(?=([a-z])?)/i, startHere)).join('');
 }
 

@@ -1,5 +1,5 @@
-// Draws the pictures of public/pictures for phones, which need each in three sizes, and lists them for the app. Draws the
-// bodies to point at as well.
+// Draws the pictures of public/pictures for phones, which need each in three sizes, and lists them for the app. Also
+// draws the bodies on which members point.
 // After changing a drawing: node scripts/images.mjs
 import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -11,8 +11,8 @@ const DRAWINGS = 'public/pictures';
 const IMAGES = 'App/Images';
 const BODIES = 'packages/components/src/body-part/resources';
 
-/** Drawings that have a twin for the dark. */
-const byNight = `
+/** Drawings that also get a dark version. */
+const withDarkVersion = `
   ic_profile ic_logo ic_logo_tessarin_heart logo_lockup logo_icon_nurse logo_tessarin_brand
   il_add_email il_download il_email il_family_empty il_geolocation il_home_empty content_loading
   welcome_slide_0 welcome_slide_1 welcome_slide_2 welcome_slide_3 WellBeing/empty_chart
@@ -23,8 +23,8 @@ const byNight = `
   WellnessCategories/mentalHealth WellnessCategories/physicalHealth WellnessCategories/workCareer
 `;
 
-/** Lines turn light and grounds let the dark through; people, clothes and the colours of the brand stay as they are. */
-const nightColours = {
+/** Lines become light and backgrounds dark. People, clothes and brand colours keep their colours. */
+const darkColours = {
   '#212020': '#FFEFE2',
   '#FFEFE2': '#FFEFE226',
   '#CDECF8': '#C4E6F126',
@@ -40,7 +40,7 @@ const nightNameOf = (name) => name + (name.startsWith('WellnessCategories/') ? '
 function drawNight(name) {
   const drawing = readFileSync(fileOf(name), 'utf8').replace(
     /#[0-9A-F]{6}\b/g,
-    (colour) => nightColours[colour] ?? colour,
+    (colour) => darkColours[colour] ?? colour,
   );
   writeFileSync(
     fileOf(nightNameOf(name)),
@@ -59,14 +59,14 @@ function drawForPhones(name) {
   }
 }
 
-/** Large enough to look at a finger. The words beside the bodies have to be in one of our own typefaces. */
+/** Large enough to point at a finger. The labels must use one of the app's own fonts. */
 function drawBodyForPhones(file) {
   const font = { loadSystemFonts: false, fontDirs: ['App/Platform/typefaces'], defaultFontFamily: 'Roboto' };
   const drawing = render(readFileSync(file), { fitTo: { mode: 'zoom', value: 2 }, font });
   writeFileSync(file.replace('.svg', '.png'), drawing);
 }
 
-/** The logo in the middle of a square, as wide as the given share of it. */
+/** Draws the logo in the middle of a square. `share` is its part of the width. */
 function drawAppIcon(file, side, share, background) {
   const length = 92 / share;
   const corner = 50 - length / 2;
@@ -87,7 +87,7 @@ function listPictures(file, rows) {
   writeFileSync(`${IMAGES}/${file}`, text.join('\n'));
 }
 
-byNight.trim().split(/\s+/).forEach(drawNight);
+withDarkVersion.trim().split(/\s+/).forEach(drawNight);
 
 const names = readdirSync(DRAWINGS, { recursive: true })
   .filter((file) => file.endsWith('.svg'))
@@ -106,7 +106,7 @@ listPictures('pictures.ts', [
   ...names.map((name) => row(name, `require('./${name}.png') as ImageSourcePropType`)),
 ]);
 
-/** What is pressed has to be there with its screen: these come with the script, not after it. */
+/** Pictures on buttons are part of the script, so that they appear together with their screen. */
 const controls = `
   ic_back ic_close ic_question ic_question_circle ic_hang_up ic_mic_muted ic_mic_unmuted ic_video ic_camera_rear
 `;
@@ -117,7 +117,8 @@ const inline = (drawing) =>
     .replaceAll('"', "'")
     .replace(/[<>#%]/g, encodeURIComponent);
 
-// A browser draws them itself, sharp at any size. Required one by one, their addresses would weigh on the first script.
+// Browsers draw the SVG files themselves, sharp at any size. Their addresses are computed, because a `require` for each
+// picture would make the first script larger.
 const version = createHash('sha256')
   .update(names.map((name) => readFileSync(fileOf(name), 'utf8')).join(''))
   .digest('hex');

@@ -1,5 +1,5 @@
-// Films the clips of the sandbox's library from its own drawings, in a browser. After changing a drawing:
-// node --import tsx scripts/libraryClips.mjs
+// Records the clips of the sandbox's library from its own drawings, in a browser.
+// After changing a drawing: node --import tsx scripts/libraryClips.mjs
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { chromium } from '@playwright/test';
 import { drawPicture } from '../sandbox/world/content/drawings.ts';
@@ -7,7 +7,7 @@ import { library } from '../sandbox/world/content/library.ts';
 
 const FOLDER = 'sandbox/clips';
 
-/** Runs in the browser: a ring fills and empties over the picture, four times, as somebody breathes or counts along. */
+/** Runs in the browser. A ring over the picture fills and empties four times, as a guide for breathing or counting. */
 async function film(drawing) {
   const SECONDS = 12;
   const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 400 });

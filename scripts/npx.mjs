@@ -3,8 +3,8 @@ import { createInterface } from 'node:readline';
 import { root } from './prepare.mjs';
 
 /**
- * Runs a tool of the project. Resolves with what it said; rejects with that when it failed. Lines for which `take` returns
- * true are left out.
+ * Runs a tool of the project. Resolves with its output, or rejects with it if the tool fails. Lines for which `take`
+ * returns true are left out.
  */
 export function npx(args, env, take = () => false) {
   return new Promise((resolve, reject) => {
@@ -13,12 +13,12 @@ export function npx(args, env, take = () => false) {
       env: { ...process.env, ...env },
       shell: process.platform === 'win32',
     });
-    const said = [];
+    const output = [];
     for (const input of [tool.stdout, tool.stderr]) {
-      createInterface({ input }).on('line', (line) => take(line) || said.push(line));
+      createInterface({ input }).on('line', (line) => take(line) || output.push(line));
     }
     tool.on('close', (code) => {
-      const text = said.join('\n');
+      const text = output.join('\n');
       if (code === 0) resolve(text);
       else reject(new Error(text));
     });

@@ -1,4 +1,4 @@
-// Brings a fresh machine to the point where the project runs. Plain JavaScript: nothing is installed yet.
+// Installs what the project needs on a new computer. This file can't use any package, because none is installed yet.
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
@@ -8,7 +8,7 @@ import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** Ends with a sentence that says what to do. */
+/** Ends the command with a message that says what to do. */
 export function stop(sentence) {
   console.error(`\n${sentence}\n`);
   process.exit(1);
@@ -29,7 +29,7 @@ const isFree = (port) =>
 
 export const firstPort = Number(process.env.PORT ?? 4100);
 
-/** Run before anything is built, so that a port in use is reported at once. */
+/** Called before anything is built, so that a port in use is reported at once. */
 export async function checkPorts(count) {
   const ports = Array.from({ length: count }, (_, index) => firstPort + index);
   const free = await Promise.all(ports.map(isFree));
@@ -38,13 +38,13 @@ export async function checkPorts(count) {
   stop(`Port ${taken} is in use. End the other program, or choose other ports: PORT=4200 npm ${scriptTyped()}`);
 }
 
-/** As it was typed after "npm": "start", or "run dev". */
+/** The command as it was typed after "npm", such as "start" or "run dev". */
 function scriptTyped() {
   const name = process.env.npm_lifecycle_event ?? 'start';
   return ['start', 'test'].includes(name) ? name : `run ${name}`;
 }
 
-/** Whether the process with this number still runs. */
+/** Whether the process with this id still runs. */
 export function isRunning(id) {
   try {
     return process.kill(id, 0);
@@ -55,14 +55,14 @@ export function isRunning(id) {
 
 const INSTALLED = join(root, 'node_modules/.package-lock.json');
 
-/** Whether the packages are those that the project names, with its changes to them. */
+/** Whether the installed packages are up to date with the lock file and the patches. */
 function isInstalled() {
   if (!existsSync(INSTALLED)) return false;
   const { mtimeMs } = statSync(INSTALLED);
   return ['package-lock.json', 'patches'].every((name) => statSync(join(root, name)).mtimeMs <= mtimeMs);
 }
 
-/** Holds the number of the process that installs packages. It stays behind when that process is interrupted. */
+/** Contains the id of the process that installs packages. An interrupted process leaves this file behind. */
 const INSTALLING = join(root, 'build/installing');
 
 function isInstalling() {
@@ -73,7 +73,7 @@ function isInstalling() {
   }
 }
 
-/** Two installations at once would destroy each other, so the second command waits for the first. */
+/** Two installations at once would break each other, so the second command waits for the first. */
 function takeTurn() {
   mkdirSync(join(root, 'build'), { recursive: true });
   for (let isWaiting = false; ; isWaiting = true) {
@@ -105,7 +105,7 @@ function install() {
     shell: process.platform === 'win32',
   });
   if (status === 0) return;
-  // npm leaves it behind even when the project's changes didn't fit, and the next command would go on without them.
+  // npm leaves this file behind even when a patch failed, and the next command would then run without the patches.
   rmSync(INSTALLED, { force: true });
   stop('The packages could not be installed. Check the network and type the same command again.');
 }
@@ -132,7 +132,7 @@ const findChromium = () =>
   onPath(['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']) ??
   BROWSER_PLACES.find(existsSync);
 
-/** The browser for the journeys. Where it is missing and may be installed, as in most containers, that is done. */
+/** Finds the browser for the journeys, or installs it where that is allowed, as in most containers. */
 export function prepareChromium() {
   if (!findChromium() && process.getuid?.() === 0 && onPath(['apt-get'])) {
     console.log('Installing Chromium …');

@@ -1,8 +1,8 @@
 const SECONDS_BETWEEN_LINES = 20;
 
 /**
- * Shows how far the steps of `npm test` are. A terminal has one line for it, which is written again and again; a log gets
- * a new line now and then.
+ * Shows the progress of `npm test`. A terminal has one line for it, which is updated; a log gets a new line now and
+ * then.
  */
 export function createProgress() {
   const { stdout } = process;
@@ -22,7 +22,7 @@ export function createProgress() {
   else setInterval(() => running.size > 0 && print(`… ${summary()}`), SECONDS_BETWEEN_LINES * 1000).unref();
 
   function showFailure(text, again) {
-    // npm would take options for its own.
+    // Without "--", npm would read the options itself.
     const command = again.includes(' --') ? `npm test -- ${again}` : `npm test ${again}`;
     print(`\n${text.trim()}\n\nTo run it again alone: ${command}\n`);
   }
@@ -30,7 +30,7 @@ export function createProgress() {
   return {
     begin: (name) => void running.set(name, { started: Date.now(), failures: 0 }),
 
-    /** For the lines of a tool that reports one test after the other. Failures are shown as they come. */
+    /** Reads the lines of a tool that reports one test after the other, and shows failures immediately. */
     listenTo: (name) => (line) => {
       if (!line.startsWith('{"progress":')) return false;
       const { progress, failure, note, again } = JSON.parse(line);
@@ -47,8 +47,8 @@ export function createProgress() {
     end(name, sign, failure) {
       const { started, failures, total } = running.get(name);
       running.delete(name);
-      // Where single tests have been shown already, there is often nothing more to say.
-      if (failure && (failure.said || failures === 0)) showFailure(failure.said, failure.again);
+      // If failures of single tests have already been shown, the step often has no further output.
+      if (failure && (failure.output || failures === 0)) showFailure(failure.output, failure.again);
       const tests = total ? `${total} ${name === 'journeys' ? 'journeys' : 'files'}, ` : '';
       print(`${sign} ${name} (${tests}${Math.round((Date.now() - started) / 1000)} s)`);
     },

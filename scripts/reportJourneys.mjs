@@ -2,7 +2,7 @@ import { relative } from 'node:path';
 
 const fromHere = (path) => relative(process.cwd(), path);
 
-/** What went wrong, with the lines of the journey around it and a picture of the page. */
+/** The error, with the lines of the journey around it and a screenshot. */
 const failureOf = ({ errors, attachments }) =>
   [
     ...errors.flatMap(({ message, stack, snippet }) => [stack ?? message, snippet]),
@@ -11,7 +11,7 @@ const failureOf = ({ errors, attachments }) =>
     .filter(Boolean)
     .join('\n\n');
 
-/** Tells `npm test` how far the journeys are, and which of them fail. A line for each. */
+/** Reports progress and failures of the journeys to `npm test`, one line for each journey. */
 export default class {
   done = 0;
 

@@ -1,6 +1,6 @@
 const { relative } = require('node:path');
 
-/** Tells `npm test` how far the unit tests are, and which of them fail. A line for each. */
+/** Reports progress and failures of the unit tests to `npm test`, one line for each file. */
 module.exports = class {
   onTestResult({ path }, { failureMessage }, { numTotalTestSuites, numPassedTestSuites, numFailedTestSuites }) {
     const file = relative(process.cwd(), path);

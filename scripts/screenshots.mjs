@@ -1,4 +1,4 @@
-// Takes the pictures of the README: node scripts/screenshots.mjs
+// Takes the screenshots in the README: node scripts/screenshots.mjs
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
@@ -17,7 +17,7 @@ const folder = join(root, 'docs');
 mkdirSync(folder, { recursive: true });
 
 await Promise.all([build('web'), build('phone')]);
-// On the same morning each time, so that only what has changed in the app changes the pictures.
+// A fixed date and time, so that the pictures change only when the app does.
 turnClock(millisecondsUntil(MOMENT));
 const sandbox = await startSandbox();
 const browser = await chromium.launch({ executablePath: prepareChromium() });
@@ -35,7 +35,7 @@ async function take(name, device, go) {
 }
 
 await take('today', 'phone', async (page) => {
-  // Two notices, which would hide half of the page.
+  // Close two notices, which would hide half of the page.
   for (const title of ['Signed up with a work email?', 'Enjoying Tessarin?']) {
     await page.getByText(title).waitFor();
     await page.getByRole('button', { name: 'Close' }).first().click();

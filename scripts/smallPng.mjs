@@ -1,13 +1,14 @@
-// Our drawings are flat: at most 256 colours are enough, and make a picture half as heavy.
+// Writes pictures with at most 256 colours. This halves their size, and is enough because our drawings have few
+// colours.
 import { crc32, deflateSync } from 'node:zlib';
 
 const MOST_COLOURS = 256;
-/** Two colours that nobody can tell apart at the edge of a shape. */
+/** Colours that differ by no more than this look the same at the edge of a shape. */
 const ALIKE = 8;
 
 const distance = (a, b) => Math.max(...a.map((channel, index) => Math.abs(channel - b[index])));
 
-/** The commonest colours, none of them like another. */
+/** Chooses the most frequent colours, leaving out those that look like one already chosen. */
 function choosePalette(colours) {
   const palette = [];
   for (const { rgba } of [...colours.values()].sort((a, b) => b.count - a.count)) {
@@ -31,7 +32,7 @@ function chunk(type, data) {
   return framed;
 }
 
-/** `pixels` are red, green, blue and alpha, the colours already multiplied by alpha. */
+/** `pixels` are red, green, blue and alpha, with the colours already multiplied by alpha. */
 export function smallPng({ pixels, width, height }) {
   const colours = new Map();
   for (let at = 0; at < pixels.length; at += 4) {
@@ -49,7 +50,7 @@ export function smallPng({ pixels, width, height }) {
   const palette = choosePalette(colours);
   for (const colour of colours.values()) colour.index = nearest(palette, colour.rgba);
 
-  // Each row begins with a byte that says it is stored as it is.
+  // Each row begins with a zero, which means that it has no filter.
   const rows = Buffer.alloc((width + 1) * height);
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {

@@ -1,11 +1,11 @@
-// Source maps for scripts whose modules were moved from one file to another.
+// Source maps for scripts whose modules were moved to other files.
 import { readFileSync } from 'node:fs';
 import { decode, encode } from '@jridgewell/sourcemap-codec';
 
-/** For each module its lines in the source map that the bundler wrote. */
+/** The lines of each module in the bundler's source map. */
 const origins = new Map();
 
-/** Notes where the modules of a script come from, before they are moved. They stand in the script one below the other. */
+/** Reads where the modules of a script come from, before they are moved. `modules` are in the order of the script. */
 export function readSourceMap(script, modules) {
   const map = JSON.parse(readFileSync(`${script}.map`, 'utf8'));
   const lines = decode(map.mappings);
@@ -18,7 +18,7 @@ export function readSourceMap(script, modules) {
   }
 }
 
-/** Gives each entry the number of its place in the list. */
+/** Numbers entries in the order in which they are first used. */
 function numbered() {
   const numbers = new Map();
   const numberOf = (entry) => {
@@ -28,7 +28,10 @@ function numbered() {
   return { numberOf, entries: () => [...numbers.keys()] };
 }
 
-/** The map of a script that holds these modules. `columnOf` says where a place in a module's first line has moved to. */
+/**
+ * Writes the source map of a script with these modules. `columnOf` returns the new column of a place in a module's
+ * first line.
+ */
 export function sourceMapOf(modules, columnOf) {
   const sources = numbered();
   const names = numbered();

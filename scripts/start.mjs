@@ -9,13 +9,13 @@ installPackages();
 const terminal = process.env.LC_ALL || process.env.LC_MESSAGES || process.env.LANG || '';
 console.log(terminal.startsWith('fr') ? 'Construction de l’application…' : 'Building the app …');
 try {
-  // More pages can be asked for by name: the one that shows the kit.
+  // Further pages can be named in the command, such as the kit.
   await Promise.all(['web', 'phone', ...process.argv.slice(2)].map(build));
   await compress(folderOf('web'));
 } catch (error) {
   stop(`The app could not be built.\n\n${error.message}`);
 }
-// Not through npx, which would end without telling the sandbox: that would go on and hold the port.
+// Not started through npx, which would end without stopping the sandbox, and the port would stay in use.
 const sandbox = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], { cwd: root, stdio: 'inherit' });
 sandbox.on('close', (code) => process.exit(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => sandbox.kill(signal));

@@ -14,7 +14,7 @@ let chromium = '';
 const run = (name, command, ...rest) =>
   npx([...command.split(' '), ...rest], { CHROMIUM: chromium, FORCE_COLOR: '0' }, progress.listenTo(name));
 
-// Paths may follow, and after --reporters they would count as more of those.
+// --reporters must not come last, because Jest would read the paths after it as more reporters.
 const UNIT_TESTS = 'jest --reporters=./scripts/reportUnits.cjs --silent';
 
 const STAGES = [
@@ -25,7 +25,7 @@ const STAGES = [
     imports: (name) => run(name, 'depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
     unit: (name, chosen) => run(name, UNIT_TESTS, ...chosen),
     native: checkNative,
-    /** The app for Android starts on a simulated device and signs a member in. */
+    /** Starts the app for Android on a simulated device and signs a member in. */
     async device(name) {
       await build('device');
       return run(name, 'tsx scripts/device/main.ts');
@@ -36,31 +36,31 @@ const STAGES = [
   },
   {
     async journeys(name, chosen) {
-      // They run in the built app, which has to be as new as its sources.
+      // The journeys use the built app, which must be up to date.
       await Promise.all(['web', 'phone', 'kit'].map((bundle) => build(bundle)));
       return run(name, 'playwright test --reporter=./scripts/reportJourneys.mjs', ...chosen);
     },
   },
   {
-    // A new release of Node can change what the tests see, such as the rules of time zones.
+    // A new version of Node can change the results, for example with new rules for time zones.
     'unit-newest-node': (name, chosen) => run(name, `--yes --package=${NEWEST_NODE} -- ${UNIT_TESTS}`, ...chosen),
   },
 ];
 
 const steps = STAGES.flatMap(Object.keys);
 const GROUPS = {
-  /** Under a minute: for each commit. */
+  /** For each commit. Takes less than a minute. */
   quick: ['types', 'types-browser', 'lint', 'imports'],
-  /** With what only continuous integration needs. */
+  /** Includes the steps that only continuous integration needs. */
   all: steps,
 };
 
 const given = process.argv.slice(2);
 const named = given.filter((word) => steps.includes(word) || word in GROUPS);
-// What else is written goes to the one step that is named.
+// Other words are passed on to the chosen step.
 const chosen = given.filter((word) => !named.includes(word));
 if (chosen.length > 0 && (named.length !== 1 || named[0] in GROUPS)) {
-  stop(`There is no step "${chosen[0]}". These are: ${[...steps, ...Object.keys(GROUPS)].join(', ')}`);
+  stop(`There is no step "${chosen[0]}". The steps are: ${[...steps, ...Object.keys(GROUPS)].join(', ')}`);
 }
 const wanted =
   named.length === 0
@@ -69,7 +69,7 @@ const wanted =
 
 checkNode();
 installPackages();
-// A terminal in which a release was made may still name real services, and tests must never reach them.
+// After a release, the terminal may still name the settings of real services, which tests must never reach.
 delete process.env.TESSARIN_SETTINGS;
 if (wanted.includes('journeys')) chromium = prepareChromium();
 
@@ -84,7 +84,7 @@ async function runStep(name, work) {
     progress.end(name, '✓');
   } catch (error) {
     failed += 1;
-    progress.end(name, '✗', { said: error.message.trim(), again: [name, ...chosen].join(' ') });
+    progress.end(name, '✗', { output: error.message.trim(), again: [name, ...chosen].join(' ') });
   }
 }
 

@@ -1,13 +1,13 @@
-// What the bundler writes for browsers, arranged so that the app starts sooner.
+// Rearranges the bundler's scripts for browsers, so that the app starts faster.
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { readSourceMap, sourceMapOf } from './sourceMaps.mjs';
 
-/** So many connections does a browser open to one address. */
+/** The number of connections that a browser opens to one address. */
 const CONNECTIONS = 6;
 
-/** What a member who is signed in waits for. */
+/** Files that the app needs before it can show the tabs to a member who is signed in. */
 const MEMBERS_START = [
   'App/features.ts',
   'App/Store/joinFeatures.ts',
@@ -20,38 +20,38 @@ const MEMBERS_START = [
   'App/Wellness/routines/wellBeing.ts',
 ];
 
-/** The function that makes a module, its number, and the numbers of those that it uses. */
+/** Matches a module in the bundler's output: its function, its id, and the ids of the modules that it uses. */
 const MODULE = /^__d\((function\([\s\S]*\}),(\d+),(\[[^\]]*\]|\{(?:[^{}]|\{[^{}]*\})*\})\);$/;
 
-/** The modules of a script, and after them what starts the app. */
+/** The modules of a script, followed by the calls that start the app. */
 function modulesOf(file) {
   const modules = readFileSync(file, 'utf8')
     .replace(/(\n\/\/# .*)+$/, '')
     .split(/\n(?=__[dr]\()/);
   if (modules.some((module) => module.startsWith('__d(') && !MODULE.test(module))) {
-    throw new Error('The bundler writes modules in a way that is not known here');
+    throw new Error('The bundler writes modules in an unknown format');
   }
   readSourceMap(file, modules);
   return modules;
 }
 
-/** Stands for the place of the modules that several late screens share. */
+/** The path of modules that several late screens share. */
 const SHARED = 'shared';
 
-/** The modules that one uses, by their numbers: those that it can't run without, and where those are that it fetches. */
+/** The ids of the modules that a module needs immediately, and the paths of those that it loads later. */
 function usedBy(module) {
   const { paths, ...used } = JSON.parse(MODULE.exec(module)?.[3] ?? '{}');
   const fetched = [...module.matchAll(/\((\w+)\[(\d+)\],\1\.paths/g)].map(([, , index]) => index);
   return {
     atOnce: Object.keys(used).flatMap((index) => (fetched.includes(index) ? [] : used[index])),
-    // The bundler takes what is shared for loaded.
+    // For modules in a shared script, the bundler gives no path, because it expects them to be loaded already.
     paths: { ...Object.fromEntries(fetched.map((index) => [used[index], SHARED])), ...paths },
   };
 }
 
 /**
- * Browsers pass over a function until it is called, and read it then, while the member waits. One in brackets is read at
- * once, on another thread, as the file arrives.
+ * Browsers skip functions in a script, and parse them only when they are called, while the member waits. With brackets
+ * around it, a function is parsed on another thread while the file loads.
  */
 const scriptOf = (modules) =>
   modules
@@ -64,10 +64,10 @@ const scriptOf = (modules) =>
     )
     .join('\n');
 
-/** The bracket moves what follows it. */
+/** The added bracket moves the rest of the line by one column. */
 const mapOf = (modules) => sourceMapOf(modules, (column) => (column < '__d('.length ? column : column + 1));
 
-/** Those of the modules that others can't run without. */
+/** The modules that `others` need, directly or through other modules. */
 function neededBy(others, modules) {
   const known = new Map(modules.map((module) => [Number(MODULE.exec(module)?.[2]), module]));
   const needed = new Set();
@@ -93,14 +93,15 @@ function inEqualParts(modules) {
 }
 
 /**
- * Fetches with a late part what it shares with others. All come at once and run one after the other: whoever asks for a
- * part that is there expects all of it. This stands in a file so that a host can forbid all scripts in pages.
+ * Loads the shared modules together with a late script. All are fetched at once, but run one after the other, because a
+ * late script needs the shared modules when it runs. This is a file of its own, because a host may forbid scripts
+ * inside pages.
  */
 const loader = (members, shared, membersStart) => `(() => {
   let load;
   const membersStart = ${JSON.stringify(membersStart)};
   const fetchAhead = (href) => document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', fetchPriority: 'low', href }));
-  // The record of a member is there: they are signed in.
+  // This record exists only while a member is signed in.
   try {
     if (localStorage.getItem('persist:patient')) ['${members}', ...membersStart].forEach(fetchAhead);
   } catch {}
@@ -115,14 +116,14 @@ const loader = (members, shared, membersStart) => `(() => {
   Object.defineProperty(globalThis, '__loadBundleAsync', { get: () => load && loadAll, set: (loader) => { load = loader; } });
 })();`;
 
-/** Leaves a source map beside each script. */
+/** Rewrites the scripts in this folder, and writes a source map for each. */
 export function arrangeScripts(folder) {
   const page = join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
   const [, base, place] = /<script src="([^"]*?)(\/_expo\/[^"]*\/)/.exec(html);
   const fileOf = (name) => join(folder, place, name);
   const addressOf = (name) => base + place + name;
-  /** Browsers keep a script for good, so its name changes with it. */
+  /** Browsers cache scripts permanently, so the name changes with the code. */
   const add = (name, code) => {
     const file = `${name}-${createHash('md5').update(code).digest('hex')}.js`;
     writeFileSync(fileOf(file), code);

@@ -1,4 +1,4 @@
-// Sets the first welcome picture in motion, as a clip without a visible seam. It takes ffmpeg.
+// Turns the first welcome picture into an animated clip that repeats without a visible jump. Needs ffmpeg.
 // After changing the drawing: node scripts/welcomeVideo.mjs
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
@@ -8,28 +8,28 @@ import { Resvg } from '@resvg/resvg-js';
 const SECONDS = 8;
 const FRAMES_PER_SECOND = 24;
 
-/** The picture's name, what lies behind it, and the clip. */
+/** The picture's name, its background, and the clip's name. */
 const clips = [
   ['welcome_slide_0', '#FFEFE2', 'welcome'],
   ['welcome_slide_0_dark', '#212020', 'welcome_dark'],
 ];
 
-/** Phones play H.264. Browsers have that only with a licence, but all play VP9. */
+/** Phones play H.264. Not every browser has a licence for it, but all play VP9. */
 const codecs = {
   '.mp4': ['-c:v', 'libx264', '-preset', 'veryslow', '-crf', '24', '-tune', 'animation'],
   '.web.mp4': ['-c:v', 'libvpx-vp9', '-b:v', '0', '-crf', '34', '-row-mt', '1'],
 };
 
-/** Swings from 0 up, down and back again, so many times in one round. */
+/** Swings between -1 and 1, starting at 0, `times` times in a round. */
 const swing = (round, times = 1) => Math.sin(round * times * 2 * Math.PI);
 
-/** 0 before the first moment, 1 after the second, and a soft way between them. */
+/** Rises smoothly from 0 at the first moment to 1 at the second. */
 function between(round, from, to) {
   const way = Math.min(Math.max((round * SECONDS - from) / (to - from), 0), 1);
   return way * way * (3 - 2 * way);
 }
 
-/** 1 in the middle of a moment, 0 around it. */
+/** Rises to 1 at the given moment, and falls back to 0. */
 const around = (round, moment, length) =>
   between(round, moment - length, moment) - between(round, moment, moment + length);
 
@@ -41,7 +41,7 @@ function dots(round, opacity) {
   return [0, 1, 2].map(dot).join('');
 }
 
-/** What changes in the drawing. At 0, where the clip begins and ends, nothing has. */
+/** Changes to the drawing at a point of the round. There are none at 0, where the clip begins and ends. */
 function moves(round) {
   const eye = 1.9 * (1 - 0.9 * (around(round, 1.4, 0.12) + around(round, 6.1, 0.12)));
   const beat = 1.5 * (1 + 0.12 * (around(round, 0.9, 0.22) + around(round, 1.4, 0.22) + around(round, 5.4, 0.22)));
@@ -98,7 +98,7 @@ async function film([name, background, clip], ending) {
   }
   encoder.stdin.end();
   const [code] = await once(encoder, 'close');
-  if (code !== 0) throw new Error(`ffmpeg ended with ${code}`);
+  if (code !== 0) throw new Error(`ffmpeg failed with code ${code}`);
 }
 
 for (const clip of clips) for (const ending of Object.keys(codecs)) await film(clip, ending);

@@ -7,15 +7,15 @@ import { Colors, Metrics } from '../Themes';
 
 type Props = {
   children?: ReactNode;
-  /** Of the column. Lists reach from edge to edge; texts and forms take `accountStyles.column`. */
+  /** The style of the column. Lists are as wide as the screen; texts and forms use `accountStyles.column`. */
   style?: StyleProp<ViewStyle>;
-  /** Stays in sight below what scrolls. */
+  /** Stays visible below the part that scrolls. */
   footer?: ReactNode;
-  /** A change is on its way, and nothing may be pressed. */
+  /** A change is being sent, and every control is blocked. */
   isBusy?: boolean;
 };
 
-/** What the account screens have in common: the notice that the device is offline, and a column that scrolls. */
+/** The frame of all account screens: a notice when the device is offline, and a column that scrolls. */
 export function AccountPage({ children, style, footer, isBusy = false }: Props) {
   return (
     <NoticeBarContainer>
@@ -42,5 +42,8 @@ export const accountStyles = StyleSheet.create({
   picture: { alignSelf: 'center', width: '100%', maxWidth: 320, height: 180 },
 });
 
-/** As wide as what stands above it. A plain object: in a browser the button's own margin would win over a registered style. */
+/**
+ * Makes a button as wide as the fields above it. In browsers, a registered style would lose against the button's own
+ * margin.
+ */
 export const wideButton = { marginHorizontal: 0 };

@@ -28,13 +28,13 @@ import { openStore } from './rateApp';
 
 const text = (key: string) => I18n.t(`AccountScreen.${key}`);
 
-/** `name` is what the reports call the item, `id` its part of the test id. */
+/** `name` identifies the item in reports, `id` in tests. */
 type Item = { id: string; name: string; title: string; isShown: boolean } & Pick<
   ListItemProps,
   'onPress' | 'iconName' | 'TitleComponent'
 >;
 
-/** A route opens only when its feature is there. */
+/** Items whose screen doesn't exist in this build are hidden. */
 const leadingTo = (route: string, isShown = true) => ({
   isShown: isShown && Boolean(findScreen(route)),
   onPress: () => navigate(route),
@@ -121,7 +121,7 @@ function useItems(showQrCode: () => void): Item[] {
   ];
 }
 
-/** The way to everything that a member can see and change of their account, and out of it. */
+/** The menu of the account: profile, family, payment and settings, and signing out. */
 export function AccountScreen() {
   const dispatch = useAppDispatch();
   const { email, givenName, preferredName, familyName, pronouns } = useAppSelector(selectPatientProfile);

@@ -27,7 +27,7 @@ const consentText = (key: string) => I18n.t(`DependentConsentScreen.${key}`);
 
 type ChildForm = { givenName: string; familyName: string; dateOfBirth: string };
 
-/** The document for this child. It is agreed to twice: here, and when the question is asked in one sentence. */
+/** The consent document for this child. The member agrees twice: here, and again in a short question. */
 function GuardianConsent({ child, onAgree }: { child: ChildForm; onAgree: () => void }) {
   const { givenName, familyName } = useAppSelector(selectPatientProfile);
   const { requestRunning } = useAppSelector(selectFamilyState);
@@ -78,7 +78,7 @@ function GuardianConsent({ child, onAgree }: { child: ChildForm; onAgree: () => 
   );
 }
 
-/** Gives a child a profile within the member's account. */
+/** Adds a child's profile to the member's account. */
 export function AddDependentScreen() {
   const dispatch = useAppDispatch();
   const { requestRunning } = useAppSelector(selectFamilyState);

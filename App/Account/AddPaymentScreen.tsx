@@ -29,14 +29,14 @@ const look = {
 type NameField = { value: string; error?: string };
 
 /**
- * The payment that the card was added for follows the registration, once: only one that this visit has sent. An earlier
- * one, or a link that names a payment, must not take any money.
+ * After the card is registered, charges the payment that it was added for, once. Only a card sent from this screen
+ * counts, so that neither an earlier registration nor a link with a payment's id can take money.
  */
 function useFollowingPayment(chargeId: string | undefined, goBack: () => void): { onSend: () => void } {
   const dispatch = useAppDispatch();
   const { patientCreditCardRegisterSuccess } = useAppSelector(selectPatientState);
   const hasSent = useRef(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the end of a registration is the one reason
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the end of a registration may start the payment
   useEffect(() => {
     if (!chargeId || !patientCreditCardRegisterSuccess || !hasSent.current) return;
     hasSent.current = false;
@@ -50,7 +50,9 @@ function useFollowingPayment(chargeId: string | undefined, goBack: () => void): 
   };
 }
 
-/** Puts a card on file, or another one in its place. Its number is known to the payment service's field alone. */
+/**
+ * Registers a payment card, or replaces the one on file. Only the payment service's own field sees the card's number.
+ */
 export function AddPaymentScreen({ navigation, route, ...own }: ScreenProps<'addPayment'> & { chargeId?: string }) {
   const chargeId = own.chargeId ?? route.params?.chargeId;
   const dispatch = useAppDispatch();
@@ -69,7 +71,7 @@ export function AddPaymentScreen({ navigation, route, ...own }: ScreenProps<'add
     const { token, error } = await cardField.current
       .createToken({ type: 'Card', name, currency: 'cad' })
       .catch(({ message }): TokenResult => ({ error: { message } }));
-    // Whoever has gone back meanwhile wants no card on file.
+    // The member has left the screen in the meantime, so the card isn't registered.
     if (!cardField.current) return;
     if (token) {
       onSend();

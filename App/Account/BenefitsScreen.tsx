@@ -9,7 +9,7 @@ import { benefitsOf, inLanguage } from './benefits';
 import { ListCardItem } from './ListCardItem';
 import { openQuietly } from './openQuietly';
 
-/** By the names that the member service gives to benefits. */
+/** The keys are the member service's names for benefits. */
 const icons = new Map([
   ['jane', Images.calendarIcon],
   ['wealth_simple', Images.dollarRoundIcon],
@@ -18,7 +18,7 @@ const icons = new Map([
   ['stromspa', Images.leafIcon],
 ]);
 
-/** What the member's plan offers beside care. */
+/** What the member's plan offers in addition to care. */
 export function BenefitsScreen() {
   const { healthResources } = useAppSelector(selectPatientProfile);
   return (

@@ -14,7 +14,7 @@ import { AccountPage, accountStyles } from './AccountPage';
 
 const text = (key: string, values?: object) => I18n.t(`ChangeEmailScreen.${key}`, { ...values });
 
-/** Asks for another address to sign in with. It must be the member's: a link is sent there first. */
+/** Changes the address that the member signs in with. They must first open a link that is sent to the new one. */
 export function ChangeEmailScreen() {
   const dispatch = useAppDispatch();
   const { changeEmailRunning } = useAppSelector(selectPatientState);

@@ -16,7 +16,7 @@ import { openQuietly } from './openQuietly';
 const text = (key: string, values?: object) => I18n.t(`CloseAccountScreen.${key}`, { ...values });
 const parts = <Parts,>(key: string) => I18n.t<Parts>(`CloseAccountScreen.${key}`, { returnObjects: true });
 
-/** Of three parts, the middle one matters most. */
+/** A text in three parts; the middle one is bold. */
 type Emphasised = [before: string, strong: string, after: string];
 
 const emphasised = ([before, strong, after]: Emphasised) => [
@@ -35,7 +35,7 @@ const Link = ({ address, children, testID }: { address: string; children: string
   </LinkText>
 );
 
-/** The mail in which the member asks the support team to close the account. */
+/** A link that opens an e-mail to the support team, with the request to close the account. */
 function closureRequestUrl(supportEmail: string, loginEmail = ''): string {
   const { productName } = getBrandConfig(AppConfig.BRAND_ID, I18n.baseLocale);
   const subject = encodeURIComponent(text('cta.subject', { productName }));
@@ -43,7 +43,7 @@ function closureRequestUrl(supportEmail: string, loginEmail = ''): string {
   return `mailto:${supportEmail}?subject=${subject}&body=${body}`;
 }
 
-/** What it means to close the account, and how to ask for it. */
+/** Explains what closing the account means, and how to ask for it. */
 export function CloseAccount() {
   const { email } = useAppSelector(selectPatientProfile);
   const supportEmail = AppConfig.SUPPORT_EMAIL[I18n.baseLocale];

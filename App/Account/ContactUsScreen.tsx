@@ -9,7 +9,10 @@ import { I18n } from '../I18n/I18n';
 import { Images } from '../Themes';
 import { AccountPage, accountStyles, wideButton } from './AccountPage';
 
-/** The support page of a deployment that has one. A link may open it elsewhere too: then it gives the support address. */
+/**
+ * The support page, for deployments that have one. In others a link can still open it, and it then shows the support
+ * address.
+ */
 export function ContactUsScreen() {
   const language = I18n.baseLocale;
   const {

@@ -6,7 +6,7 @@ type Props = Partial<Record<Field, string>> & { focused?: Field; testID?: string
 
 const { creditCardForm } = ComponentConfigs;
 
-/** A picture of the card. What is not known is shown by its placeholder. */
+/** A picture of the card, with placeholders for unknown fields. */
 export function CreditCard({ focused, testID, ...known }: Props) {
   const text = (field: Field) => {
     const isFaint = !known[field] || (focused && focused !== field);
@@ -30,7 +30,7 @@ export default CreditCard;
 const styles = StyleSheet.create({
   card: { width: 300, height: 190, alignSelf: 'center' },
   picture: { width: 300, height: 190 },
-  // Whatever the theme, the card is dark.
+  // The card is dark in every theme.
   text: { position: 'absolute', color: 'white', fontSize: 16 },
   faint: { opacity: 0.75 },
   number: { left: 24, top: 92, fontSize: 21, letterSpacing: 1 },

@@ -13,7 +13,7 @@ import { AccountPage } from './AccountPage';
 const text = (key: string) => I18n.t(`FamilyScreen.DependentProfileScreen.${key}`);
 const profileText = (key: string) => I18n.t(`ProfileScreen.${key}`);
 
-/** What the family knows of one child. */
+/** The profile of a child. */
 export function DependentProfileScreen({ route }: ScreenProps<'dependentProfile'>) {
   const dispatch = useAppDispatch();
   const { members, requestRunning } = useAppSelector(selectFamilyState);

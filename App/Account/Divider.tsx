@@ -3,10 +3,10 @@ import { Colors, Metrics } from '../Themes';
 
 const { baseMargin } = Metrics;
 
-/** Between the settings of a page. */
+/** Separates the settings of a page. */
 export const Divider = () => <View style={settingsStyles.divider} />;
 
-/** Pages of settings that are switched on and off. */
+/** For pages with switches. */
 export const settingsStyles = StyleSheet.create({
   column: { paddingHorizontal: baseMargin * 1.5 },
   drawing: { alignItems: 'center', marginVertical: baseMargin },

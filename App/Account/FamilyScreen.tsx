@@ -95,7 +95,7 @@ function InvitedFamily({ members, isBusy }: { members: FamilyMember[]; isBusy: b
   );
 }
 
-/** Who shares the member's coverage, and who is invited to. */
+/** The family members who share the coverage, and those who have been invited. */
 export function FamilyScreen() {
   const dispatch = useAppDispatch();
   const { members, requestRunning } = useAppSelector(selectFamilyState);

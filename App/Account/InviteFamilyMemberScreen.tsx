@@ -19,7 +19,7 @@ const isLowScreen = Metrics.screenHeight < 569;
 
 const plain = (email: string) => email.toLowerCase().trim();
 
-/** Invites an adult, who then has an account of their own. */
+/** Invites an adult, who then gets a separate account. */
 export function InviteFamilyMemberScreen() {
   const dispatch = useAppDispatch();
   const { members, requestRunning } = useAppSelector(selectFamilyState);

@@ -30,7 +30,7 @@ const opening = (url: string): Pick<ListItemProps, 'iconName' | 'onPress'> => ({
   onPress: () => openQuietly(url),
 });
 
-/** The version of the app, the documents that the member has agreed to, and where to ask. */
+/** The app's version, the documents that the member has agreed to, and the contact for questions. */
 export function LegalScreen() {
   const { givenName, familyName, consentDate } = useAppSelector(selectPatientProfile);
   const children = Object.values(useAppSelector(selectFamilyMembers)).filter(({ type }) => type === 'child');
@@ -48,7 +48,7 @@ export function LegalScreen() {
         <ListItem title={text('version')} subtitle={version} hideIconComponent onLongPress={copyVersion} />
         <ListItem
           title={text('consent')}
-          // Known only where consent was given on this device.
+          // The date is only known on the device where the member agreed.
           subtitle={consentDate ? dayjs(consentDate).format(text('dateFormat')) : undefined}
           onPress={() => navigate('consentDocument', { uri: consentUrl() })}
         />

@@ -11,12 +11,12 @@ type Props = {
   description?: string;
   leftIconVariant?: IconVariant;
   leftIconName?: IconProps['src'];
-  /** A Material Design Icons name. */
+  /** The name of a Material Design icon. */
   rightIconName?: string;
   analyticsName?: string;
 };
 
-/** One card of a list in which each leads somewhere. */
+/** A card that leads to another page. */
 export function ListCardItem({
   onPress,
   title,

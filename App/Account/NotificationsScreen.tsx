@@ -20,7 +20,7 @@ import { ToggleCard } from './ToggleCard';
 
 const text = (key: string) => I18n.t(`NotificationsScreen.${key}`);
 
-/** In the order of the page, with the service without whose members it means nothing. */
+/** In page order. `service` limits a setting to members who have that service. */
 const PREFERENCES = [
   { key: 'brandNewContent' },
   { key: 'challengeUpdates', service: 'wellness_challenges' },
@@ -29,17 +29,19 @@ const PREFERENCES = [
   { key: 'wbiReminders', service: 'wellbeing_index_assessment' },
 ] as const;
 
-/** As the service writes it: "brand_new_content". */
+/** The service's name for a setting, such as "brand_new_content". */
 export const getKeySnakeCase = (key: string) => key.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
 
 const reportView = (isAllowed: boolean) =>
   _Analytics.trackScreen(isAllowed ? 'NOTIFICATION PREFERENCES' : 'ENABLE PUSH');
 
-/** Whether the device shows notifications; nothing until it has answered. Members change it in the system's settings. */
+/**
+ * Whether the device allows notifications; undefined until it answers. Members change this in the system's settings.
+ */
 function useIsAllowed(): boolean | undefined {
   const isActive = useAppSelector(({ appSession }) => appSession.isActive);
   const [isAllowed, setIsAllowed] = useState<boolean>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of it is a reason to ask
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asks again each time the app is opened or left
   useEffect(() => {
     let isShown = true;
     permissions.notificationStatus().then((status) => isShown && setIsAllowed(status === 'granted'));
@@ -138,7 +140,7 @@ function NotificationsAllowed() {
   );
 }
 
-/** What the member wants to hear of when the app is closed. */
+/** Which notifications the member wants to receive. */
 export function NotificationsScreen() {
   const isAllowed = useIsAllowed();
   return (

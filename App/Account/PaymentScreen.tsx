@@ -43,7 +43,7 @@ function CardOnFile({ card: { name, last4Digits, expirationMonth, expirationYear
   );
 }
 
-/** The card that pays for what the coverage does not include. A link may open the page without one on file. */
+/** The card that pays for care outside the coverage. A link can open the page even when there is no card. */
 export function PaymentScreen({ route }: ScreenProps) {
   const { creditCard } = useAppSelector(selectPatientProfile);
   return (

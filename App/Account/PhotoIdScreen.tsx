@@ -21,18 +21,18 @@ import { AccountPage, accountStyles } from './AccountPage';
 
 const text = (key: string) => I18n.t(`PhotoIdScreen.${key}`);
 
-/** Old failures count too: who comes back to a card that was not taken should know. */
+/** Also reports an upload that failed before this screen was opened, so that the member learns about it. */
 function useUploadAlert() {
   const { error } = useAppSelector(selectPatientState);
   useEffect(() => {
     if (!error) return;
-    // The layer that covered the screen would take the alert away with it.
+    // When the loading layer closes, it would close the alert as well, so the alert waits for that.
     const timer = setTimeout(() => alert(text('error.title'), text('error.body'), [{ text: text('error.ok') }]), 100);
     return () => clearTimeout(timer);
   }, [error]);
 }
 
-/** A card that was sent as a document has no picture, but is on file all the same. */
+/** A health card can also be a document, which has no picture to show. */
 function CardPicture({ uri }: { uri: string }) {
   const [isLoading, setIsLoading] = useState(true);
   const [unreadable, setUnreadable] = useState<string>();
@@ -119,7 +119,7 @@ function ChildCard({ child }: { child: FamilyMember }) {
   );
 }
 
-/** The health card on file, the member's own or a child's, and a way to replace its picture. */
+/** The health card of the member or of a child, and a way to replace it. */
 export function PhotoIdScreen({ route }: ScreenProps<'updateDependentPhotoId'>) {
   useUploadAlert();
   if (route.name !== 'updateDependentPhotoId') return <OwnCard />;

@@ -10,7 +10,7 @@ type Props = Pick<PatientProfile, 'givenName' | 'preferredName' | 'familyName' |
   testID?: string;
 };
 
-/** Whose account this is. */
+/** The name of the account's owner. */
 export function ProfileHeaderCard({ givenName, preferredName, familyName, pronouns, subTitle, testID }: Props) {
   const showPronouns = useAppSelector(({ features }) => features.pronounDisplay);
   const { nameDisplay } = getNameDisplay(givenName, preferredName, pronouns, showPronouns, familyName);

@@ -25,7 +25,7 @@ const text = (key: string) => I18n.t(`ProfileScreen.${key}`);
 
 type Row = [id: string, title: string, value: string | null | undefined, isShown?: boolean];
 
-/** Offers the questions that let the care team know the member better. */
+/** Starts a questionnaire about the member's health, for the care team. */
 export function HealthProfileSection({
   getOrCreateHealthProfileEpisode,
 }: {
@@ -47,7 +47,7 @@ export function HealthProfileSection({
   );
 }
 
-/** What the service knows of the member. */
+/** The member's personal information. */
 export function ProfileScreen({ navigation }: ScreenProps) {
   const dispatch = useAppDispatch();
   const { profile, idCardUrl } = useAppSelector(selectPatientState);

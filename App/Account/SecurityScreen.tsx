@@ -17,7 +17,7 @@ import { ToggleCard } from './ToggleCard';
 const text = (key: string) => I18n.t(`SecurityScreen.${key}`);
 const mfaText = (key: string) => I18n.t(`MultiFactorAuthentication.${key}`);
 
-/** Asked anew on each return: the member may have set up a fingerprint in the system's settings. */
+/** Checked each time the app is opened, because the member may have set up a fingerprint in the system's settings. */
 function useBiometricState() {
   const isActive = useAppSelector(({ appSession }) => appSession.isActive);
   const [biometricState, setBiometricState] = useState<Awaited<ReturnType<typeof biometricsState>>>(
@@ -29,7 +29,7 @@ function useBiometricState() {
   return biometricState;
 }
 
-/** Asks who holds the phone when it comes back to the app. */
+/** Switches the app lock, which asks for a fingerprint or face when the app is opened again. */
 function AppLockSection() {
   const dispatch = useAppDispatch();
   const isToggled = useAppSelector(({ app }) => app.appLock?.isToggled);
@@ -101,7 +101,7 @@ function SecondFactorSection() {
   );
 }
 
-/** How the account is protected: on this phone, and at every sign-in. */
+/** How the account is protected: the lock on this phone, and the second factor at sign-in. */
 export function SecurityScreen() {
   return (
     <AccountPage style={settingsStyles.column}>

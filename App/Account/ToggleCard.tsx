@@ -17,12 +17,12 @@ type Props = {
   testID?: string;
 };
 
-/** In a browser a press on the switch is one on the card as well, and would switch back. */
+/** In browsers, pressing the switch also presses the card, which would undo the change. */
 const ownPress: object = process.env.EXPO_OS === 'web' ? { onClick: (event: Event) => event.stopPropagation() } : {};
 
 /**
- * A setting with what it means. A press anywhere on the card switches it; keyboards and screen readers know the switch
- * alone.
+ * A setting and its explanation. Pressing anywhere on the card switches it, but keyboards and screen readers only see
+ * the switch.
  */
 export function ToggleCard({
   title,

@@ -23,7 +23,7 @@ const formText = (key: string) => I18n.t(`UpdateProfileScreen.${key}`);
 const byLabel = (one: { label: string }, other: { label: string }) =>
   one.label.localeCompare(other.label, I18n.baseLocale);
 
-/** What members may change of their record. Their legal names and birth date are the care team's to change. */
+/** The details that members can change themselves. Only the care team can change a legal name or a date of birth. */
 export function UpdateProfileScreen() {
   const dispatch = useAppDispatch();
   const { profile, requestRunning } = useAppSelector(selectPatientState);
@@ -95,7 +95,7 @@ export function UpdateProfileScreen() {
         )}
         <ControllerInput
           {...field('phoneNumber')}
-          // Only the digits are sent: a text without any would empty the number.
+          // Only digits are sent, so a text without any would delete the number.
           rules={{ validate: (number) => /\d/.test(number) || error('invalidNumber') }}
           label={text('number')}
           infotip={text('hint.numberHint')}

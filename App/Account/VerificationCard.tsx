@@ -11,11 +11,13 @@ import { Colors, Images, Metrics } from '../Themes';
 type Props = {
   children: ReactNode;
   navigation: ScreenNavigation;
-  /** False where there is a better way on. */
+  /** False where the page has a better button to leave it. */
   isClosable?: boolean;
 };
 
-/** The pages of the mailed link. They have no header, and may lie over anything, or over nothing at all. */
+/**
+ * The frame of the pages that the e-mailed link opens. They have no header, and may be the only screen that is open.
+ */
 export function VerificationCard({ children, navigation, isClosable = true }: Props) {
   const dispatch = useAppDispatch();
   const leave = () => {

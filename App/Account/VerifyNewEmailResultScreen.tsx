@@ -14,7 +14,7 @@ const text = (key: string, values?: object) => I18n.t(`VerifyNewEmailScreen.${ke
 
 const look = { widthVariant: 'full', analyticsName: 'Submit VerifyNewEmailScreen' } as const;
 
-/** Who goes back from "Success!" has changed their address all the same. */
+/** Stores the new address when the member leaves the page in any way, including with the back button. */
 function useRecordOnLeaving(navigation: ScreenNavigation): void {
   const dispatch = useAppDispatch();
   const { new_email } = useAppSelector(selectPatientState).changeEmailToken;
@@ -23,7 +23,7 @@ function useRecordOnLeaving(navigation: ScreenNavigation): void {
     if (!new_email || !isSignedIn) return;
     return navigation.addListener('beforeRemove', () => {
       dispatch(PatientTypes.changeEmailSuccess(new_email));
-      // Signed in for the change alone: nobody would see the session behind the welcome screen.
+      // After a sign-in just for this change, the app starts again, as the welcome screen doesn't show the session.
       if (!navigation.getState().routes.some(({ name }) => name === 'tabbar')) dispatch(StartupTypes.startup());
     });
   }, [dispatch, navigation, new_email, isSignedIn]);
@@ -53,7 +53,7 @@ function Success({ navigation, email }: { navigation: ScreenNavigation; email?: 
   );
 }
 
-/** What became of the change of address. */
+/** The result of changing the address. */
 export function VerifyNewEmailResultScreen({ navigation, route }: ScreenProps<'verifyNewEmailResult'>) {
   const { success, email, errorType = 'tokenInvalid' } = route.params ?? {};
   if (success) return <Success navigation={navigation} email={email} />;

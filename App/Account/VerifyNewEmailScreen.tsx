@@ -14,12 +14,12 @@ import { VerificationCard } from './VerificationCard';
 
 const text = (key: string) => I18n.t(`VerifyNewEmailScreen.confirm.${key}`);
 
-/** Where the mailed link leads: the new address is the member's, and now they show that the account is theirs. */
+/** Opened by the link that was sent to the new address. The member then proves that the account is theirs, too. */
 export function VerifyNewEmailScreen({ navigation }: ScreenProps) {
   const dispatch = useAppDispatch();
   const { changeEmailToken, requestRunning } = useAppSelector(selectPatientState);
   const hasPassword = useAppSelector(selectHasPassword);
-  // As the link said: the change empties it while this page is still shown.
+  // A copy, because the change empties the token while this page is still shown.
   const [{ old_email, new_email }] = useState(changeEmailToken);
   const { control, formState, handleSubmit } = useForm({ defaultValues: { password: '' }, mode: 'all' });
 

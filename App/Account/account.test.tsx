@@ -37,9 +37,9 @@ beforeEach(() => jest.clearAllMocks());
 const ALWAYS = ['COVERAGE', 'ACCOUNT', 'SECURITY', 'LEGAL'];
 
 test.each([
-  ['nobody covers', 'ios', {}, {}, ['NOTIFICATIONS']],
-  ['nobody covers, in a browser', 'web', {}, {}, ['QR_CODE_APP_STORE']],
-  ['is covered alone', 'ios', coverage, {}, ['PAYMENT', 'NOTIFICATIONS', 'RATING']],
+  ['has no coverage', 'ios', {}, {}, ['NOTIFICATIONS']],
+  ['has no coverage, in a browser', 'web', {}, {}, ['QR_CODE_APP_STORE']],
+  ['is the only one covered', 'ios', coverage, {}, ['PAYMENT', 'NOTIFICATIONS', 'RATING']],
   [
     'is covered with a family',
     'web',
@@ -75,7 +75,7 @@ test.each([
   expect(shown.sort()).toEqual([...ALWAYS, ...expected].sort());
 });
 
-test('the payment item leads to the card on file, or to the form for one', async () => {
+test('the payment item leads to the card on file, or to the form for adding one', async () => {
   const item = testId('ACCOUNT_SCREEN_PAYMENT_MENU_ITEM');
   for (const profile of [coverage, { creditCard: card }]) {
     const { press } = await showScreen(<AccountScreen />, { patient: { profile: profile as object } });
@@ -86,7 +86,7 @@ test('the payment item leads to the card on file, or to the form for one', async
 
 const CHARGE = 'PATIENT_CREDIT_CARD_CHARGE';
 
-test('a payment follows the card that was added for it, once, and nothing that was there before', async () => {
+test('a payment is charged once, after the card that was added for it, and not for an earlier card', async () => {
   const navigation = { goBack: jest.fn() };
   const route = { key: 'a', name: 'addPayment', params: { chargeId: 'ch1' } };
   const screen = <AddPaymentScreen {...({ navigation, route } as never as Parameters<typeof AddPaymentScreen>[0])} />;
@@ -94,7 +94,7 @@ test('a payment follows the card that was added for it, once, and nothing that w
     patient: { patientCreditCardRegisterSuccess: true },
   });
   const charges = () => actions.filter(({ type }) => type === CHARGE);
-  // A card that another visit has added.
+  // A card that was added before this screen was opened.
   const registered = PatientTypes.patientCreditCardRegisterSuccess({
     cardholder_name: 'Ana',
     last_4_digits: '4242',
@@ -118,7 +118,7 @@ test('a payment follows the card that was added for it, once, and nothing that w
 test.each([
   ['its switch', '[role=switch]'],
   ['the card around it', testId('MFA_TOGGLE_CARD')],
-])('a second factor is switched off once by a press on %s', async (_, place) => {
+])('pressing %s switches the second factor off only once', async (_, place) => {
   jest.replaceProperty(device, 'platform', 'web');
   const { actions, press } = await showScreen(<SecurityScreen />, {
     patient: { userInfo: { user_metadata: { mfa_enabled: true } } },
@@ -127,7 +127,7 @@ test.each([
   expect(actions.map(({ type }) => type)).toEqual(['TOGGLE_MFA_REQUEST']);
 });
 
-test('the request to close an account names it, whatever stands in the address', async () => {
+test('the e-mail that asks to close an account contains its address, even with special characters', async () => {
   const { press } = await showScreen(<CloseAccount />, { patient: { profile: { email: 'a&b?c=d@home.example' } } });
   await press('[role=button]');
   const [url = ''] = jest.mocked(openExternal).mock.lastCall ?? [];
@@ -135,7 +135,7 @@ test('the request to close an account names it, whatever stands in the address',
   expect(new URL(url).searchParams.get('body')).toContain('My login email is a&b?c=d@home.example and');
 });
 
-test('a family is made of children, of adults with an account, and of those who were invited', () => {
+test('the family list has children and adults with an account; invited adults are listed separately', () => {
   const members = Object.fromEntries(
     [
       { id: '7', type: 'guardian' },
@@ -145,25 +145,25 @@ test('a family is made of children, of adults with an account, and of those who 
     ].map((member): [string, FamilyMember] => [member.id, member]),
   );
   const ids = (list: FamilyMember[]) => list.map(({ id }) => id);
-  // The record of the member may have the id as a number.
+  // The member's own record may have the id as a number.
   expect(ids(getRegisteredMembers(members, 7 as never))).toEqual(['without word of an account', 'child']);
   expect(ids(getInvitedMembers(members))).toEqual(['invited']);
 });
 
 test.each([
-  ['a number written otherwise', { phoneNumber: '(514) 555-0134' }, {}],
-  ['a name taken back', { preferredName: ' ' }, { preferredName: '' }],
+  ['a phone number in another format', { phoneNumber: '(514) 555-0134' }, {}],
+  ['a deleted preferred name', { preferredName: ' ' }, { preferredName: '' }],
   [
-    'another gender, after a description',
+    'another gender, which removes the description',
     { genderIdentity: 'female' },
     { genderIdentity: 'female', genderIdentityDescription: null },
   ],
   [
-    'all that was changed',
+    'several changes',
     { pronouns: 'she ', jurisdiction: 'ON', preferredLanguage: 'fr' },
     { pronouns: 'she', residesIn: 'ON', preferred_language: 'fr' },
   ],
-])('what is sent of an edited profile: %s', (_, changes, sent) => {
+])('only changes to the profile are sent: %s', (_, changes, sent) => {
   const opened = toForm({
     preferredName: 'May',
     residesIn: 'QC',

@@ -10,7 +10,7 @@ const benefit = record({
 
 type Benefit = Shaped<typeof benefit>['attributes'];
 
-/** What the member's plan offers beside care, in the plan's own order. */
+/** What the member's plan offers in addition to care, in the plan's order. */
 export const benefitsOf = (resources: readonly HealthResource[] = []): Benefit[] =>
   (listOf(benefit)(resources.filter(({ type }) => type === 'benefit')) ?? []).map(({ attributes }) => attributes);
 

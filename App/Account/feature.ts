@@ -8,7 +8,7 @@ declare module '../Navigation/routes' {
   interface RouteParams {
     dependentProfile: { childId: string };
     updateDependentPhotoId: { childProfile: FamilyMember };
-    /** The payment that waits for the card. */
+    /** The id of the payment that will be made with the card. */
     addPayment: { chargeId?: string };
     changeEmailConfirmation: { email: string };
     verifyNewEmailResult: {
@@ -22,7 +22,7 @@ declare module '../Navigation/routes' {
 const Payment = lazyScreen(() => import('./PaymentScreen'));
 const PhotoId = lazyScreen(() => import('./PhotoIdScreen'));
 
-/** The member's own record and family, and how they sign in and pay. */
+/** The member's profile and family, payment, security and support. */
 export const account: Feature = {
   screens: [
     {
@@ -90,7 +90,7 @@ export const account: Feature = {
       opensFromLinks: true,
     },
 
-    // The family. No link shows a child's record.
+    // The family. Links can't open a child's profile.
     {
       name: 'family',
       group: 'header',
@@ -165,7 +165,7 @@ export const account: Feature = {
       opensFromLinks: true,
     },
 
-    // The address to sign in with. Only the mailed link opens its own pages, by a way that no other link has.
+    // The address for signing in. Only the e-mailed link can open the pages that confirm a new one.
     {
       name: 'changeEmail',
       group: 'header',

@@ -15,7 +15,7 @@ async function open(url: string): Promise<boolean> {
   }
 }
 
-/** Opens the app's page in the store, or on the web where the store itself does not open. */
+/** Opens the app's page in the store, or on the web if the store doesn't open. */
 export async function openStore(): Promise<void> {
   const { APP_STORE, APP_STORE_URL, PLAY_STORE, PLAY_STORE_URL } = AppConfig;
   const [store, pages] = device.platform === 'ios' ? [APP_STORE, APP_STORE_URL] : [PLAY_STORE, PLAY_STORE_URL];

@@ -36,7 +36,7 @@ const toPatient = (form: UpdateProfileForm): MemberFields => ({
   preferred_language: form.preferredLanguage,
 });
 
-/** What the member has changed, and nothing else: the rest may have been changed on another device since the form was opened. */
+/** Only the fields that the member has changed: the others may have been changed on another device in the meantime. */
 export function changesOf(form: UpdateProfileForm, opened: UpdateProfileForm): MemberFields {
   const before = new Map(Object.entries(toPatient(opened)));
   return Object.fromEntries(Object.entries(toPatient(form)).filter(([name, value]) => value !== before.get(name)));

@@ -21,12 +21,12 @@ import { WeeklyProgress } from './week/WeeklyProgress';
 
 type Props = { onLayout?: (event: LayoutChangeEvent) => void };
 
-/** This week's active minutes, and what the trackers that count them are up to. */
+/** This week's active minutes, and the state of the trackers that count them. */
 export function ActiveMinutes(props: Props) {
   return <WeeklyActivity {...props} trackerStatus={useConnectedTrackerStatus(useWeekOfTrackers())} />;
 }
 
-/** What either generation asks about the week before it tells how the trackers are. */
+/** Both generations check the trackers only after the week has been loaded. */
 export function useWeekOfTrackers(): TrackerStatusOptions {
   const dispatch = useAppDispatch();
   const { data, retry } = useAppSelector(selectActiveMinutes).activeMinutes;
@@ -37,7 +37,7 @@ export function useWeekOfTrackers(): TrackerStatusOptions {
   };
 }
 
-/** The same for both generations but for the trackers, of which each has its own. */
+/** The widget of both generations. Only the state of the trackers comes from different services. */
 export function WeeklyActivity({ onLayout, trackerStatus }: Props & { trackerStatus?: UserTrackerStatus }) {
   const dispatch = useAppDispatch();
   const { loading, retry, data } = useAppSelector(selectActiveMinutes).activeMinutes;
@@ -47,7 +47,7 @@ export function WeeklyActivity({ onLayout, trackerStatus }: Props & { trackerSta
   const refetch = () => void dispatch(ActiveMinutesTypes.getActiveMinutes());
   const isFocused = useIsFocused();
   const monday = dayjs(useToday()).startOf('isoWeek').valueOf();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a week that has begun is another one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new week has begun
   useEffect(() => {
     if (isFocused) dispatch(ActiveMinutesTypes.getActiveMinutes());
   }, [isFocused, monday, dispatch]);
@@ -99,7 +99,7 @@ const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
   widget: { paddingTop: baseMargin },
-  // Tucked under the ring.
+  // Moves the banner up, under the ring.
   banner: { marginTop: -baseMargin * 1.2, marginHorizontal: baseMargin * 1.5 },
   days: { gap: baseMargin, marginTop: baseMargin, marginHorizontal: baseMargin * 1.5 },
 });

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { type ActiveMinutes, useWeekOfTrackers, WeeklyActivity } from './ActiveMinutes';
-import { useUserTrackerStatus_legacy } from './older/trackerStatus';
+import { useUserTrackerStatus } from './older/trackerStatus';
 
-/** This week's active minutes for members whose trackers the wellness centre keeps. */
+/** This week's active minutes, for members whose trackers are still connected to the wellness centre. */
 export function OlderActiveMinutes(props: ComponentProps<typeof ActiveMinutes>) {
-  return <WeeklyActivity {...props} trackerStatus={useUserTrackerStatus_legacy(useWeekOfTrackers())} />;
+  return <WeeklyActivity {...props} trackerStatus={useUserTrackerStatus(useWeekOfTrackers())} />;
 }

@@ -6,14 +6,14 @@ import { I18n } from '../I18n/I18n';
 import { Metrics } from '../Themes';
 
 type Props = {
-  /** Key of a group with `title`, `copy` and `cta`. */
+  /** The key of the texts `title`, `copy` and `cta`. */
   texts: string;
   onRetry: () => void;
   analyticsName?: string;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Something could not be loaded: says so, and offers another try. */
+/** An error message with a button to try again. */
 export const RetryBlock = ({ texts, onRetry, analyticsName, style }: Props) => (
   <View style={[styles.block, style]} aria-live="polite" testID="retry">
     <Icon variant="materialIcons" src="error-outline" size={Metrics.icons.large} color="text" />

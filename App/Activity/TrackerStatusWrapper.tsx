@@ -29,13 +29,13 @@ const banners: Record<UserTrackerStatus, Banner> = {
 
 type Props = {
   status?: UserTrackerStatus;
-  /** What a tracker must measure to be of use. */
+  /** The type of activity that a tracker must measure, such as "steps". */
   requestedActivity?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
-/** Says what is wrong with the trackers, in place of what they would show. */
+/** Shows a problem with the trackers in place of the content. */
 export function TrackerStatusWrapper({ status, requestedActivity, style, children = null }: Props) {
   if (!status || !Object.hasOwn(banners, status)) return children;
   return <TrackerBanner status={status} requestedActivity={requestedActivity} style={style} />;
@@ -72,7 +72,7 @@ function TrackerBanner({ status, requestedActivity, style }: Props & { status: U
 
 const TURN_MILLISECONDS = 1200;
 
-/** Turns for as long as it is shown. */
+/** An icon that keeps turning. */
 export function SyncingLeftElement() {
   const turn = useRef(new Animated.Value(0)).current;
   const isMotionReduced = useReducedMotion();

@@ -19,7 +19,7 @@ declare const setTimeZone: (timeZone: string) => void;
 const MONDAY = '2030-04-29T12:00';
 const TUESDAY = '2030-04-30T12:00';
 
-/** The widget, with its week read at that moment. */
+/** Opens the widget at this moment, with this week's data. */
 async function openWidget(now: string, week: WeeklyActiveMinutes, trackers: Partial<TrackerConnection>[] = []) {
   jest.useFakeTimers({ now: new Date(now), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const screen = await showScreen(<ActiveMinutes />);
@@ -41,17 +41,17 @@ const old = { created_at: '2030-01-01T00:00:00Z' };
 
 test.each<[string, string, WeeklyActiveMinutes, Partial<TrackerConnection>[], string | undefined]>([
   ['no tracker', TUESDAY, {}, [], 'NO_TRACKERS'],
-  ['a tracker that is new', TUESDAY, {}, [old, { created_at: before(TUESDAY, 30) }], 'SYNCING'],
+  ['a new tracker', TUESDAY, {}, [old, { created_at: before(TUESDAY, 30) }], 'SYNCING'],
   ['nothing since yesterday', TUESDAY, {}, [old, { status: 'broken' }], 'NO_DATA'],
   ['nothing yet on a Monday', MONDAY, {}, [old], undefined],
   ['a tracker that has lost its connection', TUESDAY, some, [old, { status: 'disconnected' }], 'BROKEN_TRACKER'],
-  ['all well', TUESDAY, some, [old], undefined],
-])('of trackers the week says: %s', async (_, now, week, trackers, status) => {
+  ['no problem', TUESDAY, some, [old], undefined],
+])("the week's message about trackers: %s", async (_, now, week, trackers, status) => {
   const { banner } = await openWidget(now, week, trackers);
   expect(banner()).toBe(status && `${status}_BANNER`);
 });
 
-test('when a new tracker has had its time, the week is read again', async () => {
+test('the week is loaded again when a new tracker has had time to send its data', async () => {
   const { banner, pass, sent } = await openWidget(TUESDAY, some, [
     { created_at: before(TUESDAY, 80) },
     { created_at: before(TUESDAY, 10) },
@@ -63,7 +63,7 @@ test('when a new tracker has had its time, the week is read again', async () => 
   expect([banner(), sent('GET_ACTIVE_MINUTES')]).toEqual([undefined, asked + 1]);
 });
 
-test('a goal is celebrated once, whatever becomes of the mark at the service', async () => {
+test('a reached goal is celebrated only once, even if the service fails to store that', async () => {
   const reached = { weekly_progress: { minutes: 150, percentage: 100 }, confetti_already_shown: false };
   const { dispatch, sent, page, pass } = await openWidget(TUESDAY, reached, [old]);
   expect(page.textContent).toContain('Awesome effort!');
@@ -73,7 +73,7 @@ test('a goal is celebrated once, whatever becomes of the mark at the service', a
   expect(sent('SET_CONFETTI_SHOWN')).toBe(1);
 });
 
-test('an offered target comes back when the answer could not be saved, and stays away when it was only closed', async () => {
+test("a suggested target is offered again if the answer wasn't saved, but not if it was closed", async () => {
   const { dispatch, find, pass } = await openWidget(TUESDAY, { ...some, suggested_weekly_goal: 180 }, [old]);
   const press = (name: string) => act(async () => find(`[role=button][aria-label="${name}"]`).click());
   const offer = () => document.querySelector(testId('newTargetPromptModal'))?.textContent ?? '';
@@ -90,14 +90,14 @@ test('an offered target comes back when the answer could not be saved, and stays
   expect(offer()).toBe('');
 });
 
-test('figures that the service leaves out are not shown as zeros', async () => {
+test('missing figures are not shown as zeros', async () => {
   const { page, dispatch } = await openWidget(TUESDAY, { weekly_goal: undefined, days: [] }, [old]);
   expect(page.textContent).not.toMatch(/\d/);
   await dispatch(ActiveMinutesTypes.getActiveMinutesSuccess({ weekly_goal: 0, weekly_progress: { minutes: 0 } }));
   expect(page.querySelector(testId('progress'))?.textContent).toContain('0 / 0');
 });
 
-describe('on Sunday night the week becomes the next one', () => {
+describe('after Sunday midnight the widget shows the new week', () => {
   const home = process.env.TZ;
   afterAll(() => setTimeZone(home ?? 'UTC'));
 
@@ -111,14 +111,14 @@ describe('on Sunday night the week becomes the next one', () => {
 
   test.each([
     ['in spring, when the day has 23 hours', '2030-03-10', 'America/Toronto'],
-    ['in autumn, when it has 25', '2030-11-03', 'America/Toronto'],
-    ['on the other side of the world', '2030-05-05', 'Pacific/Auckland'],
+    ['in autumn, when the day has 25 hours', '2030-11-03', 'America/Toronto'],
+    ['in another time zone', '2030-05-05', 'Pacific/Auckland'],
   ])('%s', async (_, sunday, zone) => {
     setTimeZone(zone);
     await expectNextWeek(sunday, (pass) => pass(12_000));
   });
 
-  test('also for those whose phone sleeps until the morning', () =>
+  test('if the phone was asleep at midnight', () =>
     expectNextWeek('2030-05-05', async () => {
       jest.setSystemTime(new Date('2030-05-06T09:00'));
       await act(async () => {
@@ -130,18 +130,18 @@ describe('on Sunday night the week becomes the next one', () => {
 
 test.each([
   [
-    'with a target of nothing',
+    'with a target of 0',
     { weekly_goal: 0, weekly_progress: { minutes: 0 }, activities: [] },
     '0\u00a0min0\u00a0minThere is no data for this week',
   ],
-  ['of which only the activities are known', { activities: [{ activity: 'yoga', minutes: 5 }] }, 'Yoga5\u00a0min'],
+  ['with only its activities known', { activities: [{ activity: 'yoga', minutes: 5 }] }, 'Yoga5\u00a0min'],
   [
-    'of activities that have no name here',
+    'with an activity that has no name in the app',
     { weekly_goal: 150, weekly_progress: { minutes: 60 }, activities: [{ activity: 'constructor', minutes: 60 }] },
     '60\u00a0min150\u00a0minOther60\u00a0min',
   ],
   [
-    'across two months',
+    'that begins in one month and ends in the next',
     { start: '2030-05-27', end: '2030-06-02', weekly_goal: 10, activities: [] },
     '27 MAY\u00a0-\u00a02 JUN10\u00a0minThere is no data for this week',
   ],
@@ -159,7 +159,7 @@ const settingsWith = async (params: Record<string, unknown>, known = {}) => {
 };
 const connected = (provider: string, status = 'connected') => ({ id: 1, provider, status });
 
-test('a challenge that counts steps has no use for trackers that measure none', async () => {
+test("trackers that don't count steps can't be connected for a challenge about steps", async () => {
   const { page } = await settingsWith(
     { requestedActivity: 'steps' },
     { connectedTrackers: { data: [connected('STRAVA'), connected('FITBIT', 'broken')] } },
@@ -175,19 +175,19 @@ test('a challenge that counts steps has no use for trackers that measure none', 
   ]);
 });
 
-test('one change of the trackers at a time', async () => {
+test('while a tracker is being removed, no other can be changed', async () => {
   const { isDisabled, find } = await settingsWith({}, { removeConnection: { processing: true, provider: 'FITBIT' } });
   find(testId('FITBIT-modifying'));
   expect(isDisabled(testId('trackerCta_GARMIN'))).toBe(true);
 });
 
-test('an outcome that a link brings is told once', async () => {
+test('the result of a connection is read from the link and shown only once', async () => {
   const { navigation, actions } = await settingsWith({ success: 'true', provider: 'FITBIT' });
   expect(navigation.setParams).toHaveBeenCalledWith({ success: undefined, error: undefined, provider: undefined });
   expect(actions.filter(({ type }) => type === 'GET_CONNECTED_TRACKERS')).toHaveLength(2);
 });
 
-test('of several connections with one maker the last that has delivered counts', () => {
+test('of several connections with the same maker, the app uses the one that sent data last', () => {
   const first = { id: 1, provider: 'FITBIT', last_synced_at: '2024-05-01T10:00:00Z' };
   const second = { id: 2, provider: 'FITBIT', last_synced_at: '2024-05-02T08:00:00Z' };
   const never = { id: 3, provider: 'GARMIN' };

@@ -21,8 +21,8 @@ declare module '../Store/rootReducer' {
 declare module '../Navigation/routes' {
   interface RouteParams {
     /**
-     * `requestedActivity`: what a challenge counts, and a tracker must measure. The others tell how a connection has ended;
-     * from a link they are texts.
+     * `requestedActivity` is what a challenge counts, so trackers must measure it. The others are the result of
+     * connecting a tracker. In links they are texts.
      */
     healthTrackerSettings: {
       requestedActivity?: string;
@@ -38,24 +38,24 @@ const HealthTrackerSettings = lazyScreen<ScreenProps<'healthTrackerSettings'>>(
 );
 
 const OlderTrackerSettings = lazyScreen<ScreenProps<'healthTrackerSettings'>>(
-  () => import('./older/HealthTrackerSettingsScreen_legacy'),
+  () => import('./older/HealthTrackerSettingsScreen'),
 );
 
 const code = () => import('./routines');
 const member = forMember(code);
 const current = forCurrentGeneration(code);
 
-/** Only iPhones measure steps for us. */
+/** Only iPhones connect to Apple Health. */
 const isIphone = device.platform === 'ios';
 
-/** The week's active minutes, and the trackers that count them. */
+/** Weekly active minutes, and the trackers that count them. */
 export const activity: Feature = {
   slices: { activeMinutes: activeMinutesReducer, ...olderGeneration.slices },
   routines: [
     ...olderGeneration.routines,
     latest(ActiveMinutesTypes.getActiveMinutes, ...member('getActiveMinutes')),
     latest(ActiveMinutesTypes.getHistory, ...member('getHistory')),
-    // It takes those that come later in their turn.
+    // The routine queues later changes itself.
     first(ActiveMinutesTypes.updateWeeklyTarget, ...member('updateWeeklyTarget')),
     first(ActiveMinutesTypes.setConfettiShown, ...member('setConfettiShown')),
     latest(ActiveMinutesTypes.getConnectedTrackers, ...current('getConnectedTrackers')),

@@ -4,12 +4,12 @@ import { withFeatureEnabled } from '../Core/withFeatureEnabled';
 import { useAppSelector } from '../Store/hooks';
 
 /**
- * Activity and challenges stand in two generations, each on a service of its own. The flag says which one a member sees, and
- * may change its mind while they look on. `onChange` then puts right what the screen was opened with: ids of one generation
- * mean nothing to the other.
+ * Activity and challenges exist in two generations, which use different services. A feature flag chooses one, and can
+ * change while the app is open. `onChange` then corrects the route, because the ids of one generation don't exist in
+ * the other.
  */
 export function ofGeneration<Props extends object>(
-  /** The screen's or the widget's own. */
+  /** The name of the screen or widget. */
   name: string,
   current: ComponentType<Props>,
   older: ComponentType<Props> = current,
@@ -21,7 +21,7 @@ export function ofGeneration<Props extends object>(
     enabled: current,
     default: older,
   });
-  // biome-ignore lint/correctness/noComponentHookFactories: made once for each screen, when its door loads
+  // biome-ignore lint/correctness/noComponentHookFactories: called once for each screen, when its code is loaded
   return function OfGeneration(props: Props) {
     const isCurrent = useAppSelector(({ features }) => features.terraDrivenWellness);
     const drawn = useRef(isCurrent);

@@ -4,7 +4,7 @@ import { lazily } from '../Store/bindings';
 import { call, put, type Routine, race, select, take } from '../Store/effects';
 import type { RootState } from '../Store/rootReducer';
 import { ActiveMinutesTypes } from './state/actions';
-import { WellnessCenterTypes } from './state/wellnessCenterActions';
+import { WellnessCenterTypes } from './state/older/wellnessCenterActions';
 
 const { setFeatures, setOverrides, resetFeatures } = featuresActions;
 
@@ -20,7 +20,7 @@ const generations = {
 };
 type Generation = keyof typeof generations;
 
-/** Ends when the flag gives the member the other generation. */
+/** Returns when the feature flag switches the member to the other generation. */
 function* handover(from: Generation): Routine<true> {
   const { isShown } = generations[from];
   let wasShown = yield* select(isShown);
@@ -35,11 +35,11 @@ function* handover(from: Generation): Routine<true> {
 // biome-ignore lint/suspicious/noExplicitAny: any routine can belong to a generation
 function* whileShown(generation: Generation, step: (...args: any[]) => unknown, ...args: unknown[]): Routine {
   const { isOver } = yield* race({ done: call(step, ...args), isOver: handover(generation) });
-  // What was under way would otherwise seem to be so for ever.
+  // The routine was stopped, so its loading flags have to be reset.
   if (isOver) yield* put(generations[generation].ended());
 }
 
-/** As `forMember`, for what only one generation asks its service. */
+/** Like `forMember`, but stops the routine when the flag switches to the other generation. */
 const forGeneration =
   (generation: Generation) =>
   <Module extends object>(code: () => Promise<Module>) =>

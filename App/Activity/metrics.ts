@@ -2,9 +2,9 @@ import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import type { ActiveMinutesChallenge } from './state/records';
 
-/** How the figures of challenges are written, and why a tracker could not be connected. */
+/** Formats the figures of challenges, and lists the reasons why a tracker could not be connected. */
 
-/** Each code is its own text. */
+/** The codes of the service. */
 export const CONNECTION_ERRORS = {
   PROVIDER_NOT_SUPPORTED: 'PROVIDER_NOT_SUPPORTED',
   NOT_AUTHORIZED: 'NOT_AUTHORIZED',
@@ -26,7 +26,7 @@ export function categorizeChallenges(challenges: readonly ActiveMinutesChallenge
   };
 }
 
-/** Steps have none. */
+/** The unit of distances. Steps have none. */
 export function getLocalUnitForMetric(metric?: string): DistanceUnit | undefined {
   if (metric !== 'distance_meters') return undefined;
   return AppConfig.REGION === 'US' ? DISTANCE_UNITS.MILE : DISTANCE_UNITS.KM;
@@ -37,7 +37,7 @@ export function convertMetricToLocalUnit(value: number, metric?: string): number
   return unit ? unitsPerMetre[unit](value) : value;
 }
 
-/** "km" or, over a column of results, "Total KM". Nothing for a metric that has no name here. */
+/** Such as "km", or "Total KM" for the header of a column. Undefined if the app has no name for the metric. */
 export function getLocalUnitLabelForMetric(metric?: string, total = false): string | undefined {
   const unit = getLocalUnitForMetric(metric);
   const name = { km: 'distance', mile: 'distanceMile' }[unit as DistanceUnit] ?? metric;
@@ -45,9 +45,9 @@ export function getLocalUnitLabelForMetric(metric?: string, total = false): stri
   return I18n.exists(key) ? I18n.t(key) : undefined;
 }
 
-/** "12,345", "1.50", "5": both languages write it so. */
+/** Such as "12,345", "1.50" or "5", in both languages. */
 export function formatFigure(value: number): string {
-  // Without the short way through a text, 1.005 would lie just below its half.
+  // `toPrecision` corrects the product: 1.005 * 100 is slightly less than 100.5, and would be rounded down.
   const rounded = Math.round(Number((value * 100).toPrecision(12))) / 100;
   const [whole = '', decimals = ''] = String(rounded).split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',');

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { ActiveMinutesTypes } from './state/actions';
 import { selectActiveMinutes } from './state/activeMinutes';
 
-/** What stands between the member's trackers and the week's minutes. */
+/** Problems with the member's trackers that affect the minutes of this week. */
 export const USER_TRACKER_STATUSES = {
   NO_TRACKERS: 'NO_TRACKERS',
   NO_COMPATIBLE_TRACKERS: 'NO_COMPATIBLE_TRACKERS',
@@ -16,21 +16,21 @@ export const USER_TRACKER_STATUSES = {
 } as const;
 export type UserTrackerStatus = keyof typeof USER_TRACKER_STATUSES;
 
-/** So long after it was connected a tracker may still be sending for the first time. */
+/** How long a newly connected tracker may take to send its first data. */
 const SYNCING_MILLISECONDS = 90_000;
 
 const MONDAY = 1;
 
 export type TrackerStatusOptions = {
-  /** The week's minutes are known. */
+  /** The week's minutes have been loaded. */
   enabled: boolean;
-  /** There are none. */
+  /** The week has no minutes yet. */
   isNoData: boolean;
-  /** What a new tracker had to send should be there. */
+  /** Called when a new tracker's data should have arrived. */
   onSyncFinished: () => void;
 };
 
-/** Whether one of the trackers has just been connected. Takes the moments of the connections. */
+/** Whether a tracker was connected just now. `connectedAt` has the times of all connections. */
 export function useSyncingWindow(connectedAt: readonly number[], onSyncFinished: () => void): boolean {
   const [isSyncing, setIsSyncing] = useState(false);
   const newest = Math.max(...connectedAt);
@@ -39,7 +39,7 @@ export function useSyncingWindow(connectedAt: readonly number[], onSyncFinished:
     finish.current = onSyncFinished;
   });
 
-  // Before anything is painted: another status would flash up.
+  // A layout effect, so that no other status is visible for a moment.
   useLayoutEffect(() => {
     // The service's clock may be ahead.
     const age = Math.max(0, clock.now() - newest);
@@ -57,12 +57,12 @@ export function useSyncingWindow(connectedAt: readonly number[], onSyncFinished:
   return isSyncing;
 }
 
-/** Nothing can have come of a tracker that is younger than a day, or of a week that has only begun. */
+/** Trackers connected less than a day ago, and weeks that began today, may have no data yet. */
 export const isDataMissing = (connectedAt: readonly number[], today: string): boolean =>
   dayjs(today).isoWeekday() !== MONDAY &&
   connectedAt.some((moment) => dayjs(clock.now()).subtract(1, 'day').isAfter(moment));
 
-/** No status: nothing stands in the way, or nobody knows. */
+/** Undefined if everything works, or if the state isn't known yet. */
 export function useConnectedTrackerStatus(options: TrackerStatusOptions): UserTrackerStatus | undefined {
   const { enabled, isNoData, onSyncFinished } = options;
   const dispatch = useAppDispatch();
@@ -71,7 +71,7 @@ export function useConnectedTrackerStatus(options: TrackerStatusOptions): UserTr
   const connectedAt = data.flatMap(({ created_at }) => (created_at ? [dayjs.utc(created_at).valueOf()] : []));
   const isSyncing = useSyncingWindow(connectedAt, onSyncFinished);
 
-  /** Until then an empty list says nothing. */
+  /** Before the first request, an empty list doesn't mean that there are no trackers. */
   const [hasAsked, setHasAsked] = useState(false);
   useEffect(() => {
     if (!enabled) return;

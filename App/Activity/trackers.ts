@@ -1,14 +1,14 @@
 import { device } from '../Platform/device';
 import type { TrackerConnection } from './state/records';
 
-/** The fitness trackers, by the names of the active-minutes service. */
+/** The fitness trackers, with the active-minutes service's names. */
 
-/** Read on the phone itself. All others are read through their makers' services. */
+/** Trackers read on the phone itself. All others send their data through their makers' services. */
 export const SDK_TRACKERS: readonly string[] = ['APPLE'];
 
 const throughTheirMakers = ['FITBIT', 'GARMIN', 'STRAVA'];
 
-/** Those that a member can connect, in the order in which they are offered. */
+/** The trackers that a member can connect, in the order shown. */
 export const supportedTrackers: readonly string[] =
   device.platform === 'ios' ? ['APPLE', ...throughTheirMakers] : ['GOOGLE', ...throughTheirMakers];
 
@@ -24,11 +24,11 @@ const activities: Readonly<Record<string, readonly string[]>> = {
   STRAVA: ['running', 'cycling', 'swimming'],
 };
 
-/** What a tracker can measure. */
+/** The activities that a tracker can measure. */
 export const supportedTrackerActivities = (provider: string): readonly string[] =>
   Object.hasOwn(activities, provider) ? (activities[provider] ?? []) : [];
 
-/** One connection for each maker: the one that has delivered last. */
+/** Keeps one connection for each maker: the one that sent data last. */
 export function filterLatestConnections(connections: readonly TrackerConnection[]): TrackerConnection[] {
   const latest = new Map<string, TrackerConnection>();
   for (const connection of connections) {

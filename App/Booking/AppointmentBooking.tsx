@@ -16,7 +16,7 @@ import { WebBooking } from './WebBooking';
 
 export const PROVIDER_SELECTION_FEATURE_NAME = 'provider_selection';
 
-/** For which appointments the member can choose whom to see. Nothing while that is not known. */
+/** The appointment types for which members choose a practitioner first; undefined until the service has answered. */
 function useTypesByProvider(): readonly string[] | undefined {
   const dispatch = useAppDispatch();
   const { eligibleServices } = useAppSelector(selectPatientProfile);
@@ -34,7 +34,7 @@ function useTypesByProvider(): readonly string[] | undefined {
   return hasAsked && !isLoading ? types : undefined;
 }
 
-/** By choosing a time, or first whom to see. */
+/** Depending on the appointment type, the member chooses only a time, or a practitioner first. */
 function NativeBooking(flow: BookingFlow) {
   const typesByProvider = useTypesByProvider();
   if (!typesByProvider) return <LoadingIndicator />;
@@ -42,27 +42,27 @@ function NativeBooking(flow: BookingFlow) {
   return isByProvider ? <ProviderAppointmentBooking {...flow} /> : <TimeAppointmentBooking {...flow} />;
 }
 
-/** Answers a question of the bot with an appointment. */
+/** Lets the member answer a question of the bot by booking an appointment. */
 export function AppointmentBooking(host: BookingHostProps) {
   const dispatch = useAppDispatch();
   const { isAnswered, ...flow } = useCompatibility(host);
   const isNative = useAppSelector(({ features }) => Boolean(features.showV2AppointmentBooking));
   const made = useAppSelector((state) => selectMadeFor(state, flow.question));
 
-  // The member may have booked on another device just now. The appointment may also have been cancelled since.
+  // The member's answers mention appointments that may come from another device, or may have been cancelled since.
   const timesTold = useAppSelector((state) => selectTimesTold(state, flow.question));
   useEffect(() => {
     if (timesTold > 0) dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
   }, [dispatch, timesTold]);
 
-  // The card's question has its answer: from now on the screen shows the consult.
+  // Once an appointment is booked, the screen's title names it.
   const consult = made && !isAnswered ? flow.booking.appointment_title : undefined;
   const { setTitle } = host;
   useEffect(() => {
     if (consult) setTitle?.(consult);
   }, [consult, setTitle]);
 
-  // A member who opens the card again wants to see, move or cancel the appointment, and not to get a second one.
+  // A member who opens the card again wants to see, move or cancel the appointment, not to book a second one.
   if (made && !isAnswered) {
     return (
       <View style={{ padding: Metrics.baseMargin }}>

@@ -3,13 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { PrimaryButton, SecondaryButton } from '../Components/buttons/Buttons';
 import { BottomSheetModal } from '../Components/windows/BottomSheetModal';
-import AlertRoot from '../Core/AlertRoot';
+import { alertFailure } from '../Core/alertFailure';
 import { _Analytics } from '../Core/analytics';
 import { createIcsFile } from '../Core/IcsCalendar';
 import { I18n } from '../I18n/I18n';
 import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { selectHistory } from '../Messaging/state/history';
 import { navigationRef } from '../Navigation/navigation';
+import { alert } from '../Platform/alert';
 import { calendar } from '../Platform/calendar';
 import { device } from '../Platform/device';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
@@ -34,12 +35,9 @@ async function addToCalendar({ appointment, issueTypeId }: AppointmentButtonsPro
   }
 }
 
-const sayThatItFailed = () =>
-  AlertRoot.alert(I18n.t('CannotAddToCalendar.title'), I18n.t('CannotAddToCalendar.body'), [
-    { text: I18n.t('CannotAddToCalendar.ok') },
-  ]);
+const sayThatItFailed = () => alertFailure('CannotAddToCalendar');
 
-/** What can be done with an appointment. Those without a conversation can only be written down. */
+/** Appointments without a conversation can't be moved or cancelled here, only added to the device's calendar. */
 export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButtonsProps) {
   const dispatch = useAppDispatch();
   const { rescheduleAppointmentRunning: isMoving, cancelAppointmentRunning: isCancelling } =
@@ -52,12 +50,12 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
       dispatch(PatientHistoryTypes.refreshAppointmentsRequest());
       if (navigationRef.canGoBack()) navigationRef.goBack();
     };
-    AlertRoot.alert(I18n.t('Appointments.alert.title'), I18n.t('Appointments.alert.subTitle'), [
+    alert(I18n.t('Appointments.alert.title'), I18n.t('Appointments.alert.subTitle'), [
       { text: I18n.t('Appointments.alert.cta'), onPress: refresh },
     ]);
   }
 
-  const whileItLasts = (does: () => void) => () => (isOver(appointment) ? refuse() : does());
+  const unlessOver = (does: () => void) => () => (isOver(appointment) ? refuse() : does());
   const cancel = () => dispatch(PatientHistoryTypes.cancelAppointmentRequest(appointment));
 
   return (
@@ -76,7 +74,7 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
             title={I18n.t('Appointments.reschedule')}
             analyticsName="upcomingAppointmentCard.reschedule"
             showActivityIndicator={isMoving}
-            onPress={whileItLasts(() => dispatch(PatientHistoryTypes.rescheduleAppointmentRequest(appointment)))}
+            onPress={unlessOver(() => dispatch(PatientHistoryTypes.rescheduleAppointmentRequest(appointment)))}
             style={styles.button}
           />
           <Button
@@ -86,7 +84,7 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
             title={I18n.t('Appointments.cancel')}
             analyticsName="upcomingAppointmentCard.cancel"
             isLoading={isCancelling}
-            onPress={asksFirst ? () => setIsSheetVisible(true) : whileItLasts(cancel)}
+            onPress={asksFirst ? () => setIsSheetVisible(true) : unlessOver(cancel)}
             testID="cancel-appointment-button"
           />
         </>

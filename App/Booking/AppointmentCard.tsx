@@ -17,18 +17,17 @@ import { Colors, Metrics } from '../Themes';
 import { timeText, zoneName } from './days';
 import { childOf, instantOf, type MemberAppointment } from './memberAppointments';
 
-/** Today shows cards without them. */
+/** Loaded separately, because the cards on Today have no buttons. */
 const AppointmentButtons = lazyScreen(() => import('./AppointmentButtons'));
 
 type AppointmentCardProps = {
   style?: StyleProp<ViewStyle>;
   appointment: MemberAppointment;
-  /** The card can't be pressed. The practitioner's picture still can. */
+  /** The card can't be pressed, but the practitioner's picture can. */
   disabled?: boolean;
   showButtons?: boolean;
 };
 
-/** When, for whom, with whom and why. */
 export function AppointmentCard({ style, appointment, disabled = false, showButtons = false }: AppointmentCardProps) {
   const { practitioner } = appointment;
   const start = dayjs(instantOf(appointment.start_at));
@@ -86,7 +85,7 @@ function timesOf({ start_at, end_at }: MemberAppointment): string {
 }
 
 function Time({ appointment }: { appointment: MemberAppointment }) {
-  // The family may become known after the appointments.
+  // The family may be loaded after the appointments.
   const child = childOf(appointment, useAppSelector(selectFamilyMembers));
   const times = timesOf(appointment);
   if (!times && !child) return null;
@@ -111,7 +110,7 @@ function Time({ appointment }: { appointment: MemberAppointment }) {
   );
 }
 
-/** Leads to the practitioner's profile. It stands beside the card's own button, since a button can't hold another. */
+/** Opens the practitioner's profile. Placed beside the card's own button, since a button can't contain another. */
 function Picture({ practitioner = {} }: Pick<MemberAppointment, 'practitioner'>) {
   const { id: profileId } = useAppSelector(selectPatientProfile);
   const openProfile = () => {

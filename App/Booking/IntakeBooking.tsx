@@ -11,7 +11,7 @@ type IntakeBookingProps = BookingHostProps & {
   onClose?: () => void;
 };
 
-/** The form for a question that an appointment answers. */
+/** The form for a question that the member answers by booking an appointment. */
 export function IntakeBooking({ style, title, inline = true, onClose, ...prompt }: IntakeBookingProps) {
   return (
     <IntakeBottomSheet
@@ -36,6 +36,6 @@ export default IntakeBooking;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.appBg },
-  // Only the times scroll: the button that confirms one stays in view.
+  // Only the times scroll, so that the button that confirms one stays visible.
   content: { height: '100%' },
 });

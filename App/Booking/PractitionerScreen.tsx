@@ -1,9 +1,9 @@
+import { isRecord } from '@tessarin/shape';
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { ResponsiveView } from '../Components/layout/ResponsiveView';
 import { Typography } from '../Components/texts/Typography';
-import { isRecord } from '../Config/merge';
 import { I18n } from '../I18n/I18n';
 import { PatientHistoryTypes, type PractitionerBio } from '../Messaging/state/actions';
 import { selectHistory } from '../Messaging/state/history';
@@ -11,7 +11,7 @@ import type { ScreenProps } from '../Navigation/screenOptions';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Images, Metrics } from '../Themes';
 
-/** Somebody of the care team, as the content service presents them. */
+/** The profile of a care-team member, as the content service describes them. */
 export function PractitionerScreen({ route }: ScreenProps<'practitionerProfile'>) {
   const { userAppId = '', profileId } = route.params ?? {};
   const dispatch = useAppDispatch();

@@ -7,11 +7,11 @@ import { Metrics } from '../Themes';
 import { ProviderButton } from './parts/ProviderButton';
 import { providerBookingActions } from './state/providerBooking';
 
-/** A few practitioners, each with a time, and a way to others. */
+/** A few practitioners, each with a time, and a button for other options. */
 export function ProviderList({ data, onPress, onPressMoreOptions }: ProviderListProps) {
   const dispatch = useAppDispatch();
   const offers = data.filter(({ type }) => type === 'appointment');
-  const wayOut = data.find(({ type }) => type === 'skip');
+  const skipOption = data.find(({ type }) => type === 'skip');
 
   const ids = [...new Set(offers.flatMap(({ provider_id }) => Number(provider_id) || []))].join();
   useEffect(() => {
@@ -34,15 +34,15 @@ export function ProviderList({ data, onPress, onPressMoreOptions }: ProviderList
             />
           ),
       )}
-      {wayOut && (
+      {skipOption && (
         <Typography
           variant="bodyNormalBold"
           align="right"
           role="link"
-          onPress={() => onPressMoreOptions(wayOut)}
-          style={styles.wayOut}
+          onPress={() => onPressMoreOptions(skipOption)}
+          style={styles.skipOption}
         >
-          {wayOut.display}
+          {skipOption.display}
         </Typography>
       )}
     </View>
@@ -55,5 +55,5 @@ const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
   offer: { marginTop: baseMargin / 2 },
-  wayOut: { paddingVertical: baseMargin * 1.5, textDecorationLine: 'underline' },
+  skipOption: { paddingVertical: baseMargin * 1.5, textDecorationLine: 'underline' },
 });

@@ -14,7 +14,7 @@ import { useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import { AppointmentCard } from './AppointmentCard';
 
-/** In the order of the texts. */
+/** Icons for the texts of `prepareList`, in the same order. */
 const PREPARATIONS = [
   'bell-badge',
   'camera',
@@ -28,12 +28,12 @@ const PREPARATIONS = [
 
 const texts = (name: string) => I18n.t<string[]>(`UpcomingAppointmentScreen.${name}`, { returnObjects: true });
 
-/** One appointment in full, and how to get ready for it. */
+/** Shows one appointment and how to prepare for it. */
 export function UpcomingAppointmentScreen({ route, navigation }: ScreenProps<'upcomingAppointment'>) {
   const { appointment } = route.params ?? {};
   const { appointments } = useAppSelector(selectHistory);
 
-  // It has been moved or cancelled elsewhere. What was known on arrival says nothing.
+  // An appointment that was moved or cancelled elsewhere closes the screen, but only after a refresh of the list.
   const known = useRef(appointments);
   const isGone =
     !appointment || (appointments !== known.current && !appointments.upcoming.some(({ id }) => id === appointment.id));

@@ -15,7 +15,7 @@ import { isOver } from './memberAppointments';
 const ENTRANCE_MILLISECONDS = 500;
 const RISE = 20;
 
-/** The consults that are still ahead of the member and of the children. */
+/** The upcoming appointments of the member and their children. */
 export function UpcomingAppointments({ style }: Pick<HomeWidgetProps, 'style'>) {
   const { appointments, areAppointmentsKnown, fetchAppointmentsRunning } = useAppSelector(selectHistory);
   const shown = appointments.upcoming.filter((appointment) => !isOver(appointment));

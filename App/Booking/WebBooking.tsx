@@ -8,7 +8,7 @@ import { createDays, dayKeyOf, firstDayOf, withOffset } from './days';
 import { AppointmentBookingTypes, selectAppointmentBooking } from './state/appointmentBooking';
 import type { BookingFlow } from './useCompatibility';
 
-/** The older page for booking. It only chooses: what is booked, and told, goes the way of all other appointments. */
+/** The older booking page. The member only chooses a time there; the app books it and tells the bot, as always. */
 export function WebBooking({ booking, question, isBusy, decline, close }: BookingFlow & { close?: () => void }) {
   const { date_from, date_until = '', appointment_type: type = '', provider_id } = booking;
   const dispatch = useAppDispatch();

@@ -16,17 +16,17 @@ const none = { display: 'None', payload: { is_booked: false } };
 test.each([
   ['an intake’s question', { ...asked, member_id: 7, patient_id: 42 }, { ...asked, member_id: 7 }],
   [
-    'a card, which names the member in its own way',
+    'a card, which has other names for some fields',
     { post: { ...chatPost, props: { microapp: { ...asked, patient_id: 42, member_id: 7, episode_title: 'Léo' } } } },
     { ...asked, member_id: 42, appointment_title: 'Léo' },
   ],
-  ['a card without it', { post: { ...chatPost, props: { microapp: { ...asked, member_id: 7 } } } }, asked],
+  ['a card that names no member', { post: { ...chatPost, props: { microapp: { ...asked, member_id: 7 } } } }, asked],
   [
     'a post of the member gateway',
     { post: { microapp_props: { ...asked, patient_id: '42' } } },
     { ...asked, member_id: '42' },
   ],
-  ['a card of any shape', { post: { ...chatPost, props: { microapp: [{ date_from: 7 }] } } }, {}],
+  ['a malformed card', { post: { ...chatPost, props: { microapp: [{ date_from: 7 }] } } }, {}],
 ])('reads %s', (_, host, expected) => {
   expect(readBooking(host)).toEqual(expected);
 });
@@ -36,7 +36,7 @@ test.each([
   ['a card', { post: chatPost }, timeAnswer(slot), { question_type: 'multiChoiceQuestion', payload: [command] }],
   ['a card', { post: chatPost }, none, { display: 'None', payload: ['/answer_question{"consult_slot":{}}'] }],
   ['the gateway', { post: { local_id: 5 } }, none, { question_type: 'choice', local_id: 5 }],
-])('tells %s in its own way', (_, host, answer, expected) => {
+])('answers %s in its own format', (_, host, answer, expected) => {
   const sendAnswer = jest.fn();
   wrapAnswer({ ...host, sendAnswer }, asked)(answer);
   expect(sendAnswer.mock.calls).toMatchObject([[expected]]);

@@ -1,8 +1,18 @@
-import { flag, id, record, type Shape, type Shaped, text } from '@tessarin/shape';
-import { isRecord } from '../Config/merge';
+import { flag, id, isRecord, record, type Shape, type Shaped, text } from '@tessarin/shape';
 
-/** What a flow tells of its end: how the member reads it, and what the bot gets. */
+/** The member's answer to a booking question: `display` is shown in the conversation, `payload` goes to the bot. */
 export type BookingAnswer = { display: string; payload: { is_booked: boolean; [field: string]: unknown } };
+
+/** A question of the bot that the member answers by booking an appointment. */
+export type Question = {
+  /** The id of the post that asks. */
+  id: string;
+  /** Identifies what is asked and in which conversation. The bot may ask the same again in another post. */
+  asks: string;
+  /** The conversation that asks. */
+  channelId: string;
+  sendAnswer: (answer: BookingAnswer) => void;
+};
 
 const idAsSent: Shape<string | number> = (value) => (id(value) ? (value as string | number) : undefined);
 
@@ -12,24 +22,24 @@ const readFields = record(
     date_from: text,
     date_until: text,
     appointment_type: text,
-    /** Where the bot puts the answer. */
+    /** The bot's name for the value that it asks for. */
     requested_slot: text,
-    /** For whom it is: the member, or a child. */
+    /** The id of the member or child who gets the appointment. */
     member_id: idAsSent,
-    /** Nobody else's times are offered. */
+    /** If set, only this practitioner's times are offered. */
     provider_id: idAsSent,
-    /** Of a child's appointment: in whose conversation it is booked. */
+    /** For a child's appointment: the adult in whose conversation it is booked. */
     guardian_id: idAsSent,
     appointment_title: text,
     is_rescheduling: flag,
-    /** The one that is moved. */
+    /** The appointment that is being moved. */
     appointment_id: id,
   },
 );
 
 export type BookingProps = Shaped<typeof readFields>;
 
-/** What the conversation hands over with a card; the intake asks without one. */
+/** The post that the conversation passes along with a card. An intake passes none. */
 type CardPost = {
   id?: string;
   channel_id?: string;
@@ -43,14 +53,14 @@ type CardPost = {
 
 export type BookingHostProps = {
   post?: CardPost;
-  /** The id of the post that asks, from an intake: it gives no `post`, since its answers have another form. */
+  /** The id of the question's post, for an intake. It passes no `post`, because its answers have another format. */
   questionId?: string;
-  /** The conversation that asks, where the host knows it. */
+  /** The conversation that asks, if the host knows it. */
   channelId?: string;
   // biome-ignore lint/suspicious/noExplicitAny: a conversation's card and an intake take different records
   sendAnswer?: (answer: any) => void;
   close?: () => void;
-  /** Names the screen of a host that has a title. */
+  /** Sets the title of the host's screen, if it has one. */
   setTitle?: (title: string) => void;
   [field: string]: unknown;
 };
@@ -58,7 +68,7 @@ export type BookingHostProps = {
 type KeyMap = Readonly<Record<string, string>>;
 type Fields = Record<string, unknown>;
 
-/** The moved members come last, and replace what was there, even with nothing. */
+/** Renamed fields overwrite existing ones, even when undefined. */
 export function renameKeys(fields: Fields, keyMap: KeyMap): Fields {
   const renamed = { ...fields };
   for (const [from, to] of Object.entries(keyMap)) {
@@ -103,17 +113,17 @@ const convertAnswer = (post: CardPost, command: string, display: string) =>
     ? convertAnswerToChatFormat(command, display)
     : convertAnswerToTradwenFormat(post, command, display);
 
-/** What is to be booked, however it was asked for. */
+/** Reads what should be booked, from a card's post or from an intake's fields. */
 export function readBooking({ post, ...props }: BookingHostProps): BookingProps {
   if (!post) return readFields(props) ?? {};
   const asked = isMatterMostPost(post) ? post.props?.microapp : post.microapp_props;
   return readFields(renameKeys(isRecord(asked) ? asked : {}, OF_A_CARD)) ?? {};
 }
 
-/** The same text whenever a conversation asks for the same, in whichever post. */
+/** Identifies what is asked. The bot may ask for the same appointment again in another post. */
 export const askedFor = (channelId: string, booking: BookingProps) => `${channelId} ${JSON.stringify(booking)}`;
 
-/** Puts the answer into the form that this kind of question takes. */
+/** Sends the answer in the format that this kind of question expects. */
 export const wrapAnswer =
   ({ post, sendAnswer }: BookingHostProps, { requested_slot }: BookingProps) =>
   (answer: BookingAnswer): void => {

@@ -3,7 +3,7 @@ import { createDays, dayKeyOf, dayOfKey, firstDayOf, splitSlotsByDay, splitSlots
 import { calendarText } from './parts/calendarText';
 import { getTimeframeUnit } from './parts/TimeFrameMessage';
 
-/** Of the device, for tests of this project. */
+/** Changes the device's time zone. The project's test environment provides it. */
 declare const setTimeZone: (zone: string) => void;
 
 const spring = { night: '2027-03-14', before: '2027-03-13', after: '2027-03-15' };
@@ -18,7 +18,7 @@ describe.each([
   test.each([
     ['spring', spring, winter, summer],
     ['autumn', autumn, summer, winter],
-  ])('a day is a day on the night when clocks change in %s', (_, { before, night, after }, first, last) => {
+  ])('no day is missing or repeated when clocks change in %s', (_, { before, night, after }, first, last) => {
     const days = createDays(`${before}T23:30:00${first}`, `${after}T00:10:00${last}`);
     expect(days.map(withOffset)).toEqual([
       `${before}T00:00:00${first}`,
@@ -38,7 +38,7 @@ describe.each([
   });
 });
 
-test('for a member who has travelled, days and their parts are those of the place', () => {
+test('days and times of day follow the time zone of a member who travels', () => {
   const slots = [{ start_at: '2030-05-04T02:30:00Z' }, { start_at: '2030-05-04T16:00:00Z' }];
   setTimeZone('America/Vancouver');
   expect([...splitSlotsByDay(slots).keys()]).toEqual(['2030-05-03', '2030-05-04']);
@@ -48,7 +48,7 @@ test('for a member who has travelled, days and their parts are those of the plac
   expect(splitSlotsByDayPart(slots)).toEqual({ morning: [slots[0]], afternoon: [slots[1]], evening: [] });
 });
 
-test('a window begins today for whoever opens it late, and one without an end has no days', () => {
+test('a booking period that has already begun starts today, and one without an end has no days', () => {
   jest.spyOn(clock, 'now').mockReturnValue(Date.parse('2030-05-10T15:00:00Z'));
   expect(firstDayOf('2030-05-01T10:00:00Z').toISOString()).toBe('2030-05-10T15:00:00.000Z');
   expect(firstDayOf('2030-05-12T10:00:00Z').toISOString()).toBe('2030-05-12T10:00:00.000Z');

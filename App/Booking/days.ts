@@ -3,14 +3,14 @@ import { dayjs } from '../I18n/dates';
 import { I18n } from '../I18n/I18n';
 import { clock } from '../Platform/clock';
 
-/** A day of the device's calendar, "05/31/2030", under which free times are kept. */
+/** Free times are stored by day under keys such as "05/31/2030", in the device's time zone. */
 const DATE_FORMAT = 'MM/DD/YYYY';
 
 export const PARTS_OF_DAY = { MORNING: 'morning', AFTERNOON: 'afternoon', EVENING: 'evening' } as const;
 export type PartOfDay = (typeof PARTS_OF_DAY)[keyof typeof PARTS_OF_DAY];
 export type DayParts<Slot> = Record<PartOfDay, Slot[]>;
 
-/** The hour with which each part is over. */
+/** The hour at which each part ends. */
 export const PART_OF_DAY_END_HOUR = { MORNING: 12, AFTERNOON: 17, EVENING: 24 } as const;
 
 type Moment = string | number | Date | Dayjs;
@@ -22,21 +22,21 @@ export function dayOfKey(key: string): Dayjs {
   return dayjs(new Date(year, month - 1, day));
 }
 
-/** Each day asks the service for its times: a window of years is a mistake of whoever wrote it. */
-const MOST_DAYS = 100;
+/** The app sends one request per day, so a period of years, which can only be a mistake, must be cut short. */
+const MAX_DAYS = 100;
 
-/** Every day from the first to the last, both included. Some have 23 hours, and some 25. */
+/** All days from the first to the last, both included. When clocks change, a day has 23 or 25 hours. */
 export function createDays(first: Moment, last: Moment): Dayjs[] {
   const days: Dayjs[] = [];
   let day = dayjs(first).startOf('day');
-  while (days.length < MOST_DAYS && day.valueOf() <= dayjs(last).valueOf()) {
+  while (days.length < MAX_DAYS && day.valueOf() <= dayjs(last).valueOf()) {
     days.push(day);
     day = day.add(1, 'day').startOf('day');
   }
   return days;
 }
 
-/** Where a window begins for somebody who opens it now, which may be days later. */
+/** The first day to offer. The member may open the question days after it was asked. */
 export function firstDayOf(dateFrom = ''): Dayjs {
   const now = dayjs(clock.now());
   const from = dayjs(dateFrom);
@@ -57,7 +57,7 @@ export function splitSlotsByDayPart<Slot extends Starting>(slots: readonly Slot[
   return parts;
 }
 
-/** By "2030-05-31", in the order in which the days come up. */
+/** Groups the slots by local day, such as "2030-05-31", in the order in which the days first appear. */
 export function splitSlotsByDay<Slot extends Starting>(slots: readonly Slot[]): Map<string, Slot[]> {
   const days = new Map<string, Slot[]>();
   for (const slot of slots) {
@@ -67,10 +67,10 @@ export function splitSlotsByDay<Slot extends Starting>(slots: readonly Slot[]): 
   return days;
 }
 
-/** "2030-05-01T00:00:00-04:00", as the scheduling services want it. */
+/** Formats a moment for the scheduling services: "2030-05-01T00:00:00-04:00". */
 export const withOffset = (moment: Moment): string => dayjs(moment).format('YYYY-MM-DDTHH:mm:ssZ');
 
-/** French has one way to write a time, "14 h 30". */
+/** French has only one time format, "14 h 30", so `english` is ignored there. */
 export const timeText = (moment: Moment, english: string): string =>
   dayjs(moment).format(I18n.baseLocale === 'fr' ? 'LT' : english);
 

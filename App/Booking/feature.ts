@@ -32,7 +32,7 @@ declare module '../Navigation/routes' {
 const code = () => import('./routines');
 const work = forMember(code);
 
-/** Finding a time with the care team, and the appointments that are to come. */
+/** Booking appointments with the care team, and the list of upcoming ones. */
 export const booking: Feature = {
   slices: {
     appointmentBooking: appointmentBookingReducer,
@@ -40,7 +40,7 @@ export const booking: Feature = {
     bookingQuestions: questionsReducer,
   },
   routines: [
-    // Each question takes one thing at a time, whichever way it is answered.
+    // `every` is safe here, because the routines themselves handle one request at a time for each question.
     every(questionActions.opened, ...work('openQuestion')),
     every(questionActions.declined, ...work('declineQuestion')),
     every(AppointmentBookingTypes.bookAppointment, ...work('bookAppointment')),

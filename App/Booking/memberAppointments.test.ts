@@ -18,7 +18,7 @@ const members = {
   '7101': { id: '7101', type: 'adult', givenName: 'Sam' },
 } as unknown as FamilyState['members'];
 
-test('appointments are to come until they end, earliest first, each with its own people', () => {
+test('appointments are upcoming until they end, earliest first, each with its own practitioner', () => {
   jest.spyOn(clock, 'now').mockReturnValue(Date.parse('2030-05-01T12:00:00Z'));
   const list = [
     {

@@ -6,7 +6,7 @@ type AppointmentPractitioner = {
   id?: string | number;
   emr_id?: string | number;
   full_name?: string;
-  /** From the practitioner's own page. */
+  /** From the practitioner's profile. */
   job_title?: string;
   picture?: string;
 };
@@ -15,7 +15,7 @@ export type MemberAppointment = Appointment & {
   practitioner?: AppointmentPractitioner;
 };
 
-/** For whom it is booked, when it is not the member. */
+/** The child who has the appointment; undefined if it is the member's own. */
 export const childOf = ({ member }: MemberAppointment, family: FamilyState['members']) =>
   Object.values(family).find((person) => person?.type === 'child' && Number(person.id) === Number(member?.id));
 
@@ -33,11 +33,11 @@ export function endOf({ start_at, end_at }: Appointment): number {
 /** An appointment without any readable time stays on the list: members must not lose sight of a consult. */
 export const isOver = (appointment: Appointment, now = clock.now()): boolean => endOf(appointment) <= now;
 
-/** One malformed entry costs the others nothing. */
+/** Leaves out malformed entries, so that the others still appear. */
 const recordsOf = <Entry extends object>(list: readonly Entry[] = []): readonly Entry[] =>
   Array.isArray(list) ? (list as Entry[]).filter((entry) => typeof entry === 'object' && entry !== null) : [];
 
-/** The appointments of a whole family, without those that no longer stand. What goes on now is still to come. */
+/** A family's appointments, without cancelled and moved ones. An appointment that is under way counts as upcoming. */
 export function normalizeAppointments(list?: readonly (FamilyAppointments | null)[] | null) {
   const now = clock.now();
   const all = (list ?? []).flatMap((group) => {

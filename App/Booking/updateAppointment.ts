@@ -10,8 +10,8 @@ type Change = { appointment_id: string; appointment: { status: 'cancelled' } };
 const PAUSES_BETWEEN_TRIES = [1000, 5000];
 
 /**
- * Changes an appointment in the scheduling service. The answer has an `error` whenever it did not come to that. When no
- * answer arrives the change is sent again, which does no harm: the service may have made it already.
+ * Changes an appointment in the scheduling service, and returns an `error` if that fails. Without an answer, the change
+ * is sent again; this is harmless even if the service has already made it.
  */
 export function* updateAppointment({ appointment_id, appointment }: Change): Routine<{ error?: unknown }> {
   for (const pause of [...PAUSES_BETWEEN_TRIES, undefined]) {

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 
-/** How long the member is told that somebody else was faster. */
+/** How long the member sees the message that the time is no longer free. */
 const FAILURE_SHOWN_MILLISECONDS = 2000;
 
-/** Goes on when the member has read that a time could not be booked. */
+/** Calls `goOn` once the member has had time to read that the booking failed. */
 export function useAfterFailure(hasFailed: boolean, goOn: () => void): void {
   const newest = useRef(goOn);
   newest.current = goOn;

@@ -2,20 +2,27 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { selectHistory } from '../Messaging/state/history';
 import { navigationRef } from '../Navigation/navigation';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
-import { askedFor, type BookingHostProps, type BookingProps, readBooking, wrapAnswer } from './bookingProps';
-import { type Question, questionActions, selectQuestion } from './state/questions';
+import {
+  askedFor,
+  type BookingHostProps,
+  type BookingProps,
+  type Question,
+  readBooking,
+  wrapAnswer,
+} from './bookingProps';
+import { questionActions, selectQuestion } from './state/questions';
 
-/** What both ways to book know of the question that they answer. */
+/** What both ways of booking need to know about the question that they answer. */
 export type BookingFlow = {
   booking: BookingProps;
   question: Question;
-  /** The question has its answer, or is about to get one. */
+  /** The question has been answered, or is being answered. */
   isBusy: boolean;
-  /** None of the times suits the member. */
+  /** Used when none of the times suits the member. */
   decline: (appointmentId?: string) => void;
 };
 
-/** An intake doesn't say in which conversation it asks: it is the one that is open. */
+/** An intake doesn't say which conversation it belongs to, so we take the open one. */
 function useOpenChannel(): string {
   const lastSeen = useAppSelector((state) => selectHistory(state).currentChannelId);
   const [channelId] = useState(() => {
@@ -48,7 +55,7 @@ export function useCompatibility(host: BookingHostProps): BookingFlow & { isAnsw
     setOpened(question.id);
   }, [dispatch, question]);
 
-  // What an earlier opening has left behind says nothing of this one.
+  // Until this opening is registered, the status may be left over from an earlier one.
   const status = useAppSelector((state) => selectQuestion(state, question.id));
   const isAnswered = opened === question.id && status === 'answered';
   useEffect(() => {

@@ -12,7 +12,7 @@ type Props = Pick<ChallengeTileProps, 'size' | 'onPress' | 'analyticsName' | 'te
   challenge: ActiveMinutesChallenge;
 };
 
-/** One challenge in a list. */
+/** A challenge in a list. */
 export function ChallengeCard({ challenge, ...props }: Props) {
   const { activity, title, image, brought_by, status, joined_at, rank, score, metric } = challenge;
   const unit = getLocalUnitLabelForMetric(metric) ?? '';

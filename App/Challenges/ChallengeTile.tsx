@@ -11,7 +11,7 @@ import { Colors, Fonts, Images, Metrics } from '../Themes';
 export const CARD_SIZE = { SMALL: 'small', LARGE: 'large' } as const;
 export type CardSize = (typeof CARD_SIZE)[keyof typeof CARD_SIZE];
 
-/** A tag may be a glyph alone, or a text alone. */
+/** A tag has an icon, a text, or both. */
 export type TileTag = { icon?: IconSource; text?: string };
 
 export type ChallengeTileProps = {
@@ -20,9 +20,9 @@ export type ChallengeTileProps = {
   tags: readonly TileTag[];
   title?: string;
   subtitle?: string | null;
-  /** How long it takes until the start or the end, or the two dates. */
+  /** The time until the start or the end, or both dates. */
   time: string;
-  /** Only of those who take part. */
+  /** Only set if the member takes part. */
   rank?: number;
   total?: string;
   onPress?: () => void;
@@ -30,7 +30,7 @@ export type ChallengeTileProps = {
   testID?: string;
 };
 
-/** What a challenge looks like in every list. */
+/** The card of a challenge, for the lists of both generations. */
 export function ChallengeTile({
   size = CARD_SIZE.LARGE,
   image,
@@ -97,7 +97,7 @@ export function ChallengeTile({
 }
 
 export function Tag({ icon, text, testID = 'tag' }: TileTag & { testID?: string }) {
-  // Some activities have neither.
+  // Some activities have neither an icon nor a name.
   if (!icon && !text) return null;
   return (
     <View style={styles.tag} testID={testID}>
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: CORNER,
     borderTopRightRadius: CORNER,
   },
-  // Over the lower edge of the picture.
+  // The tags overlap the lower edge of the picture.
   tags: {
     flexDirection: 'row',
     flexWrap: 'wrap',

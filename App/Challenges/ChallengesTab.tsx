@@ -23,7 +23,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { CARD_SIZE, ChallengeCard } from './ChallengeCard';
 
-/** The member's challenges and those that they can join, below the week's active minutes. */
+/** This week's active minutes, then the member's challenges, and those that they can join. */
 export function ChallengesTab() {
   const dispatch = useAppDispatch();
   const { loading, retry, joined, newAndUpcoming } = useAppSelector(selectActiveMinutes).challenges;
@@ -58,7 +58,10 @@ export function ChallengesTab() {
 
 export default ChallengesTab;
 
-/** Tells the reports, once for each layout of the widget, that the member has scrolled half of it away. */
+/**
+ * Reports when the member has scrolled past half of the widget. It does so once, and again only if the widget's height
+ * changes.
+ */
 export function useLeavingWidget() {
   const [height, setHeight] = useState<number>();
   const reported = useRef<number>(undefined);
@@ -70,14 +73,14 @@ export function useLeavingWidget() {
   };
   return {
     onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
-      // A return to the tab tells of the same layout again.
+      // `onLayout` is called again when the member returns to the tab.
       if (layout.height !== reported.current) setHeight(layout.height);
     },
     scrolling: height === undefined ? {} : { onScroll, scrollEventThrottle: 16 },
   };
 }
 
-/** The heading over a list of challenges, of either generation. */
+/** The title above a list of challenges, for both generations. */
 export const SectionHeader = ({ of }: { of: 'my' | 'new' }) => (
   <View style={styles.header} testID="challenge_list_header">
     <Typography variant="h3" style={styles.title}>
@@ -98,7 +101,7 @@ type SectionProps = {
   retry: boolean;
   onRetry: () => void;
   data?: readonly ActiveMinutesChallenge[];
-  /** Small cards, side by side. */
+  /** Shows small cards next to each other. */
   row?: boolean;
   empty: 'my' | 'upcoming';
   analyticsName: string;
@@ -127,7 +130,7 @@ function ChallengeSection({ loading, retry, onRetry, data, row = false, empty, a
   );
 }
 
-/** In the place of an empty list, in either generation. */
+/** Shown in place of an empty list, for both generations. */
 export const NoChallenges = ({ texts }: { texts: 'my' | 'upcoming' | 'completed' }) => (
   <View style={styles.empty} testID="empty-view">
     <Typography variant="subheaderBold" align="center" testID="empty-title">

@@ -12,12 +12,12 @@ import { Metrics } from '../Themes';
 import { ChallengeCard } from './ChallengeCard';
 import { NoChallenges } from './ChallengesTab';
 
-/** What the member has taken part in, and is over. */
+/** Past challenges in which the member took part. */
 export function CompletedChallenges() {
   const dispatch = useAppDispatch();
   const { loading, retry, completed } = useAppSelector(selectActiveMinutes).myCompletedChallenges;
   const load = () => void dispatch(ActiveMinutesTypes.getMyCompletedChallenges());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen is opened
   useEffect(load, []);
 
   return (

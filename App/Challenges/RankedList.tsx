@@ -16,7 +16,7 @@ export type RankedListItem = {
   subtitle?: string;
   subtitleVariant?: (typeof SUBTITLE_VARIANT)[keyof typeof SUBTITLE_VARIANT];
   value: string;
-  /** The member's own row. */
+  /** This is the member's own row. */
   highlighted?: boolean;
 };
 
@@ -25,21 +25,21 @@ type RankedListProps = Omit<FlatListProps<RankedListItem>, 'data' | 'renderItem'
   loading?: boolean;
   retry?: boolean;
   onRetryPress?: () => void;
-  /** The rows behind this one are not the next ones: some are left out. */
+  /** The index of the row after which some places are left out. */
   separatorIndex?: number | null;
   headerComponent?: ReactElement | null;
   title: string;
-  /** Over the column of results. */
+  /** The title of the column with the results. */
   valueLabelTitle?: string;
   emptyTitle?: string;
   emptyCopy?: string;
-  /** In place of the two texts. */
+  /** Replaces the title and text shown for an empty list. */
   emptyComponent?: ReactNode;
 };
 
 const NONE: readonly RankedListItem[] = [];
 
-/** Who is where, below whatever the list is about. */
+/** The places and results of all participants, below a header. */
 export function RankedList({
   items = NONE,
   loading = false,
@@ -61,7 +61,7 @@ export function RankedList({
 
   return (
     <ResponsiveFlatList
-      // Its rows can't be pressed, so the keyboard needs the list itself to scroll it.
+      // The rows can't be pressed, so the list must be focusable itself to be scrolled with the keyboard.
       tabIndex={0}
       contentContainerInnerStyle={styles.content}
       {...list}
@@ -106,7 +106,7 @@ type RowProps = { item: RankedListItem; isShared?: boolean; renderSeparator?: bo
 export const RankedListRow = memo(({ item, isShared, renderSeparator }: RowProps) => {
   const { rank, title, subtitle, value, highlighted } = item;
   const isError = item.subtitleVariant === SUBTITLE_VARIANT.ERROR;
-  // The highlight is light in the dark as well.
+  // The highlight is a light colour even in dark mode.
   const color = highlighted ? 'darkText' : 'text';
   return (
     <>
@@ -173,7 +173,7 @@ const styles = StyleSheet.create({
   },
   row,
   highlighted: { backgroundColor: Colors.selected },
-  // Names stand below each other, whether a place is shared or not.
+  // A minimum width aligns the names, as shared places are wider.
   place: { minWidth: baseMargin * 3 },
   avatar: {
     width: baseMargin * 2,

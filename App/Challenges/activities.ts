@@ -5,7 +5,7 @@ type Icons = Readonly<Record<string, IconSource>>;
 
 const materialIcon = (src: string): IconSource => ({ variant: 'materialIcons', src });
 
-/** Of what challenges count. Some activities have none, and more names may come. */
+/** Activities without an icon are missing here, and the service may add new ones. */
 export const CHALLENGE_ACTIVITY_ICONS: Icons = {
   cycling: materialIcon('directions-bike'),
   running: materialIcon('directions-run'),
@@ -13,8 +13,8 @@ export const CHALLENGE_ACTIVITY_ICONS: Icons = {
   steps: materialIcon('directions-walk'),
 };
 
-/** The older generation also counts walks. */
-export const CHALLENGE_ACTIVITY_ICONS_legacy: Icons = {
+/** The older generation also has "walking". */
+export const OLDER_ACTIVITY_ICONS: Icons = {
   ...CHALLENGE_ACTIVITY_ICONS,
   walking: materialIcon('directions-walk'),
 };
@@ -24,7 +24,7 @@ export const CHALLENGE_TYPE_ICONS: Icons = { individual: materialIcon('person'),
 export const iconOf = (name: string, icons: Icons = CHALLENGE_ACTIVITY_ICONS): IconSource | undefined =>
   Object.hasOwn(icons, name) ? icons[name] : undefined;
 
-/** "cycling", in the member's language. */
+/** The activity's name in the member's language, such as "cycling". */
 export function activityName(activity: string): string | undefined {
   const key = `WellnessCenter.challenges.activity.${activity}`;
   return I18n.exists(key) ? I18n.t(key) : undefined;

@@ -8,7 +8,7 @@ import { fr } from './texts/fr';
 
 declare module '../Navigation/routes' {
   interface RouteParams {
-    /** From a shared link, or from a card. `refresh`: what is shown may be old. */
+    /** The id comes from a shared link or from a card. With `refresh`, the page loads its data again. */
     wcChallenge: { id?: string; refresh?: boolean };
     wcChallengeTeam: {
       challengeId?: number;
@@ -24,17 +24,17 @@ const ChallengesTab = lazyScreen(() => import('./ChallengesTab'));
 const ChallengeScreen = lazyScreen<ScreenProps<'wcChallenge'>>(() => import('./challenge/ChallengeScreen'));
 const CompletedChallenges = lazyScreen(() => import('./CompletedChallenges'));
 
-const OlderChallengesTab = lazyScreen(() => import('./older/ChallengesTab_legacy'));
+const OlderChallengesTab = lazyScreen(() => import('./older/ChallengesTab'));
 const OlderChallengeScreen = lazyScreen<ScreenProps<'wcChallenge'>>(
   () => import('./older/WellnessCenterChallengeScreen'),
 );
 const TeamScreen = lazyScreen<ScreenProps<'wcChallengeTeam'>>(() => import('./older/WellnessCenterTeamDetailScreen'));
-const OlderCompletedChallenges = lazyScreen(() => import('./older/CompletedChallenges_legacy'));
+const OlderCompletedChallenges = lazyScreen(() => import('./older/CompletedChallenges'));
 
-/** Its parameters mean nothing to the other generation. */
+/** Ids of one generation don't exist in the other, so the page can't stay open. */
 const backToTheTab = () => navigate('moveTab', {});
 
-/** Colleagues who move together. The older generation stands behind the current one, screen by screen. */
+/** Challenges between colleagues. Each screen has a current and an older generation. */
 export const challenges: Feature = {
   screens: [
     {

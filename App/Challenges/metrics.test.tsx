@@ -2,8 +2,8 @@ import { cleanupMetricValue, getLocalUnitLabelForMetric } from '../Activity/metr
 import { AppConfig } from '../Config/AppConfig';
 import { showScreen } from '../Store/testingScreens';
 import { ChallengeCard } from './ChallengeCard';
-import { OlderChallengeCard } from './OlderChallengeCard';
-import { challengeOrganizationName, cleanupMetric, goalMetric } from './olderMetrics';
+import { ChallengeCard as OlderChallengeCard } from './older/ChallengeCard';
+import { challengeOrganizationName, cleanupMetric, goalMetric } from './older/metrics';
 
 test.each([
   [5000, 'distance_meters', 'CA', '5', 'Total KM'],
@@ -27,7 +27,7 @@ test('figures and units of the older generation', () => {
   expect(goalMetric('ongoing', 'heartbeats', true, true)).toBeNull();
 });
 
-test('who offers a challenge is told only to those whom several organisations cover', () => {
+test('only members covered by several organizations see which one offers a challenge', () => {
   const covered = (planId: string, status = 'active') =>
     ({ planId, status, eligibilityRecord: { organization: { displayName: { en: `Plan ${planId}` } } } }) as never;
   const tags = ['wellness', '[g]org:plan_id_8'];
@@ -48,7 +48,11 @@ test.each([
     { status: 'ongoing', activity: 'steps', joined_at: 'x', rank: 21 },
     'STEPSWalk onEnds in 3 days21st\u00a0place',
   ],
-  ['over since it was read', { status: 'ongoing', ends_at: inDays(-1) }, 'Walk onEnds in a few seconds'],
+  [
+    'already over, although the service said ongoing',
+    { status: 'ongoing', ends_at: inDays(-1) },
+    'Walk onEnds in a few seconds',
+  ],
   ['joined, not ranked yet', { status: 'ongoing', joined_at: 'x' }, 'Walk onEnds in 3 days'],
   ['over, without a result', { status: 'completed', joined_at: 'x', rank: 4 }, /^Walk on.*4th\u00a0place$/],
   ['not joined', { status: 'ongoing', rank: 4 }, 'Walk onEnds in 3 days'],

@@ -62,19 +62,22 @@ test.each<[string, Record<string, string>, { token?: boolean; environment: strin
   ['', {}, { environment: 'PROD-CA' }],
   ['FR', SIGNED_IN, { token: true, environment: 'PROD-CA' }],
   ['FR', SIGNED_IN, { environment: 'PROD-EU', kept: 'PROD-EU' }],
-  // A token that outlived the app's removal signs nobody in.
+  // A token can outlive the app's removal, and then does not mean that a member is signed in.
   ['FR', {}, { token: true, environment: 'PROD-EU', kept: 'PROD-EU' }],
   ['CA', { 'config-env': 'PROD-EU' }, { environment: 'PROD-EU', kept: 'PROD-EU' }],
   ['FR', { 'config-env': 'PROD-US' }, { environment: 'PROD-EU', kept: 'PROD-EU' }],
-])('a device in "%s" holding %j starts in its environment', async (where, stored, { token, environment, kept }) => {
-  mockDevice.country = where;
-  for (const [key, text] of Object.entries(stored)) mockDevice.entries.set(key, text);
-  if (token) mockDevice.secrets.set('login.accessToken', 'a-token');
-  const config = await start();
-  expect(config.ENVIRONMENT).toBe(environment);
-  expect(mockDevice.entries.get('config-env')).toBe(kept);
-  expect(mockDevice.report).not.toHaveBeenCalled();
-});
+])(
+  'a device in "%s" that has stored %j starts in the right environment',
+  async (where, stored, { token, environment, kept }) => {
+    mockDevice.country = where;
+    for (const [key, text] of Object.entries(stored)) mockDevice.entries.set(key, text);
+    if (token) mockDevice.secrets.set('login.accessToken', 'a-token');
+    const config = await start();
+    expect(config.ENVIRONMENT).toBe(environment);
+    expect(mockDevice.entries.get('config-env')).toBe(kept);
+    expect(mockDevice.report).not.toHaveBeenCalled();
+  },
+);
 
 test('a member stays in their region when the device is full', async () => {
   mockDevice.entries.set('config-env', 'PROD-EU');
@@ -82,7 +85,7 @@ test('a member stays in their region when the device is full', async () => {
   expect((await start()).ENVIRONMENT).toBe('PROD-EU');
 });
 
-test('an environment is laid over the defaults', async () => {
+test('an environment is merged with the defaults', async () => {
   const canada = await start();
   mockDevice.entries.set('config-env', 'PROD-EU');
   const europe = await start();
@@ -101,14 +104,14 @@ test('an environment is laid over the defaults', async () => {
   });
 });
 
-test('only names that a table holds have a value', async () => {
+test('only keys that a table contains have a value', async () => {
   const config = (await start()) as unknown as Record<string, unknown>;
   for (const name of ['constructor', 'toString', 'then', 'hasOwnProperty', 'NO_SUCH_KEY']) {
     expect([name, config[name]]).toEqual([name, undefined]);
   }
 });
 
-test('a change of environment is over when every listener of a changed key has finished', async () => {
+test('a change of environment ends when every listener of a changed key has finished', async () => {
   const config = await start();
   const heard: string[] = [];
   const finish: (() => void)[] = [];
@@ -123,7 +126,7 @@ test('a change of environment is over when every listener of a changed key has f
   const over = jest.fn();
   const change = config.changeEnvironment('PROD-EU').then(over);
   await new Promise((resolve) => setTimeout(resolve));
-  // The override hides that the environments differ, and the brand does not differ.
+  // AUTH0_URL is overridden, and BRAND_ID is the same in both environments.
   expect(heard).toEqual(['CMS', 'ENVIRONMENT']);
   finish[0]?.();
   await new Promise((resolve) => setTimeout(resolve));
@@ -177,7 +180,7 @@ test.each(['{"BRAND_ID":', '"text"', '[1]', 'null'])('the app starts with %s for
   expect(config.BRAND_ID).toBe('brisko');
 });
 
-test('the app starts on a device whose storage is blocked, and an override that cannot be kept is refused', async () => {
+test('the app starts even if storage is blocked, and rejects an override that it cannot store', async () => {
   mockDevice.storageWorks = false;
   const config = await start();
   expect(config.ENVIRONMENT).toBe('PROD-CA');
@@ -189,7 +192,7 @@ test('the app starts on a device whose storage is blocked, and an override that 
   expect([config.BRAND_ID, config.ENVIRONMENT]).toEqual(['qel', 'PROD-CA']);
 });
 
-test('a login state that cannot be read is reported without its contents', async () => {
+test('an unreadable login state is reported without its contents', async () => {
   mockDevice.country = 'FR';
   mockDevice.entries.set('persist:login', '{"username":"maya@example.org"');
   const config = await start();

@@ -1,3 +1,4 @@
+import { isRecord } from '@tessarin/shape';
 import { credentials } from '../Platform/credentials';
 import { errors } from '../Platform/errors';
 import { locale } from '../Platform/locale';
@@ -6,13 +7,13 @@ import { analyticsSchemas } from './analyticsSchemas';
 import { brandMap } from './brands';
 import { defaults } from './defaults';
 import { DEFAULT_ENVIRONMENT, type Environment, environments, SUPPORTED_ENVIRONMENTS } from './environments';
-import { isRecord, mergeWithBase, sameContent } from './merge';
+import { mergeWithBase, sameContent } from './merge';
 import { ENVIRONMENT_KEY, OVERRIDES_KEY, secretKey, sliceKey } from './storageKeys';
 import { storePersist } from './storePersist';
 
 const baseTable = { DEFAULT_ENVIRONMENT, SUPPORTED_ENVIRONMENTS, ENVIRONMENTS: environments, ...defaults };
 
-/** Neither an environment nor an override can change these. */
+/** Neither environments nor overrides can change these. */
 const fixedTables = {
   BRAND_MAP: brandMap,
   DEBUG_SETTINGS: {
@@ -31,7 +32,7 @@ export type ConfigValues = Readonly<
 >;
 type Key = keyof ConfigValues;
 
-/** Calls `done` when it has finished reacting; whoever changed the value waits for that. */
+/** Must call `done` when it has finished reacting, because the change of environment waits for it. */
 type Listener<Value> = (done: () => void, value: Value) => void;
 
 let environment: string = DEFAULT_ENVIRONMENT;
@@ -40,7 +41,7 @@ const listeners = new Map<string, Listener<unknown>[]>();
 
 const isEnvSupported = (name: string) => SUPPORTED_ENVIRONMENTS.includes(name);
 
-/** Only a table's own entries count: `AppConfig.then` or `AppConfig.constructor` must read as absent. */
+/** Only own properties count, so that `AppConfig.then` and `AppConfig.constructor` are undefined. */
 const entryOf = (table: object, key: string): unknown =>
   Object.hasOwn(table, key) ? table[key as keyof typeof table] : undefined;
 
@@ -54,18 +55,20 @@ function getConfigValue(key: string, name = environment): unknown {
   return own === undefined ? base : mergeWithBase(base, own);
 }
 
-const tell = (listener: Listener<unknown>, value: unknown) =>
+const callListener = (listener: Listener<unknown>, value: unknown) =>
   new Promise<void>((done) => {
     listener(done, value);
   });
 
-/** Every listener hears of the change before any of them is waited for. */
+/** Calls all listeners first and only then waits for them. */
 async function fireEnvUpdates(previous: string): Promise<void> {
-  const told = [...listeners].flatMap(([key, heard]) => {
+  const calls = [...listeners].flatMap(([key, ofKey]) => {
     const value = getConfigValue(key);
-    return sameContent(value, getConfigValue(key, previous)) ? [] : heard.map((listener) => tell(listener, value));
+    return sameContent(value, getConfigValue(key, previous))
+      ? []
+      : ofKey.map((listener) => callListener(listener, value));
   });
-  await Promise.all(told);
+  await Promise.all(calls);
 }
 
 async function changeEnvironment(name: string): Promise<void> {
@@ -80,15 +83,15 @@ async function switchTo(name: string): Promise<void> {
   await fireEnvUpdates(previous);
 }
 
-/** An override replaces the whole value of its key, on this device, until it is overridden again. */
+/** Replaces the whole value of a key on this device, until it is overridden again. */
 async function overrideKey<Name extends Key>(key: Name, value: ConfigValues[Name]): Promise<void> {
   const stored = parseRecord(await storage.get(OVERRIDES_KEY));
   await storage.set(OVERRIDES_KEY, JSON.stringify({ ...stored, [key]: value }));
   overrides.set(key, value);
-  await Promise.all((listeners.get(key) ?? []).map((listener) => tell(listener, value)));
+  await Promise.all((listeners.get(key) ?? []).map((listener) => callListener(listener, value)));
 }
 
-/** For code that keeps a value beyond the moment of reading it. Returns a function that ends the listening. */
+/** For code that stores a value instead of reading it each time. Returns a function that removes the listener. */
 function onConfigKeyChange<Name extends Key>(key: Name, listener: Listener<ConfigValues[Name]>): () => void {
   listeners.set(key, [...(listeners.get(key) ?? []), listener as Listener<unknown>]);
   return () => {
@@ -111,19 +114,19 @@ function parseRecord(text: string | null): Record<string, unknown> | undefined {
 async function chooseEnvironment(): Promise<void> {
   if (SUPPORTED_ENVIRONMENTS.length <= 1) return;
   const stored = await storage.get(ENVIRONMENT_KEY);
-  // Not stored again: a full device would refuse that, and the member would be left with the default environment, whose
-  // services must not get a token of another region.
+  // The name is already stored. Storing it again would fail on a full device, and the member would be left in the
+  // default environment, whose services must not get a token of another region.
   if (stored && isEnvSupported(stored)) return switchTo(stored);
   const country = locale
     .preferred()
     .find(({ countryCode }) => countryCode)
     ?.countryCode.toUpperCase();
   const local = SUPPORTED_ENVIRONMENTS.find((name) => country && environments[name]?.COUNTRIES.includes(country));
-  // With nothing stored, a member's account is with the default environment, wherever the device is now.
+  // A signed-in member without a stored environment has their account in the default one, wherever the device is now.
   if (local && !(await isSignedIn())) await changeEnvironment(local);
 }
 
-/** A token alone proves nothing: credentials can outlive the app's removal from the device. */
+/** Checks the stored login state too, because a token can outlive the app's removal from the device. */
 async function isSignedIn(): Promise<boolean> {
   const login = await storage.get(sliceKey('login'));
   if (!login) return false;
@@ -152,7 +155,7 @@ const initialized = new Promise<void>((resolve) => {
   completeInitialization = resolve;
 });
 
-/** Chooses the environment and loads the overrides. It never rejects: the app starts with what it could find out. */
+/** Chooses the environment and loads the overrides. Never rejects, so that the app starts even when this fails. */
 async function init(): Promise<void> {
   await chooseEnvironment().catch(report);
   await applyOverrides().catch(report);
@@ -168,8 +171,8 @@ const operations = {
 };
 
 /**
- * The app's configuration. `AppConfig.CMS` answers for the environment and the overrides of the moment, so read a value
- * where it is used, or listen for its change. Values belong to the tables: never change one.
+ * The app's configuration. `AppConfig.CMS` gives the value for the current environment and overrides, so read it where
+ * you use it, or listen for changes. Never modify a value: it belongs to the tables.
  */
 export const AppConfig = new Proxy(operations as typeof operations & ConfigValues, {
   get: (_, key) => (typeof key === 'string' ? (entryOf(operations, key) ?? getConfigValue(key)) : undefined),

@@ -1,5 +1,5 @@
 export type AnalyticsSchemas = {
-  /** `properties` are sent when the caller gives none of that name; `entities` go along while they are attached. */
+  /** `properties` are defaults for what the caller leaves out. `entities` are sent along while they are attached. */
   events: Record<string, { schema: string; properties?: Record<string, string>; entities?: string[] }>;
   entities: Record<string, { schema: string; data: Record<string, string> }>;
 };
@@ -8,7 +8,7 @@ const schema = (name: string, version = '1-0-0') => `iglu:co.tessarin/${name}/js
 
 const appAndTenant = ['app_info', 'tenant'];
 
-/** Everything that may be reported to analytics. The collector refuses what it has no schema for. */
+/** Everything that may be reported to analytics. The collector refuses events without a schema. */
 export const analyticsSchemas: AnalyticsSchemas = {
   events: {
     button_click: {

@@ -2,7 +2,7 @@ import settings from 'deployment-settings';
 
 const sameInBoth = (name: string) => ({ en: name, fr: name });
 
-/** The editions of the product, by brand id. A link opens the app of that edition. */
+/** The editions of the product, by brand id. `branchLinks` open the app of that edition. */
 export const brandMap = {
   qel: {
     branchLinks: settings.BRANCH_LINKS.qel,

@@ -2,7 +2,7 @@ import settings from 'deployment-settings';
 
 const { canada } = settings;
 
-/** Commands for the bot of a new conversation. Slots follow the intent's name at once, as compact JSON. */
+/** Commands for the bot of a new conversation. The slots follow the intent's name without a space, as compact JSON. */
 const intake = (slots?: Record<string, unknown>) => `/r intake${slots ? JSON.stringify(slots) : ''}`;
 
 export const hostOf = (address: string) => address.replace(/^\w+:\/\//, '').replace(/\/.*$/, '');
@@ -14,7 +14,7 @@ const shareLink = (en: string, fr: string) => ({
 
 const PROVINCES = ['ON', 'AB', 'BC', 'MB', 'NB', 'NL', 'NS', 'NT', 'NU', 'PE', 'QC', 'SK', 'YT'];
 
-/** The configuration in Canada, from which every other environment starts. */
+/** The configuration for Canada. All other environments are based on it. */
 export const defaults = {
   // Environment, build and debug
   PROD: settings.PROD,
@@ -59,10 +59,10 @@ export const defaults = {
   PENWICK_DOMAIN: canada.PENWICK,
   KEYFOLD_DOMAIN: canada.KEYFOLD,
   NUDGOR_DOMAIN: canada.NUDGOR,
-  /** Null where there is no practitioner directory. */
+  /** Null in regions without a practitioner directory. */
   PORTAVO_DOMAIN: canada.PORTAVO as string | null,
   FINDLE_ENDPOINT: canada.FINDLE,
-  /** Null where there are no video calls. */
+  /** Null in regions without video calls. */
   TAVVIT_SERVICE_URL: canada.TAVVIT as string | null,
   CORUNDEL_DOMAIN: settings.CORUNDEL,
   HORLIX_DOMAIN: settings.HORLIX,
@@ -75,7 +75,7 @@ export const defaults = {
   MATTERMOST_SOCKET_URL: `${canada.MATTERMOST_SOCKET}/api/v4/websocket?tessarin_jwt={accessToken}`,
   CMS: {
     baseUrl: canada.CMS,
-    /** Pages that say what a service can help with. */
+    /** Pages that describe what a service can help with. */
     consultIds: {
       legal: '6umJFnmpky75aXPo5mzFvg',
       financial: '1xLhlb7gTPfuKtMBw7W7zP',
@@ -103,7 +103,7 @@ export const defaults = {
   KIVARA_APP_URL: canada.KIVARA,
   COBRANDING_IMAGES_URL: `${canada.ASSETS}/cobranding/images`,
   ACTIVE_MINUTES_ASSETS_URL: `${canada.ASSETS}/active-minutes`,
-  /** Pictures and recordings of the home that comes with the app. */
+  /** Pictures and recordings for the home layout that comes with the app. */
   CONTENT_ASSETS_URL: `${canada.ASSETS}/content`,
   CUSTOM_FORMS_URL: `${canada.ASSETS}/custom-signup/master`,
   STRIPE_DOMAIN: 'https://api.stripe.com/v1',
@@ -131,7 +131,7 @@ export const defaults = {
   SUPPORTED_CHALLENGED_ENROLMENT_METHOD: 'email' as string | undefined,
   PUBLIC_COMPUTER_MINUTE_SESSION_LENGTH: 180,
   COMMITMENT: {
-    /** Members who are eligible for one of these services are asked for the commitments. */
+    /** Members who are eligible for one of these services must accept the commitments. */
     requiredServices: [
       'substance_use',
       'referrals',

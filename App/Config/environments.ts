@@ -3,11 +3,13 @@ import type { DeepPartial } from '../Core/deepMerge';
 import { type defaults, hostOf } from './defaults';
 import type { RegionSettings } from './settings.types';
 
-/** What differs from the defaults. Records are merged over those of the defaults; lists and all else replace them. */
+/**
+ * The differences from the defaults. Records are merged with the default ones; lists and all other values replace them.
+ */
 export type Environment = DeepPartial<typeof defaults> & {
-  /** "CA", "EU" or "US": provinces, addresses and units follow it. */
+  /** "CA", "EU" or "US". Decides on provinces, addresses and units. */
   REGION: string;
-  /** Devices set to these countries start here. */
+  /** A device set to one of these countries starts in this environment. */
   COUNTRIES: string[];
 };
 
@@ -16,7 +18,7 @@ const EUROPEAN_COUNTRIES =
 
 const sameInBoth = (address: string) => ({ en: address, fr: address });
 
-/** Consent documents outside Canada name the app's version, or the two people, in their address. */
+/** Outside Canada, the addresses of consent documents contain the app's version, or the names of guardian and child. */
 const consentDocuments = (assets: string, country: string) => ({
   CONSENT: sameInBoth(`${assets}/consent-forms/consent-form-${country}-en.html?v={{VERSION}}`),
   GUARDIAN_CONSENT: sameInBoth(
@@ -26,7 +28,7 @@ const consentDocuments = (assets: string, country: string) => ({
   ),
 });
 
-/** The keys that every region outside Canada has of its own. */
+/** The keys that differ in every region outside Canada. */
 const ownServices = (region: RegionSettings) => ({
   AUTH0_CLIENT_ID: region.AUTH0_CLIENT_ID,
   AUTH0_WEB_CLIENT_ID: region.AUTH0_WEB_CLIENT_ID,
@@ -61,7 +63,7 @@ const { canada, europe, unitedStates } = settings;
 const EMERGENCY_CARE_IN_EUROPE = '3oKwkTudQxGGDnLuxjy2OR';
 
 export const DEFAULT_ENVIRONMENT = 'PROD-CA';
-/** Those that can be chosen, in order of preference. */
+/** The environments that the app can use, in order of preference. */
 export const SUPPORTED_ENVIRONMENTS = ['PROD-CA', 'PROD-EU'];
 
 export const environments: Record<string, Environment> = {

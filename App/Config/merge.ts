@@ -1,7 +1,6 @@
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+import { isRecord } from '@tessarin/shape';
 
-/** Puts an environment's value over the default one: records key by key, everything else whole. */
+/** Merges an environment's value into the default one: records key by key, everything else is replaced. */
 export function mergeWithBase(base: unknown, value: unknown): unknown {
   if (!isRecord(value)) return value;
   const merged = isRecord(base) ? { ...base } : {};

@@ -2,16 +2,17 @@ import type { DeploymentSettings, RegionSettings } from './settings.types';
 
 /**
  * Settings for the sandbox, which plays every service of the app on one address. To deploy the app, copy this file to
- * settings.ts beside it, which is not tracked, and fill in your own; settings.types.ts explains them. The variable
+ * settings.ts beside it, which Git ignores, and fill in your own; settings.types.ts explains them. The variable
  * TESSARIN_SETTINGS names the file that a build uses.
  */
 
-// The sandbox also serves the built app, so a browser finds it where the page came from. A phone has no page, and one
-// without a cable to this computer must be told the computer's address.
+// The sandbox also serves the built app, so browsers reach it at the page's own address. Phones need an address:
+// localhost works with a cable or on a simulator, otherwise EXPO_PUBLIC_SANDBOX names this computer.
 const sandbox = globalThis.location?.origin ?? (process.env.EXPO_PUBLIC_SANDBOX || 'http://localhost:4100');
 const socket = sandbox.replace(/^http/, 'ws');
 
-// The guided programme belongs to another company, and browsers must see that. The sandbox has two names.
+// In production, the guided programme is on another company's server. A second name for the sandbox makes browsers
+// treat it as another origin here, too.
 const elsewhere = sandbox.replace('//localhost', '//127.0.0.1');
 
 const region = (name: 'ca' | 'eu' | 'us'): RegionSettings => ({

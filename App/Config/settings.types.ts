@@ -1,15 +1,18 @@
 export type PerLanguage = { en: string; fr: string };
 
 /**
- * What belongs to one region: its servers and what outside services issued for it. Servers are written with their scheme
- * and without a slash at the end, "https://content.example.org"; the paths below them are the app's own knowledge.
+ * What belongs to one region: its servers, and the keys that outside services issued for it. Write servers with their
+ * scheme and without a slash at the end, "https://content.example.org"; the app adds the paths.
  */
 export type RegionSettings = {
   // Sign-in (Auth0)
   AUTH0: string;
   AUTH0_CLIENT_ID: string;
   AUTH0_WEB_CLIENT_ID: string;
-  /** A chat post may name a source for more of its content. Hosts that end with one of these texts get the token. */
+  /**
+   * Chat posts can name an address with more of their content. The member's token is sent there only if the host ends
+   * with one of these texts.
+   */
   EXTRA_PROPS_SOURCE_AUTH_ALLOWLIST: string[];
 
   // Member services
@@ -23,7 +26,7 @@ export type RegionSettings = {
   KEYFOLD: string;
   /** Push devices. */
   NUDGOR: string;
-  /** Where the member is. */
+  /** Finds out which country and province the member is in. */
   FINDLE: string;
   /** Notification preferences. */
   RALLIO: string;
@@ -31,7 +34,7 @@ export type RegionSettings = {
   RECOMMENDER: string;
   HABITS: string;
   ACTIVE_MINUTES: string;
-  /** Chat server: its REST side, and the same server for websockets, "wss://chat.example.org:443". */
+  /** The chat server, once for requests and once for websockets, "wss://chat.example.org:443". */
   MATTERMOST: string;
   MATTERMOST_SOCKET: string;
 
@@ -57,14 +60,14 @@ type DirectoryAndVideo = {
 
 /** Everything that differs from one deployment to the next. */
 export type DeploymentSettings = {
-  /** False for builds that go to testers: they keep a log on the device and show the developer's tools. */
+  /** False in builds for testers, which keep a log on the device and show the developer's tools. */
   PROD: boolean;
   ENABLE_DEBUG_MENU: boolean;
 
   canada: RegionSettings & DirectoryAndVideo;
-  /** Members there see no practitioner directory and have no video calls. */
+  /** Members in Europe have no practitioner directory and no video calls. */
   europe: RegionSettings;
-  /** Not offered to members yet: until then any text serves. */
+  /** Not offered to members yet, so any text will do for now. */
   unitedStates: RegionSettings &
     DirectoryAndVideo & {
       LD_MOBILE_KEY: string;
@@ -73,11 +76,11 @@ export type DeploymentSettings = {
       PRIVACY_EMAIL: string;
     };
 
-  // One for all regions
+  // The same for all regions
   /** Scheduling by time slot, and by practitioner. */
   CORUNDEL: string;
   HORLIX: string;
-  /** Names the API that access tokens are made for; nothing is fetched from it. */
+  /** Identifies the API that access tokens are issued for. The app sends no requests to it. */
   AUTH0_API_AUDIENCE: string;
   SENTRY_ENDPOINT: string;
   LD_MOBILE_KEY: string;
@@ -88,7 +91,7 @@ export type DeploymentSettings = {
   GOOGLE_MAPS_API_KEY: string;
   BRANCH_KEY: string;
   SPRIG_ENV_ID: string;
-  /** The health search (Clinia). A secret for the app opened from the home, another one for that in a conversation. */
+  /** The health search (Clinia). It has one secret when opened from the home, and another one in conversations. */
   CLINIA_URL: string;
   CLINIA_APP_ID: string;
   CLINIA_APP_SECRET_HOME: string;
@@ -96,7 +99,7 @@ export type DeploymentSettings = {
 
   // Web sites, mailboxes, stores
   WEBSITE: string;
-  /** The web site's "www" host, which answers the help pages. */
+  /** The web site's "www" host, which serves the help pages. */
   WEBSITE_WWW: string;
   SUPPORT_PAGES: string;
   SUPPORT_EMAIL: string;
@@ -109,17 +112,17 @@ export type DeploymentSettings = {
   /** Host of the links that members share. */
   SHARE_LINKS: string;
   /**
-   * For each edition of the product the link that opens it, or its page in the phone's own store: in builds for testers,
-   * and in production.
+   * For each edition of the product, a link that opens its app or its page in the phone's app store, for test builds
+   * and for production.
    */
   BRANCH_LINKS: Record<'qel' | 'orlenza' | 'northvale' | 'rodevavuv' | 'brisko', { dev: string; prod: string }>;
 
-  // May be left out
-  /** The edition of the product that this build is; "qel" unless it says otherwise. */
+  // Optional
+  /** Which edition of the product this build is. The default is "qel". */
   BRAND_ID?: keyof DeploymentSettings['BRANCH_LINKS'];
-  /** False keeps texts at one size, whatever the member has chosen on the phone. */
+  /** False keeps texts at one size, whatever text size the member has chosen on the phone. */
   ALLOW_TEXT_FONT_SCALING?: boolean;
-  /** Set, it replaces the support mailbox by a page of its own. */
+  /** If set, the app shows this page instead of offering the support mailbox. */
   CUSTOM_SUPPORT_PAGE?: {
     title: PerLanguage;
     body: PerLanguage;
@@ -129,19 +132,19 @@ export type DeploymentSettings = {
   PHONE_NUMBERS?: { support: string };
   SUPPORT_SUBJECT?: PerLanguage;
   SUPPORT_BODY?: PerLanguage;
-  /** Sign-in tenants that a tester can choose after typing the PIN, by the name shown. */
+  /** Sign-in tenants that testers can choose after typing the PIN, by the name that the app shows. */
   HOST_OVERRIDES?: Record<string, { AUTH0_CLIENT_ID: string; AUTH0_WEB_CLIENT_ID: string; AUTH0_CONNECTION: string }>;
   TENANT_SWITCHER_PIN?: string;
-  /** An access code that testers claim coverage with, without typing it. */
+  /** An access code with which testers can claim coverage without typing it. */
   TEST_ACCESS_CODE?: string;
-  /** Set, survey events go to this address instead of to the survey service. */
+  /** If set, survey events go to this address instead of to the survey service. */
   SURVEY_RECORDER?: string;
-  /** Set, a browser takes the feature flags from this server instead of from the flag service. */
+  /** If set, browsers get the feature flags from this server instead of from the flag service. */
   FLAGS_URL?: string;
-  /** Set, a browser holds video calls over this websocket server instead of over the video service. */
+  /** If set, browsers hold video calls over this websocket server instead of over the video service. */
   VIDEO_URL?: string;
-  /** Set, places are looked up on this server instead of at Google. */
+  /** If set, places are looked up on this server instead of at Google. */
   PLACES_URL?: string;
-  /** Set, a browser takes the field for cards from this script instead of from the payment service. */
+  /** If set, browsers load the card field from this script instead of from the payment service. */
   PAYMENT_SCRIPT?: string;
 };

@@ -1,16 +1,16 @@
 /**
- * Names under which the device keeps the app's state. The configuration has to know whether a member is signed in before
- * the store has read its state back, so both take the names from here.
+ * Names under which the device keeps the app's state. They are here because the configuration has to know whether a
+ * member is signed in before the store has read its state back.
  */
 
-/** The environment that was chosen, and the overridden configuration keys as the JSON text of one record. */
+/** The chosen environment, and the overrides as the JSON text of one record. */
 export const ENVIRONMENT_KEY = 'config-env';
 export const OVERRIDES_KEY = 'override-config';
 
 export const REDUCER_VERSION_KEY = 'reducerVersion';
 
-/** The key-value entry of one stored slice of the store. */
+/** The storage key of one slice of the store. */
 export const sliceKey = (slice: string) => `persist:${slice}`;
 
-/** The credential that holds a secret field of a slice, such as "login.accessToken". */
+/** The name in the secure storage for a secret field of a slice, such as "login.accessToken". */
 export const secretKey = (slice: string, field: string) => `${slice}.${field}`;

@@ -1,10 +1,10 @@
 /**
- * How the store is kept on the device. The store reads the version alone: Store/persistedSlices.ts decides which slices
- * are kept, and which of their fields. The list here only tells the same to whoever asks the configuration.
+ * How the store is kept on the device. The store reads only the version from here; Store/persistedSlices.ts decides
+ * which slices and fields are kept. `storeConfig` has no effect and is there for code that asks the configuration.
  */
 export const storePersist = {
   active: true,
-  /** Raised when stored member, chat or family state of an earlier version can no longer be read. */
+  /** Raise this when the app can no longer read member, chat or family state that an earlier version has stored. */
   reducerVersion: '5.0',
   storeConfig: {
     blacklist: [

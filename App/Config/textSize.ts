@@ -1,10 +1,10 @@
 import settings from 'deployment-settings';
 import { type ComponentType, createElement } from 'react';
 
-/** What is imported is a copy, in which nothing could be replaced. */
+/** `require`, because an `import` would give a copy whose members can't be replaced. */
 const toolkit = require('react-native');
 
-// The toolkit has no switch for all texts at once. Whoever takes one from it gets one that keeps its size.
+// The toolkit has no setting for the size of all texts, so this replaces its text components with fixed-size ones.
 if (settings.ALLOW_TEXT_FONT_SCALING === false) {
   for (const name of ['Text', 'TextInput']) {
     const Scaled: ComponentType<{ allowFontScaling: boolean }> = toolkit[name];

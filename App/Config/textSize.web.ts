@@ -1,2 +1,2 @@
-/** A browser's zoom belongs to the member. */
+/** In browsers, members can always zoom. */
 export {};

@@ -1,6 +1,6 @@
 import { alert } from '../Platform/alert';
 
-/** Mounted once by the root container. The platform draws its alerts itself, outside the app's tree. */
+/** The root container draws this once. It is empty, because the platform draws alerts itself. */
 export const AlertRoot = () => null;
 
 export default { alert };

@@ -16,12 +16,12 @@ test.each<[string, string[], object]>([
     { startDate: '2024-05-01T00:00:00.000Z', endDate: '2024-05-02T00:00:00.000Z', allDay: true },
   ],
   ['missing', ['SUMMARY:x'], { startDate: undefined }],
-  ['in a zone that nobody knows', ['DTSTART;TZID=Somewhere:20240501T143000'], { startDate: undefined }],
+  ['in an unknown time zone', ['DTSTART;TZID=Somewhere:20240501T143000'], { startDate: undefined }],
 ])('the start of an event: %s', (_, lines, expected) => {
   expect(parseIcsUrl(link(...lines))).toMatchObject(expected);
 });
 
-test('the texts are those of the event itself, folded lines made whole', () => {
+test('the texts are those of the event itself, with folded lines joined', () => {
   const lines = [
     'SUMMARY:Follow-up\\, again',
     'DESCRIPTION:Bring your ca',
@@ -45,7 +45,7 @@ test.each(['data:text/calendar;charset=utf8,%E0%A4%A', 'data:text/calendar;chars
   },
 );
 
-test('an event that was written can be read again, whatever its texts hold', async () => {
+test('a written event can be read again, whatever characters its texts contain', async () => {
   const start = new Date('2024-05-01T14:30:45Z');
   const end = new Date('2024-05-01T15:00:00Z');
   const title = `Room #4; ${'très long '.repeat(20)}`;

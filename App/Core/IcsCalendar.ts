@@ -6,10 +6,10 @@ import { randomId } from '../Platform/randomId';
 type Text = string | string[] | undefined;
 
 export type ParsedEvent = {
-  /** As they stand in the calendar, with its escapes. A list when the calendar has several. */
+  /** As written in the calendar, with its escapes. A list if the calendar has several. */
   title: Text;
   description: Text;
-  /** "2024-05-01T14:30:00.000Z". Missing when there is none that can be read. */
+  /** "2024-05-01T14:30:00.000Z". Missing if the calendar has no readable date. */
   startDate?: string;
   endDate?: string;
   allDay?: boolean;
@@ -17,14 +17,14 @@ export type ParsedEvent = {
 
 const ADDRESS = 'data:text/calendar;charset=utf8,';
 
-/** The properties of the first event, by their names and parameters: "DTSTART;TZID=America/Toronto". */
+/** The properties of the first event. The keys include parameters: "DTSTART;TZID=America/Toronto". */
 function firstEventOf(calendar: string): Record<string, string[]> {
   const unfolded = calendar.replace(/(\r\n|\n|\r)[ \t]/g, '');
   const open: string[] = [];
   let event: Record<string, string[]> | undefined;
   for (const line of unfolded.split(/\r\n|\n|\r/)) {
     const [, key = '', value = ''] = /^([^:]*):(.*)$/.exec(line) ?? [];
-    // An event holds parts of its own, such as alarms, which have descriptions too.
+    // Events can contain other parts, such as alarms, which have descriptions too.
     const isInEvent = open.join('/') === 'VCALENDAR/VEVENT';
     if (key === 'BEGIN') open.push(value);
     else if (key === 'END' && isInEvent) break;
@@ -45,12 +45,12 @@ function readMoment(event: Record<string, string[]>, name: string) {
     const moment = zone && !value.endsWith('Z') ? dayjs.tz(value, zone) : dayjs.utc(value.replace(/Z$/, ''));
     if (moment.isValid()) return { moment, isDay: !value.includes('T') };
   } catch {
-    // A time zone that nobody knows.
+    // The time zone is unknown.
   }
   return undefined;
 }
 
-/** Reads the event of a calendar file in a link. Fails when there is none. */
+/** Reads the event from a link with a calendar file. Throws if there is none. */
 export function parseIcsUrl(link: string): ParsedEvent {
   const event = firstEventOf(decodeURIComponent(link).replace(/^data:[^,]*,/, ''));
   const textOf = (name: string): Text => (event[name]?.[1] === undefined ? event[name]?.[0] : event[name]);
@@ -66,7 +66,7 @@ export function parseIcsUrl(link: string): ParsedEvent {
   };
 }
 
-/** Calendars take no line of more than 75 bytes: the rest goes on the next one, behind a blank. */
+/** Lines in calendar files are limited to 75 bytes. The rest continues on the next line, after a space. */
 function fold(line: string): string {
   let length = 0;
   const characters = Array.from(line, (character) => {
@@ -89,7 +89,7 @@ type NewEvent = {
   end: { toISOString(): string };
 };
 
-/** A calendar file with one event, as a link that a browser hands to the member's calendar. */
+/** A calendar file with one event, as a link with which a browser adds it to the member's calendar. */
 export async function createIcsFile({ title, description, start, end }: NewEvent): Promise<string> {
   const calendar = [
     'BEGIN:VCALENDAR',
@@ -106,6 +106,6 @@ export async function createIcsFile({ title, description, start, end }: NewEvent
     'END:VCALENDAR',
     '',
   ];
-  // What follows a "#" would not belong to the file any more.
+  // Encoded, because a "#" would end the file's contents.
   return ADDRESS + encodeURI(calendar.map(fold).join('\r\n')).replaceAll('#', '%23');
 }

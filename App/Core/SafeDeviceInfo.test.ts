@@ -3,7 +3,7 @@ import { SafeDeviceInfo } from './SafeDeviceInfo';
 const mockDevice = { id: 'phone-1' };
 jest.mock('../Platform/device', () => ({ device: { getUniqueId: () => mockDevice.id } }));
 
-test('a device that cannot tell its id gets one for this launch', () => {
+test('a device without a readable id gets one for this launch', () => {
   expect(SafeDeviceInfo.getUniqueId()).toBe('phone-1');
   mockDevice.id = 'unknown';
   const id = SafeDeviceInfo.getUniqueId();

@@ -4,7 +4,7 @@ import { randomId } from '../Platform/randomId';
 
 let fallbackId: string | undefined;
 
-/** Device information with an id that can be told from every other device's, at least until the next launch. */
+/** Information about the device, with an id that is always unique. Devices without one get a new id at each launch. */
 export const SafeDeviceInfo: Device = {
   ...device,
   getUniqueId() {

@@ -22,27 +22,31 @@ const PAGE = 'https://content.example/document/7';
 test.each([
   ['a new key goes last', setQueryParams(`${PAGE}?b=1`, { a: 2 }), `${PAGE}?b=1&a=2`],
   [
-    'a value replaces all of its key',
+    'a value replaces all values of its key',
     setQueryParams(`${PAGE}?a=1&b=2&a=3#top`, { a: 'x y' }),
     `${PAGE}?a=x%20y&b=2#top`,
   ],
-  ['no value leaves the old one', setQueryParams(`${PAGE}?a=1`, { a: '', b: null, c: false, d: 0 }), `${PAGE}?a=1`],
-  ['a second value joins the first', appendQueryParams(`${PAGE}?s=b`, { s: 'a', t: true }), `${PAGE}?s=b&s=a&t=true`],
+  ['an empty value changes nothing', setQueryParams(`${PAGE}?a=1`, { a: '', b: null, c: false, d: 0 }), `${PAGE}?a=1`],
+  [
+    'a second value is added to the first',
+    appendQueryParams(`${PAGE}?s=b`, { s: 'a', t: true }),
+    `${PAGE}?s=b&s=a&t=true`,
+  ],
   ['null is written as nothing', appendQueryParams(PAGE, { a: null }), `${PAGE}?a=`],
-  ['whole numbers as keys keep their place', appendQueryParams(`${PAGE}?b=1&7=2`), `${PAGE}?b=1&7=2`],
+  ['keys that are whole numbers keep their place', appendQueryParams(`${PAGE}?b=1&7=2`), `${PAGE}?b=1&7=2`],
   ['the last parameter takes "?" along', deleteQueryParams(`${PAGE}?a=1&a=2#top`, 'a'), `${PAGE}#top`],
   [
-    'old parameters are written anew',
+    "the link's own parameters are encoded again",
     deleteQueryParams(`${PAGE}?a=x+y&b=é&c=100%&d=1=2`),
     `${PAGE}?a=x%20y&b=%C3%A9&c=100%25&d=1%3D2`,
   ],
   [
-    'only scheme and host lose their capitals',
+    'only the scheme and the host become lower case',
     setQueryParams('HTTPS://Me@Content.Example:8080/Doc'),
     'https://Me@content.example:8080/Doc',
   ],
   [
-    'a mailbox is no host',
+    'a mailbox keeps its capitals',
     setQueryParams('mailto:Care.Team@Example.org', { subject: 'A & B' }),
     'mailto:Care.Team@example.org?subject=A%20%26%20B',
   ],
@@ -50,7 +54,7 @@ test.each([
   expect(link).toBe(expected);
 });
 
-test('a consent document shows whole names, whatever they hold', async () => {
+test('a consent document shows whole names, whatever characters they contain', async () => {
   expect(guardianConsentUrl('Lee', 'Tremblay')).toBe(AppConfig.URLS.GUARDIAN_CONSENT.en);
   expect(consentUrl('fr')).toMatch(/\?v=$/);
 
@@ -77,7 +81,7 @@ test('an id or a language from outside cannot open another page', () => {
   expect(new URL(cobrandAssetUrl('acme', 'light', '..')).pathname).toContain('/cobranding/images/acme/light/');
 });
 
-test('the support mail has a subject and a text when the deployment sets them', async () => {
+test('the support mail has a subject and a text if the deployment sets them', async () => {
   expect(supportEmailUrl('fr')).toBe(`mailto:${AppConfig.SUPPORT_EMAIL.fr}`);
   await AppConfig.overrideKey('SUPPORT_SUBJECT', { en: 'Help me', fr: 'À l’aide' });
   await AppConfig.overrideKey('SUPPORT_BODY', { en: 'Hi,\n', fr: '' });

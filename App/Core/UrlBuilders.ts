@@ -7,12 +7,12 @@ import { deleteQueryParams, setQueryParams } from './queryParams';
 export { appendQueryParams, deleteQueryParams, setQueryParams } from './queryParams';
 
 /**
- * The links that the app opens or hands out. Ids, languages and names may come from a deep link, so each is written as one
- * encoded part: none can choose another page or add to the query.
+ * Ids, languages and names in these links can come from a deep link. Each is encoded, so that it can't lead to another
+ * page or add to the query.
  */
 const part = (text: string | null) => encodeURIComponent(String(text));
 
-/** In a path, dots alone would climb to another page, and encoding leaves them as they are. */
+/** Removes paths such as "..", which encoding leaves unchanged and which would lead to another page. */
 const segment = (id: string) => (/^\.+$/.test(id) ? '' : part(id));
 
 // The product's pages
@@ -45,7 +45,7 @@ export function guardianConsentUrl(
     DEPENDENT_GIVEN_NAME: dependentGivenName,
     DEPENDENT_FAMILY_NAME: dependentFamilyName,
   };
-  // Every other text of the split is the name of a placeholder.
+  // Every second part of the split text is the name of a placeholder.
   return AppConfig.URLS.GUARDIAN_CONSENT[language]
     .split(/{{(\w+)}}/)
     .map((text, index) => (index % 2 === 0 ? encodeURI(text) : part(names[text] ?? '')))
@@ -67,7 +67,7 @@ export const privacyEmailUrl = (language: Language = I18n.baseLocale) => `mailto
 const contentPage = (path: string, id: string, style: ColorScheme, language: string) =>
   `${AppConfig.CMS.baseUrl}/${path}/${segment(id)}?locale=${part(language)}&style=${part(style)}`;
 
-/** A practitioner's profile. Mind the order: the language comes before the style here. */
+/** A practitioner's profile. Unlike elsewhere, the language comes before the style here. */
 export const cmsBioUrl = (
   profileId = '',
   language: string = I18n.baseLocale,
@@ -75,7 +75,7 @@ export const cmsBioUrl = (
   memberId?: string | number | null,
 ) => contentPage('profile', profileId, style, language) + (memberId ? `&member_id=${part(String(memberId))}` : '');
 
-/** What a service can help with, by the service's name in the configuration. */
+/** A page on what a service can help with, by the service's name in the configuration. */
 export const cmsConsultUrl = (
   consult: keyof typeof AppConfig.CMS.consultIds = 'mentalHealth',
   style: ColorScheme = 'light',

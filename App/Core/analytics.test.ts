@@ -49,7 +49,7 @@ function start() {
   sent.length = 0;
 }
 
-test('does nothing at all before it is started', () => {
+test('does nothing before it is started', () => {
   analytics.trackEvent('button_click');
   analytics.trackEvent('nobody knows this');
   analytics.attachEntity('nobody knows this');
@@ -63,7 +63,7 @@ test('does nothing at all before it is started', () => {
   expect(sent).toContainEqual(['subject', '7']);
 });
 
-test('events carry their defaults under what the caller gives, and only entities that are attached', () => {
+test('events carry defaults for missing properties, and only attached entities', () => {
   start();
   analytics.trackEvent('button_click', { button_value: undefined });
   analytics.attachEntity('tenant', { tenant_id: 't1' });
@@ -76,7 +76,7 @@ test('events carry their defaults under what the caller gives, and only entities
   ]);
 });
 
-test('an entity keeps its place when attached again, and starts from its defaults', () => {
+test('an entity keeps its position when attached again, and starts from its defaults', () => {
   start();
   analytics.attachEntity('episode', { id: 'e1' });
   analytics.attachEntity('tenant', { tenant_id: 't1' });
@@ -100,7 +100,7 @@ test('names without a schema are reported and not sent', () => {
   ]);
 });
 
-test('a member is named once, until cleared or started anew', () => {
+test('a member is identified once, until cleared or restarted', () => {
   start();
   for (const id of [7, '7', 'undefined', undefined]) analytics.identify(id);
   expect(sent).toEqual([['subject', '7']]);
@@ -115,7 +115,7 @@ test('a member is named once, until cleared or started anew', () => {
   expect(sent).toEqual([['subject', '7']]);
 });
 
-test('starting anew replaces the tracker and drops what was attached', () => {
+test('restarting replaces the tracker and removes all attached entities', () => {
   start();
   analytics.attachEntity('tenant', { tenant_id: 't1' });
   analytics.init();

@@ -16,7 +16,7 @@ const ALWAYS = ['app_info', 'tenant'];
 
 let hasTracker = false;
 
-/** The tracker of the moment. Nothing is sent before there is one. */
+/** The connection to the collector. Nothing is sent before `init`. */
 export const _Snowplow = {
   init(): void {
     if (hasTracker) analyticsTracker.removeAll();
@@ -45,17 +45,17 @@ export const _Snowplow = {
 
 let eventPairing: AnalyticsSchemas['events'] = {};
 let entityPairing: AnalyticsSchemas['entities'] = {};
-/** In the order of attachment, which is the order in which events carry them. */
+/** In the order in which they were attached. Events list them in this order. */
 let activeEntities = new Map<string, SelfDescribing>();
 let currentId: string | null = null;
 
-/** A value that is not there must not hide the default. */
+/** An undefined value must not replace the default. */
 const given = (data: Data): Data => Object.fromEntries(Object.entries(data).filter(([, value]) => value !== undefined));
 
 const entry = <Entry>(table: Record<string, Entry>, name: string): Entry | undefined =>
   Object.hasOwn(table, name) ? table[name] : undefined;
 
-/** How the whole app reports what members do. Every call is fire-and-forget, and does nothing before `init`. */
+/** Reports what members do. The calls return at once, and do nothing before `init`. */
 export const _Analytics = {
   extractAdditionalProperties: (eventName: string): EventEntry | undefined => entry(eventPairing, eventName),
 
@@ -89,7 +89,7 @@ export const _Analytics = {
     else if (name) _Analytics.trackEvent('navigation', { screen_name: name });
   },
 
-  /** A milestone of the start-up, also kept as a breadcrumb for error reports. */
+  /** Reports a milestone of the start-up, and adds it as a breadcrumb to error reports. */
   trackLoadingTime({
     category = 'Launch time',
     action = 'Action',
@@ -125,7 +125,7 @@ export const _Analytics = {
     activeEntities.delete(name);
   },
 
-  /** Also runs when another region brings another collector: entities and member are forgotten. */
+  /** Also runs when the region changes and has another collector. Attached entities and the member's id are cleared. */
   init(): void {
     eventPairing = AppConfig.ANALYTICS_SCHEMAS.events;
     entityPairing = AppConfig.ANALYTICS_SCHEMAS.entities;

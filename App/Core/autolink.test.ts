@@ -1,6 +1,6 @@
 import { linkAddress, splitAtLinks } from './autolink';
 
-/** The text with each link replaced by what it opens, in brackets. */
+/** The text with each link replaced by its address, in brackets. */
 const opened = (text: string) =>
   splitAtLinks(text)
     .map((segment) => (segment.kind ? `[${linkAddress(segment.kind, segment.text)}]` : segment.text))

@@ -1,7 +1,7 @@
 type LinkKind = 'URL' | 'EMAIL' | 'INTERNATIONAL_PHONE';
 export type TextSegment = { text: string; kind?: LinkKind };
 
-/** Parentheses belong to an address in pairs: the one that closes the sentence's own does not. */
+/** Parentheses are part of an address only in pairs, because a single one usually belongs to the sentence. */
 const WEB_ADDRESS =
   /\b(?:(?:https?|www):\/\/|www\.)(?:[-A-Z0-9+&@#/%?=~_|!:,.;]|\([-A-Z0-9+&@#/%?=~_|!:,.;]*\))*(?:[-A-Z0-9+&@#/%=~_|]|\([-A-Z0-9+&@#/%?=~_|!:,.;]*\))(?!@)/;
 const EMAIL = /\b[A-Z0-9._%+-]+@[A-Z0-9.-]+\.[A-Z]{2,}\b/;
@@ -9,7 +9,7 @@ const INTERNATIONAL_PHONE = /(?:\+\d{1,2}\s?|\b1[\s.-])?\(?\d{3}\)?[\s.-]?\d{3}[
 
 const ANY_LINK = new RegExp(`(${WEB_ADDRESS.source})|(${EMAIL.source})|(${INTERNATIONAL_PHONE.source})`, 'gi');
 
-/** Cuts a text where a web address, an e-mail address or a phone number begins and ends. */
+/** Splits a text into links and the text between them: web addresses, e-mail addresses and phone numbers. */
 export function splitAtLinks(text: string): TextSegment[] {
   const segments: TextSegment[] = [];
   let end = 0;
@@ -23,7 +23,7 @@ export function splitAtLinks(text: string): TextSegment[] {
   return segments;
 }
 
-/** What a link found in a text opens. */
+/** The address that a link in a text opens. */
 export function linkAddress(kind: LinkKind, text: string): string {
   if (kind === 'EMAIL') return `mailto:${text}`;
   if (kind === 'INTERNATIONAL_PHONE') return `tel:${text}`;

@@ -1,4 +1,4 @@
-/** Query keys whose values open an account, or belong to a sign-in on its way. */
+/** Query keys whose values give access to an account or belong to a running sign-in. */
 const KEYS = [
   'access_token',
   'id_token',
@@ -19,13 +19,13 @@ const KEYS = [
   'authorization',
 ];
 
-// The second form is an address inside another's query: there the signs are encoded, and the value ends at the next one.
+// The second form is for an address inside another address's query, where "?", "&", "#" and "=" are encoded.
 const SECRETS = new RegExp(
   `((?:^|[?&#])(?:${KEYS.join('|')})=)[^&#\\s"]+|((?:%3F|%26|%23)(?:${KEYS.join('|')})%3D)(?:(?!%26|%23)[^&#\\s"])+`,
   'gi',
 );
 
-/** The same text with the values of secret keys blanked in every address it holds, in the query and in the fragment. */
+/** Replaces the values of secret keys with "***" in every address in the text, both in queries and in fragments. */
 export function blankSecrets(text: string): string {
   return text.replace(SECRETS, (_, plain?: string, encoded?: string) => `${plain ?? encoded}***`);
 }

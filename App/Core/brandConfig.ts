@@ -3,7 +3,7 @@ import { AppConfig } from '../Config/AppConfig';
 type BrandMap = typeof AppConfig.BRAND_MAP;
 type Brand = BrandMap[keyof BrandMap];
 
-/** What an edition of the product is called, and the link that opens its app. */
+/** The name of an edition of the product, and the link that opens its app. */
 export function getBrandConfig(brandId: string, locale = 'en') {
   const brands: Partial<Record<string, Brand>> = AppConfig.BRAND_MAP;
   const brand = Object.hasOwn(brands, brandId) ? brands[brandId] : undefined;

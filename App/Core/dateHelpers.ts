@@ -2,17 +2,17 @@ import { type Dayjs, dayjs } from '../I18n/dates';
 import { clock } from '../Platform/clock';
 import { convertStringToDate, STORE_DATE } from './dates';
 
-/** Whatever the date library reads: its own dates, native ones and ISO texts. */
+/** All values that the date library accepts: its own dates, native ones and ISO texts. */
 export type DateValue = Dayjs | Date | string | number | null | undefined;
 
-/** "2012-02-29": a day of the calendar, written in full. */
+/** Whether the text is an existing day in the form "2012-02-29". */
 export const isCalendarDay = (text: string): boolean => dayjs(convertStringToDate(text)).format(STORE_DATE) === text;
 
-/** Who is younger has a profile within a parent's account. */
+/** Whether the person is at least 14. Younger people have a profile in a parent's account. */
 export const isOldEnough = (text: string): boolean =>
   dayjs(convertStringToDate(text)).isBefore(dayjs(clock.now()).subtract(14, 'year'));
 
-/** Younger than 14: a parent's account holds their profile. A birthday today ends that. */
+/** Whether the person is under 14 and has a profile in a parent's account. From the 14th birthday on, this is false. */
 export const isChild = (text: string): boolean =>
   dayjs(convertStringToDate(text)).isAfter(dayjs(clock.now()).subtract(14, 'year'));
 
@@ -23,7 +23,7 @@ export function formatDateToISOString(value: DateValue): string {
   return dayjs(value).toISOString();
 }
 
-/** The earlier one. */
+/** The earlier of two dates. */
 export function transformDateLimit(one: DateValue, other: DateValue): Dayjs {
   if (!isDateValid(one) || !isDateValid(other)) throw new RangeError('inputs must be valid dates');
   return dayjs(dayjs(one).isAfter(other) ? other : one);
@@ -33,7 +33,10 @@ type Interval = [amount: number, unit: 'hour' | 'day' | 'week' | 'month'];
 type Span = { startDate: DateValue; endDate: DateValue; interval?: Interval };
 type Piece = [from: string, to: string];
 
-/** Cuts a span into pieces that follow each other, the last as long as what is left. A day goes on to the same time of the next one, also when clocks change. */
+/**
+ * Divides a period into consecutive pieces; the last one may be shorter. A day lasts until the same time on the next
+ * one, even when daylight saving time begins or ends.
+ */
 export function* makeDateRangeIterator({ startDate, endDate, interval = [1, 'day'] }: Span): Generator<Piece> {
   const end = dayjs(formatDateToISOString(endDate));
   let from = dayjs(formatDateToISOString(startDate));
@@ -45,7 +48,7 @@ export function* makeDateRangeIterator({ startDate, endDate, interval = [1, 'day
   }
 }
 
-/** One piece after the other. */
+/** Runs the step for one piece after the other. */
 export async function mapDateRangeAsync(span: Span, step: (piece: Piece) => Promise<unknown>): Promise<void> {
   for (const piece of makeDateRangeIterator(span)) await step(piece);
 }

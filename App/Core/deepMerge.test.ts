@@ -7,13 +7,13 @@ test.each([
   ['replaces lists whole', { list: [1, 2, 3] }, { list: [4] }, { list: [4] }],
   ['replaces dates whole', { at: { day: 1 } }, { at: date }, { at: date }],
   ['lets null replace a record', { a: { b: 1 } }, { a: null }, { a: null }],
-  ['adds what the base lacks', {}, { a: { b: 1 } }, { a: { b: 1 } }],
-  ['takes names of built-in members as plain keys', {}, { toString: { a: 1 } }, { toString: { a: 1 } }],
+  ['adds keys that are not in the base', {}, { a: { b: 1 } }, { a: { b: 1 } }],
+  ['treats names of built-in properties as ordinary keys', {}, { toString: { a: 1 } }, { toString: { a: 1 } }],
 ])('%s', (_, base: object, patch, expected) => {
   expect(deepMerge(base, patch)).toEqual(expected);
 });
 
-test('leaves the base as it was and shares what did not change', () => {
+test('leaves the base unchanged and shares all unchanged parts', () => {
   const base = { kept: { a: 1 }, changed: { b: 1, c: { d: 1 } } };
   const merged = deepMerge(base, { kept: { a: 1 }, changed: { b: 2 } });
   expect(base).toEqual({ kept: { a: 1 }, changed: { b: 1, c: { d: 1 } } });
@@ -21,7 +21,7 @@ test('leaves the base as it was and shares what did not change', () => {
   expect(merged.changed.c).toBe(base.changed.c);
 });
 
-test('a key "__proto__" in an answer reaches no prototype', () => {
+test('a key "__proto__" in an answer does not change a prototype', () => {
   const merged = deepMerge(
     { user: { name: 'Ada' } },
     JSON.parse('{"__proto__":{"admin":1},"user":{"__proto__":{"admin":1}}}'),

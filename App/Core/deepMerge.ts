@@ -1,4 +1,4 @@
-/** What a deep merge may change: any part of a record, at any depth. Lists and dates change whole. */
+/** The changes that a deep merge accepts: any part of a record, at any depth. Lists and dates are replaced whole. */
 export type DeepPartial<Value> = Value extends readonly unknown[] | Date
   ? Value
   : Value extends object
@@ -7,7 +7,7 @@ export type DeepPartial<Value> = Value extends readonly unknown[] | Date
 
 type Fields = Record<string, unknown>;
 
-/** A record written as one: no list, no date, nothing with a class of its own. */
+/** Whether the value is an ordinary record, and not a list, a date or an instance of a class. */
 export function isPlainRecord(value: unknown): value is Fields {
   if (typeof value !== 'object' || value === null) return false;
   const prototype = Object.getPrototypeOf(value);
@@ -17,7 +17,7 @@ export function isPlainRecord(value: unknown): value is Fields {
 function merge(base: Fields, patch: Fields): Fields {
   let merged = base;
   for (const [key, value] of Object.entries(patch)) {
-    // A parsed answer can hold this key as its own; writing it would change the prototype.
+    // A parsed answer can contain this key, and assigning it would change the prototype.
     if (key === '__proto__') continue;
     const old = Object.hasOwn(base, key) ? base[key] : undefined;
     const next = isPlainRecord(old) && isPlainRecord(value) ? merge(old, value) : value;
@@ -29,9 +29,9 @@ function merge(base: Fields, patch: Fields): Fields {
 }
 
 /**
- * A new record with `patch` laid over `base`: nested records merge key by key, while lists, dates and scalars are
- * replaced whole. No key is ever removed. What the patch does not change is shared with `base`, so that nothing that
- * reads it is drawn again.
+ * Returns a new record with `patch` merged into `base`. Nested records are merged key by key; lists, dates and simple
+ * values are replaced. No key is ever removed. Unchanged parts are shared with `base`, so that components which use
+ * them aren't drawn again.
  */
 export function deepMerge<Base extends object>(base: Base, patch: DeepPartial<NoInfer<Base>>): Base {
   return merge(base as Fields, patch as Fields) as Base;

@@ -2,10 +2,10 @@ import { storage } from '../Platform/storage';
 
 export const DEVICE_LOGGER_KEY = 'logDump';
 const MOST_ENTRIES = 10_000;
-/** Android can't read back what takes more than 2 MB. */
+/** Android can't read back a value of more than 2 MB. */
 const MOST_LETTERS = 1_500_000;
 
-/** A logging action as it was dispatched. */
+/** A `log` action, as it was dispatched. */
 export type LogEntry = { type: 'LOG'; message: string; timestamp: number };
 
 async function readLogs(): Promise<LogEntry[]> {
@@ -15,7 +15,7 @@ async function readLogs(): Promise<LogEntry[]> {
   return logs;
 }
 
-/** Puts a batch before what is there, newest first. Rejects when the device cannot store it. */
+/** Adds a batch to the log, newest lines first. Rejects if the device can't store it. */
 export async function pushLogToDeviceStore(batch: LogEntry[]): Promise<void> {
   const logs = await readLogs();
   const newestFirst = [...batch].sort((one, other) => other.timestamp - one.timestamp);

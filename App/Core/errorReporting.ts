@@ -10,7 +10,7 @@ function environmentTag(): string {
   return AppConfig.PROD ? 'production' : 'development';
 }
 
-/** Addresses in reports may hold tokens; their values are blanked wherever a text stands. */
+/** Addresses in reports can contain tokens, so their values are removed from all texts. */
 function withoutSecrets<Report>(report: Report): Report {
   if (typeof report === 'string') return blankSecrets(report) as Report;
   if (Array.isArray(report)) return report.map(withoutSecrets) as Report;
@@ -18,7 +18,7 @@ function withoutSecrets<Report>(report: Report): Report {
   return Object.fromEntries(Object.entries(report).map(([key, value]) => [key, withoutSecrets(value)])) as Report;
 }
 
-/** A lost network is not a fault of the app. */
+/** A lost network connection is not an error in the app. */
 export function beforeSendFn(event: ErrorEvent): ErrorEvent | null {
   return event.message?.startsWith('NetworkError') ? null : withoutSecrets(event);
 }
@@ -27,7 +27,7 @@ export function beforeBreadcrumb(breadcrumb: Breadcrumb): Breadcrumb | null {
   return breadcrumb.category === 'console' ? null : withoutSecrets(breadcrumb);
 }
 
-/** Runs before the configuration is read, so it starts with the default environment's values. */
+/** Runs before the configuration has loaded, so it uses the values of the default environment. */
 export function initSentry(): void {
   errors.init({
     dsn: AppConfig.SENTRY_ENDPOINT,

@@ -7,7 +7,7 @@ test.each([
   ['/tmp/100%.png', '', '', ''],
   ['', '', '', ''],
 ])('%s: name, name without extension and type', (path, name, bareName, type) => {
-  // Twice, since the second answer comes from memory.
+  // Twice, because the second result comes from the cache.
   for (const _ of [1, 2]) {
     expect(FileHelpers.toFileName(path)).toBe(name);
     expect(FileHelpers.toFileName(path, false)).toBe(bareName);
@@ -32,6 +32,6 @@ test.each([
   expect(getFileInfo(path)).toEqual(expected);
 });
 
-test('a path that is no text has no file name', () => {
+test('a path that is not a text has no file name', () => {
   expect(filenameFromPath(null)).toBe('');
 });

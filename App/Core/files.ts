@@ -4,7 +4,10 @@ export const RegExBank = {
 
 export const validFileTypes = /\.(jpg|jpeg|png|gif|pdf)$/;
 
-/** Works each input out once. A failure, such as a malformed escape, is remembered as `failed`. */
+/**
+ * Caches the result for each input. If the calculation throws, for example for a malformed escape, the result is
+ * `failed`.
+ */
 function remember<Input, Result>(work: (input: Input) => Result, failed: Result): (input: Input) => Result {
   const known = new Map<Input, Result>();
   return (input) => {
@@ -14,7 +17,7 @@ function remember<Input, Result>(work: (input: Input) => Result, failed: Result)
     try {
       result = work(input);
     } catch {
-      // What cannot be read has no name, no type and no picture.
+      // Unreadable paths get the result `failed`.
     }
     known.set(input, result);
     return result;
@@ -28,7 +31,7 @@ const nameBeforeFirstDot = remember((path: string) => decodeURIComponent(lastPar
 export const FileHelpers = {
   isImage: remember((fileName: unknown) => typeof fileName === 'string' && RegExBank.isImage.test(fileName), false),
 
-  /** The extension in lower case, without its dot. */
+  /** The extension in lower case, without the dot. */
   toFileType: remember((path: string) => {
     const name = fullName(path);
     return name.includes('.') ? name.slice(name.lastIndexOf('.') + 1).toLowerCase() : '';

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-/** A list that features add to when they join the app. Whoever draws it is drawn again. */
+/** A list to which features add when they join the app. Components that use it are then drawn again. */
 export function lateList<Entry>() {
   let entries: readonly Entry[] = [];
   const listeners = new Set<() => void>();

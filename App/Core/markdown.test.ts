@@ -1,7 +1,7 @@
 import { type Block, readMarkdown } from './markdown';
 import type { Inline } from './markdownInline';
 
-/** The tree in one line, so that a table can hold many texts. */
+/** Writes the tree on one line, so that a table can hold many cases. */
 function show(block: Block): string {
   switch (block.type) {
     case 'paragraph':
@@ -67,7 +67,7 @@ test.each([
   expect(tree(markdown)).toBe(expected);
 });
 
-test('written HTML never reaches the tree', () => {
+test('HTML in the text never becomes part of the tree', () => {
   expect(tree('a<br/>b <script src="x">alert(1)</script><!-- c --><img src=x onerror="alert(1)"> 1 < 2')).toBe(
     'p(a/b alert(1) 1 < 2)',
   );
@@ -81,12 +81,12 @@ test.each([
   ['code', (size: number) => '`a``b'.repeat(size)],
   ['blanks', (size: number) => `a${' '.repeat(2 * size)}b`],
   ['addresses', (size: number) => 'a.'.repeat(size)],
-])('text made of %s without end is read in time and stays shallow', (_, textOf) => {
+])('a long text made of %s is read quickly and without deep nesting', (_, textOf) => {
   const depth = (value: unknown): number =>
     typeof value === 'object' && value !== null ? 1 + Math.max(0, ...Object.values(value).map(depth)) : 0;
   expect(depth(readMarkdown(textOf(20_000)))).toBeLessThan(150);
 
-  // The best of three, since the machine may be busy with other things.
+  // The fastest of three runs, because the machine may be busy.
   const timeFor = (size: number) =>
     Math.min(
       ...[1, 2, 3].map(() => {
@@ -95,6 +95,6 @@ test.each([
         return performance.now() - start;
       }),
     );
-  // Eight times the text may take some more than eight times as long, but not sixty-four times.
+  // A text eight times as long may take a little more than eight times as long, but not sixty-four times.
   expect(timeFor(20_000)).toBeLessThan(24 * Math.max(timeFor(2500), 5));
 });

@@ -20,7 +20,7 @@ const startsBlock = (line: string) => [BLANK, FENCE, HEADING, RULE, QUOTE, LIST_
 
 const MAX_DEPTH = 10;
 
-/** The blocks of a markdown text. A single line break within a paragraph is kept as a break. */
+/** Reads a markdown text into blocks. Single line breaks within a paragraph are kept. */
 export function readMarkdown(markdown: string): Block[] {
   return readBlocks(markdown.replace(/\r\n?/g, '\n').replaceAll('\t', '    ').split('\n'), 0);
 }
@@ -28,7 +28,7 @@ export function readMarkdown(markdown: string): Block[] {
 function readBlocks(lines: string[], depth: number): Block[] {
   const blocks: Block[] = [];
   let at = 0;
-  /** Takes the lines from here on for as long as `belongs` says so. */
+  /** Takes lines from the current position on while `belongs` returns true. */
   const takeWhile = (belongs: (line: string) => boolean) => {
     const start = at;
     while (at < lines.length && belongs(lines[at] ?? '')) at++;
@@ -66,7 +66,8 @@ function readBlocks(lines: string[], depth: number): Block[] {
     } else if (item && depth < MAX_DEPTH) {
       blocks.push(readList());
     } else {
-      // The first line belongs here whatever it looks like, or a text that nests too deep would never end.
+      // The first line always belongs to the paragraph, whatever it looks like. Otherwise the loop would never end for
+      // a text that is nested too deeply.
       at++;
       const rest = takeWhile((next) => !startsBlock(next) && !UNDERLINE.test(next));
       const children = readInline([line, ...rest].map((next) => next.trim()).join('\n'));

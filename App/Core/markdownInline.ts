@@ -18,7 +18,7 @@ export function plainText(parts: Inline[]): string {
     .join('');
 }
 
-/** Everything that is not just text. The first kind that fits at a place holds. */
+/** All markup within a paragraph. If several kinds match at a place, the first one counts. */
 const TOKEN = new RegExp(
   [
     /\\(?<escaped>[!-/:-@[-`{-~])/,
@@ -54,20 +54,20 @@ function decodeEntity(name: string): string {
   return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : '';
 }
 
-/** A link can hold no other one: the outer address is the one that the author wrote. */
+/** Links can't be nested, so this removes the inner ones and keeps their text. */
 const withoutLinks = (parts: Inline[]): Inline[] =>
   parts.flatMap((part) => {
     if (part.type === 'link') return withoutLinks(part.children);
     return 'children' in part ? { ...part, children: withoutLinks(part.children) } : part;
   });
 
-/** Deeper nesting than this is no text for people, and would only be there to bring the app down. */
+/** People don't write such deep nesting, and it could crash the app. */
 const MAX_OPEN = 30;
 
-/** Reads the emphases, links and pictures within one paragraph. What never ends stays text as it was written. */
+/** Reads emphases, links and pictures within a paragraph. Marks without an end stay in the text. */
 export function readInline(source: string): Inline[] {
   const result: Inline[] = [];
-  // Emphases and brackets that have begun, the innermost last, each with what stands in it so far.
+  // Emphases and brackets without an end so far, the innermost last, each with its contents.
   const open: { mark: string; children: Inline[] }[] = [];
 
   function add(part: Inline) {
@@ -91,7 +91,7 @@ export function readInline(source: string): Inline[] {
     }
   }
 
-  /** Ends the innermost of these marks that has begun. */
+  /** Closes the innermost open emphasis with one of these marks. */
   function end(marks: string[]) {
     const level = open.findLastIndex(({ mark }) => marks.includes(mark));
     if (level < 0) return undefined;
@@ -101,7 +101,7 @@ export function readInline(source: string): Inline[] {
 
   function emphasis(marks: string, before: string, after: string) {
     const character = marks.charAt(0);
-    // An underscore inside a word, as in a file name, is a letter like any other.
+    // An underscore within a word, as in a file name, is ordinary text.
     const insideWord = character === '_' && /[\p{L}\p{N}]{2}/u.test(before + after);
     let left = marks.length;
     while (left > 0 && /\S/.test(before) && !insideWord) {

@@ -9,14 +9,14 @@ const text = (value: unknown) => (typeof value === 'string' && value !== '' ? va
 const dataOf = (notification: Notification | null | undefined) =>
   record(notification?.data) ?? record(notification?.getData?.());
 
-/** The conversation that a notification is about. */
+/** The id of the conversation that a notification is about. */
 export const getChannelIdFromNotification = (notification?: Notification | null) =>
   text(dataOf(notification)?.channelId);
 
-/** The link that a notification carries; on iOS only once the member has opened it. */
+/** The link in a notification. On iOS, only after the member has tapped the notification. */
 export function getDeeplinkFromNotification(notification?: Notification | null): string | undefined {
   const data = dataOf(notification);
-  // Android sends one key with a dot in its name, iOS nested records.
+  // Android sends a single key with a dot in its name, iOS sends nested records.
   if (device.platform !== 'ios') return text(data?.['pinpoint.deeplink']);
   return notification?.userInteraction ? text(record(record(data?.data)?.pinpoint)?.deeplink) : undefined;
 }

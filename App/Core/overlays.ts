@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
 import { lateList } from './lateList';
 
-/** What is drawn above all screens. */
+/** Components that are drawn above all screens. */
 export const overlays = lateList<readonly [name: string, Overlay: ComponentType]>();

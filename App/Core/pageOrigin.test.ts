@@ -5,7 +5,7 @@ test.each([
   ['http://localhost:4000/', 'http://localhost:4000'],
   ['https://pages.example@evil.example/', 'https://evil.example'],
   ['https://pages.example.evil.example', 'https://pages.example.evil.example'],
-  // Browsers overlook blanks and line breaks in a scheme.
+  // Browsers ignore spaces and line breaks in a scheme.
   [' java\nscript:alert(1)', undefined],
   ['data:text/html,hello', undefined],
   ['blob:https://pages.example/1', undefined],

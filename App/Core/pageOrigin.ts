@@ -1,4 +1,4 @@
-/** The origin of a web page, or nothing when the address is no page on the web. */
+/** The origin of a web page, or undefined if the address is not http or https. */
 export function pageOrigin(address: unknown): string | undefined {
   try {
     const { protocol, origin } = new URL(String(address));

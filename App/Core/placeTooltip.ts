@@ -1,18 +1,20 @@
 type Rectangle = { x: number; y: number; width: number; height: number };
 
-/** The pointer between anchor and bubble is 13 high, and overlaps an anchor above it by 2. */
+/** The pointer between anchor and bubble is 13 high. Below an anchor, it overlaps the anchor by 2. */
 const ABOVE = 13;
 const BELOW = 11;
 const EDGE = 10;
-/** From the pointer's middle to where the bubble's corner has ended its curve. */
+/**
+ * The distance from the middle of the pointer to the edge of the bubble, so that the pointer clears the rounded corner.
+ */
 const POINTER_AND_CORNER = 29;
 
 const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most));
 
 /**
- * Where a bubble of this width goes: above or below its anchor, where there is more room, and as near to the anchor's
- * middle as the window lets it. Its pointer never stands on a rounded corner. `y` is the top of a bubble below the
- * anchor, and the bottom of one above. The bubble is drawn 10 to the right of `x`.
+ * Places a bubble of this width above or below its anchor, wherever there is more room, and as close to the anchor's
+ * middle as the window allows. The pointer never touches a rounded corner. `y` is the top of a bubble below the anchor,
+ * or the bottom of one above it. The bubble is drawn 10 to the right of `x`.
  */
 export function placeTooltip(anchor: Rectangle, window: { width: number; height: number }, bubbleWidth: number) {
   const roomBelow = window.height - anchor.y - anchor.height;

@@ -1,12 +1,12 @@
 type Value = string | number | boolean | null | undefined;
 type QueryParams = Record<string, Value | Value[]>;
 
-/** Each key once, at its first place, with all its values in their order. */
+/** The keys in the order in which they first appear, each with all its values. */
 type Query = Map<string, Value[]>;
 
-/** A link cut around its query: "before?query#fragment". */
+/** Splits a link around its query: "before?query#fragment". */
 const LINK = /^([^?#]*)(?:\?([^#]*))?(#.*)?$/s;
-/** Scheme, what stands before the host ("//", a user or a mailbox), and the host with its port. */
+/** The scheme, the part before the host ("//", a user or a mailbox), and the host with its port. */
 const BEGINNING = /^([a-z][a-z\d+.-]*:)((?:\/\/)?(?:[^/@]*@)?)([^/]*)/i;
 
 function decode(text: string): string {
@@ -18,7 +18,7 @@ function decode(text: string): string {
   }
 }
 
-/** Reads a query without its question mark, "a=1&b=2". */
+/** Reads a query without the question mark, "a=1&b=2". */
 export function parseQuery(text: string): Query {
   const query: Query = new Map();
   for (const parameter of text.split('&').filter(Boolean)) {
@@ -49,13 +49,13 @@ function changeQuery(link: string, change: (query: Query) => void): string {
   return lowerCaseHost(address) + (written && `?${written}`) + fragment;
 }
 
-/** Adds values to those that the link already has. */
+/** Adds parameters, and keeps the values that the link already has. */
 export const appendQueryParams = (link: string, params: QueryParams = {}) =>
   changeQuery(link, (query) => {
     for (const [key, value] of Object.entries(params)) query.set(key, [...(query.get(key) ?? []), value].flat());
   });
 
-/** Replaces the link's values. A parameter without a value leaves the link's own in place. */
+/** Sets parameters, and replaces the values that the link already has. Empty parameters change nothing. */
 export const setQueryParams = (link: string, params: QueryParams = {}) =>
   changeQuery(link, (query) => {
     for (const [key, value] of Object.entries(params)) if (value) query.set(key, [value].flat());

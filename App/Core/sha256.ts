@@ -1,6 +1,7 @@
 type Hash = [number, number, number, number, number, number, number, number];
 
-// The first 32 bits of the fractions of the square roots of the first 8 primes, and of the cube roots of the first 64.
+// From the SHA-256 standard: the first 32 bits of the fractions of the square roots of the first 8 primes, and of the
+// cube roots of the first 64.
 const START: Hash = [0x6a09e667, 0xbb67ae85, 0x3c6ef372, 0xa54ff53a, 0x510e527f, 0x9b05688c, 0x1f83d9ab, 0x5be0cd19];
 // biome-ignore format: a table
 const ROUNDS = [
@@ -16,7 +17,7 @@ const ROUNDS = [
 
 const rotate = (word: number, by: number) => (word >>> by) | (word << (32 - by));
 
-/** The text's UTF-8 bytes, one set bit, zeros up to a whole number of 64-byte blocks, and its length in bits. */
+/** The text's UTF-8 bytes, a set bit, zeros to fill the last 64-byte block, and the text's length in bits. */
 function pad(text: string): DataView {
   const bytes = encodeURIComponent(text).match(/%..|./g) ?? [];
   const padded = new DataView(new ArrayBuffer((((bytes.length + 8) >> 6) << 6) + 64));
@@ -28,7 +29,7 @@ function pad(text: string): DataView {
   return padded;
 }
 
-/** The sixteen words of a block, stretched to one for each round. */
+/** Expands the sixteen words of a block to one word for each of the 64 rounds. */
 function schedule(padded: DataView, block: number): DataView {
   const words = new DataView(new ArrayBuffer(256));
   for (let at = 0; at < 64; at += 4) words.setUint32(at, padded.getUint32(block + at));
@@ -54,7 +55,7 @@ function addBlock(hash: Hash, words: DataView): Hash {
   return [hash[0] + a, hash[1] + b, hash[2] + c, hash[3] + d, hash[4] + e, hash[5] + f, hash[6] + g, hash[7] + h];
 }
 
-/** The SHA-256 digest of a text, as 64 lower-case hexadecimal digits. What browsers offer answers only later. */
+/** The SHA-256 digest of a text, as 64 lower-case hexadecimal digits. The browsers' own function is asynchronous. */
 export function sha256(text: string): string {
   const padded = pad(text);
   let hash = START;

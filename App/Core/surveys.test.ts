@@ -32,7 +32,7 @@ beforeEach(() => {
   sent.length = 0;
 });
 
-test('an event without properties goes out plain, one with them names the member by digest', () => {
+test("events with properties identify the member by a digest, events without don't", () => {
   _Sprig.setUserIdentifier(42);
   _Sprig.setUserIdentifier('42');
   _Sprig.track('');
@@ -52,7 +52,7 @@ test.each<[SurveyState | Error, boolean]>([
   ['none', false],
   ['disabled', false],
   [new Error('offline'), false],
-])('shows a survey only when one is ready: %s', async (answer, isShown) => {
+])('shows a survey only if one is ready: %s', async (answer, isShown) => {
   mockAnswer = answer;
   _Sprig.track('HABIT_ADDED');
   await settled();

@@ -3,10 +3,10 @@ import { I18n } from '../I18n/I18n';
 import { surveys } from '../Platform/surveys';
 import { sha256 } from './sha256';
 
-/** The survey service knows a member by this digest only. It outlives `logout`. */
+/** The digest by which the survey service identifies the member. `logout` doesn't clear it. */
 let userId: string | null = null;
 
-/** Tells the survey service what members do, and shows a survey at once when it answers with one. */
+/** Reports members' actions to the survey service, and shows a survey if the service answers with one. */
 export const _Sprig = {
   init(): void {
     surveys.configure(AppConfig.SPRIG_ENV_ID);
@@ -20,7 +20,7 @@ export const _Sprig = {
     const answer = isPlain ? surveys.track(event) : surveys.trackWithProperties(event, properties, userId);
     answer.then(
       (state) => state === 'ready' && surveys.present(),
-      () => {}, // An event that is lost costs one survey.
+      () => {}, // If an event is lost, a survey isn't shown, which is harmless.
     );
   },
 

@@ -1,4 +1,4 @@
 import { lateList } from './lateList';
 
-/** What fetches the tools that features have for testers. */
+/** Functions that load the features' tools for testers. */
 export const testerTools = lateList<() => Promise<unknown>>();

@@ -29,7 +29,7 @@ test.each([
   expect(decodeBase64Token(token)).toEqual(expected);
 });
 
-test('removeEmpty cleans the record itself and keeps false, zero, empty texts and the places of a list', () => {
+test('removeEmpty changes the record itself and keeps false, zero, empty texts and the length of lists', () => {
   const record = { a: null, b: undefined, c: 0, d: '', e: false, f: { g: null }, h: [1, null, { i: null }] };
   expect(removeEmpty(record)).toBe(record);
   expect(Object.keys(record)).toEqual(['c', 'd', 'e', 'f', 'h']);

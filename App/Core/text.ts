@@ -1,7 +1,7 @@
 type NthOptions = {
-  /** The gender that a French "first" agrees with. */
+  /** In French, the form of "first" depends on this. */
   gender?: string;
-  /** Only "first" (in English also 2nd and 3rd) gets an ending, as in French dates. */
+  /** Adds an ending only to "first" (in English also to 2nd and 3rd), as in French dates. */
   skipOther?: boolean;
 };
 
@@ -20,7 +20,7 @@ export function nth(number: number | string, locale: string, { gender = 'f', ski
   return skipOther ? String(number) : `${number}th`;
 }
 
-/** The record inside a token from a link, one character a byte. Whatever cannot be read gives an empty record. */
+/** Reads the record in a link's token, one byte for each character. Unreadable tokens give an empty record. */
 export function decodeBase64Token(token: string): Record<string, unknown> {
   try {
     const content: unknown = JSON.parse(atob(token));

@@ -4,16 +4,19 @@ import { appState } from '../Platform/appState';
 import { clock } from '../Platform/clock';
 import { STORE_DATE } from './dates';
 
-/** The member's own day, as "2024-06-14". It is asked for again each time: apps stay open overnight. */
+/** The current local day, as "2024-06-14". Call this each time, because apps stay open overnight. */
 export const today = (): string => dayjs(clock.now()).format(STORE_DATE);
 
-/** Today's day, for as long as it is. Nights pass while phones sleep and no timer runs, so each return asks as well. */
+/**
+ * The current local day, updated at midnight. No timer runs while a phone sleeps, so it is also updated when the app
+ * returns to the foreground.
+ */
 export function useToday(): string {
   const [day, setDay] = useState(today);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each day has its own midnight
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new day needs a new timer
   useEffect(() => {
     const look = () => setDay(today());
-    // A second into the next day, since timers can be early.
+    // One second after midnight, because timers can fire early.
     const timer = setTimeout(look, dayjs(clock.now()).endOf('day').valueOf() + 1000 - clock.now());
     const stopListening = appState.onChange(look);
     return () => {

@@ -4,7 +4,9 @@ import { reachability } from '../Platform/reachability';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { AppSessionTypes } from './state/appSession';
 
-/** Tells the store when the app goes to the background and returns, and when the network is lost and found. */
+/**
+ * Tells the store when the app goes to the background or returns, and when the network connection is lost or restored.
+ */
 export function useDeviceEvents(): void {
   const dispatch = useAppDispatch();
   const isActive = useRef(true);

@@ -16,7 +16,7 @@ function Listener() {
   return null;
 }
 
-test('a notification that starts the app has its link followed, once somebody listens', async () => {
+test('the link of a notification that starts the app is followed once the app listens for it', async () => {
   const deeplink = 'https://links.example.org/?$deeplink_path=settings';
   const data = { 'pinpoint.deeplink': deeplink, data: { pinpoint: { deeplink } } };
   jest.spyOn(push, 'getLaunchNotification').mockResolvedValue({ data, userInteraction: true });
@@ -29,7 +29,7 @@ test('a notification that starts the app has its link followed, once somebody li
   expect(heard).toEqual([{ params: { $deeplink_path: 'settings' } }]);
 });
 
-test('a tapped notification opens its conversation while the app runs; one that merely arrives does not', async () => {
+test('tapping a notification opens its conversation while the app runs, but its arrival does not', async () => {
   const configure = jest.spyOn(push, 'configure');
   act(() => createRoot(document.createElement('div')).render(<Listener />));
   const { onNotification } = configure.mock.lastCall?.[0] ?? {};

@@ -10,16 +10,14 @@ import { StartupTypes } from './state/app';
 import { DeeplinkTypes } from './state/deeplink';
 
 /**
- * Turns what the push service reports into actions.
- *
- * The token can arrive before the state of the last run is back, which would then replace it by the stored one: it is
- * held until `restored` resolves.
+ * Turns notifications and push tokens into actions. A token can arrive before the stored state is restored, which would
+ * replace it with the old one, so it waits for `restored`.
  */
 export function usePushNotifications(restored: Promise<void>): void {
   const dispatch = useAppDispatch();
   useEffect(() => {
     function openConversation(channelId: string): void {
-      // The slice would lay it over a link that still waits.
+      // Removes a link that is still waiting. Otherwise the slice would merge the two.
       dispatch(DeeplinkTypes.processDeferredDeeplinkSuccess());
       dispatch(DeeplinkTypes.setDeferredDeeplink('conversation', { channelId }));
     }
@@ -30,7 +28,7 @@ export function usePushNotifications(restored: Promise<void>): void {
       if (link) deepLinks.openUrl(link);
       else if (channelId && notification.userInteraction) {
         openConversation(channelId);
-        // The app runs already: no end of the gates will ask for it, unless the member still stands before one.
+        // The app is already running, so open the link now. If the member still has steps to finish, the link waits.
         dispatch(DeeplinkTypes.processDeferredDeeplink());
       } else if (channelId && device.platform === 'ios' && appState.current() !== 'active') push.setBadgeNumber(1);
       if (device.platform === 'ios') push.finish(notification);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { keepAwake } from '../Platform/keepAwake';
 
-/** For what is looked at without a touch: the device's screen stays on as long as the component is there. */
+/** Keeps the device's screen on while the component is shown, for screens that members watch without touching them. */
 export function useWakefulScreen(): void {
   useEffect(() => {
     let isShown = true;

@@ -12,7 +12,7 @@ const New = ({ name }: { name: string }) => <Text>new {name}</Text>;
 const Old = ({ name }: { name: string }) => <Text>old {name}</Text>;
 const options = { memoizationKey: 'Screen', featureKey: 'readReceipts', enabled: New, default: Old } as const;
 
-test('follows the flag and hands on its properties', async () => {
+test('follows the flag and passes on its properties', async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const store = configureStore({ reducer: { features: featuresReducer } });
   const Screen = withFeatureEnabled(options);
@@ -29,7 +29,7 @@ test('follows the flag and hands on its properties', async () => {
   expect(page.textContent).toBe('new chat');
 });
 
-test('the key alone decides', () => {
+test('the memoization key alone decides which component is returned', () => {
   const first = withFeatureEnabled(options);
   expect(withFeatureEnabled({ ...options, featureKey: 'enableGoogleFit', enabled: Old })).toBe(first);
   expect(withFeatureEnabled({ memoizationKey: 'Plain', enabled: New, default: Old })).toBe(Old);

@@ -12,10 +12,9 @@ type Options<Props> = {
 const chosen = new Map<string, unknown>();
 
 /**
- * One component that draws `enabled` while a flag is on and `default` while it is off.
- *
- * The answer is kept by `memoizationKey` alone, so that a screen is the same component at every call: a key that is
- * used twice gives the first answer again, whatever else is asked for.
+ * Makes a component that draws `enabled` while a flag is on, and `default` while it is off. The result is cached by
+ * `memoizationKey` alone, so that a screen stays the same component. Use each key only once: a second call with the
+ * same key returns the first component, whatever its other arguments are.
  */
 export function withFeatureEnabled<Props extends object>({
   memoizationKey,
@@ -27,7 +26,7 @@ export function withFeatureEnabled<Props extends object>({
   const key = String(memoizationKey);
 
   if (!chosen.has(key)) {
-    // biome-ignore lint/correctness/noComponentHookFactories: made once for each key and kept
+    // biome-ignore lint/correctness/noComponentHookFactories: created once for each key and cached
     const Switched = (props: Props) => {
       const isOn = useAppSelector((state) => Boolean(featureKey && state.features[featureKey]));
       return isOn ? <Enabled {...props} /> : <Default {...props} />;

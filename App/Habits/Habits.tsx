@@ -38,11 +38,11 @@ const trackPress = (operation: string, { identifier, title }: Habit) =>
 const CLOSED = { isVisible: false };
 const BELOW_THE_TOP = { align: 'top', insets: { top: Metrics.statusBarHeight + Metrics.baseMargin } } as const;
 
-/** The habits of a day on Today: what is to be done, what is done, and the way to everything else about habits. */
+/** The habits of one day on Today, with everything that members can do with them. */
 export function Habits({ style }: HomeWidgetProps) {
   const dispatch = useAppDispatch();
   const today = useToday();
-  /** A day is picked from where one stands: overnight the list moves on to the new one. */
+  /** The choice is only valid on the day it was made: after midnight, the list shows the new day. */
   const [picked, setPicked] = useState({ on: today, day: today });
   const selectedDay = picked.on === today ? picked.day : today;
   const selectDay = (day: string) => setPicked({ on: today, day });
@@ -50,7 +50,7 @@ export function Habits({ style }: HomeWidgetProps) {
   const { habits: list } = useAppSelector(selectHabits);
   const habits = onTheDay(list.data);
   const isWaiting = list.loading && habits.length === 0;
-  /** Rows of this day stay when it can't be read again, those of another day don't. */
+  /** If the list can't be loaded, the old rows stay, but only if they are from the selected day. */
   const hasRows = !list.loading && habits.length > 0 && (!list.retry || list.dataDate === selectedDay);
   useWaitingForData(isWaiting);
   const marks = useMarks(selectedDay);
@@ -69,7 +69,7 @@ export function Habits({ style }: HomeWidgetProps) {
   useEffect(() => () => void dispatch(HabitTypes.resetHabitListDeferredActions()), [dispatch]);
 
   const openActionModal = async (habitId: string, flow?: HabitActionModalProps['action']) => {
-    // A screen that is still sliding away would take the sheet along.
+    // A sheet that opens while a screen is still sliding away would close with it.
     await idle();
     setAction({ isVisible: true, habitId, action: flow });
     scrollTo(habitId);
@@ -104,7 +104,7 @@ export function Habits({ style }: HomeWidgetProps) {
     refreshDays: () => days.current?.refresh(),
     open(habit, { showCupboard, showPromptModal, showModifyModal }) {
       if (showCupboard) openCupboard(habit);
-      // In a browser there are no reminders to set up.
+      // This sheet sets up reminders, which browsers don't have.
       if (showPromptModal && device.platform !== 'web') openActionModal(habit.identifier, 'ADD_HABIT');
       if (showModifyModal) openActionModal(habit.identifier);
     },
@@ -120,7 +120,7 @@ export function Habits({ style }: HomeWidgetProps) {
         selectedDay={selectedDay}
         onSelectedDayChange={selectDay}
       />
-      {/* What stands below must not jump while another list loads, or when it does not come. */}
+      {/* Keeps the height while another day loads, or fails to load, so that the widgets below don't move. */}
       <View style={[styles.list, (list.loading || list.retry) && { minHeight: height }]} onLayout={onLayout}>
         {hasRows &&
           habits.map((habit) => (

@@ -20,9 +20,9 @@ const topics: HabitTopic[] = [
 ];
 
 test.each([
-  ['opens its page', false, [['habitDetailScreen', { id: 'h1' }]]],
-  ['opens nothing once the member has signed out', true, []],
-])('a habit that is picked in the drawer %s', async (_, signsOut, opened) => {
+  ['opens the page of the habit', false, [['habitDetailScreen', { id: 'h1' }]]],
+  ['opens nothing if the member has signed out', true, []],
+])('choosing a habit in the drawer %s', async (_, signsOut, opened) => {
   jest.useFakeTimers();
   jest.mocked(navigate).mockClear();
   const onClose = jest.fn();

@@ -29,7 +29,7 @@ export const Header = ({ onAddHabitPress }: { onAddHabitPress: () => void }) => 
 
 type NoHabitsCardProps = { isToday: boolean; onAddHabitPress: () => void };
 
-/** In place of the habits of a day that has none. Nobody can take up a habit in the past. */
+/** Shown on a day without habits. Only today's offers to add one, as habits can't begin in the past. */
 export const NoHabitsCard = ({ isToday, onAddHabitPress }: NoHabitsCardProps) =>
   isToday ? (
     <View style={[styles.empty, styles.invitation]} testID="noHabitsCard">
@@ -53,7 +53,7 @@ export const NoHabitsCard = ({ isToday, onAddHabitPress }: NoHabitsCardProps) =>
 type HabitDrawerProps = {
   isVisible: boolean;
   onClose: () => void;
-  /** While no topic is open. */
+  /** Shown until a topic is opened. */
   title?: string;
   habitTopics: HabitTopic[];
   loading?: boolean;
@@ -63,7 +63,7 @@ type HabitDrawerProps = {
 
 const HABIT_PAGE_MILLISECONDS = 500;
 
-/** Habits to pick from, by topic. */
+/** A sheet with habits to choose from, by topic. */
 export function HabitDrawer({ isVisible, onClose, title, habitTopics, loading, error, refresh }: HabitDrawerProps) {
   const afterClosing = useAfterClosing();
   const [topicId, setTopicId] = useState<string>();
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginHorizontal: baseMargin,
   },
-  // Large letters take a second line, and leave the button its room.
+  // With large fonts the title wraps, and the button keeps its space.
   title: { flexShrink: 1 },
   add: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: 4 },
   empty: { alignItems: 'center', gap: baseMargin, marginHorizontal: baseMargin, borderRadius: 12 },

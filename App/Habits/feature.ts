@@ -21,7 +21,7 @@ declare module '../Store/rootReducer' {
 
 declare module '../Navigation/routes' {
   interface RouteParams {
-    /** Shared links bring more, which the page has no use for. */
+    /** Shared links have more parameters, which the page doesn't use. */
     habitDetailScreen: { id?: string; hideCTAs?: boolean };
   }
 }
@@ -31,17 +31,17 @@ const member = forMember(code);
 
 const { setFeatures, setOverrides, resetFeatures } = featuresActions;
 
-/** Only phones show reminders. */
+/** Browsers can't show reminders. */
 const isPhone = device.platform !== 'web';
 
-/** Daily habits on Today, the catalogue that they come from, and their reminders. */
+/** Daily habits on Today, the catalogue of habits, and reminders. */
 export const habits: Feature = {
   slices: { habits: habitsReducer },
   routines: [
     latest(HabitTypes.getCategories, ...member('getCategories')),
     latest(HabitTypes.getTopics, ...member('getTopics')),
     latest(HabitTypes.getSingleHabit, ...member('getSingleHabit')),
-    // Several may be open at once, and each needs its own.
+    // Several habits can show their content at the same time, so requests must not cancel each other.
     every(HabitTypes.getHabitContent, ...member('getHabitContent')),
     latest(HabitTypes.getHabitList, ...member('getHabitList')),
     latest(HabitTypes.getDailyProgressList, ...member('getDailyProgressList')),
@@ -74,7 +74,7 @@ export const habits: Feature = {
   ],
   session: [
     { at: 'returned', run: lazily(code, 'readShownDays'), spread: true },
-    // Android doesn't report a change of time zone.
+    // Android doesn't report a change of time zone, so reminders are checked each time the app is opened again.
     ...(isPhone ? [{ at: 'returned', run: lazily(code, 'ensureNotificationParity') } as const] : []),
   ],
   screens: [

@@ -3,8 +3,8 @@ import { selectAccessToken } from '../Session/state/login';
 import type { RootState } from '../Store/rootReducer';
 
 /**
- * Goes on to another screen when what lies above it has closed, with a pause for its way out. It outlives whoever asked for
- * it, but not the member's session.
+ * Opens another screen after a short wait, when the one above it has closed. This works even if the calling component
+ * is gone, but not after the member has signed out.
  */
 export function useAfterClosing(): (milliseconds: number, goOn: () => void) => void {
   const store = useStore<RootState>();

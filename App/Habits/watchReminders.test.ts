@@ -11,11 +11,11 @@ const flags = featuresActions.setFeatures({});
 const login = LoginTypes.loginSuccess({} as never);
 
 test.each([
-  ['a sign-in and its services', [login, services], ['login']],
-  ['services alone', [services], []],
-  ['services that complete both pairs', [login, flags, services], ['reAuth']],
-  ['flags that change again and again', [services, flags, flags, flags], ['reAuth']],
-])('reminders are compared after %s', async (_, events, pairs) => {
+  ['signing in and loading the services', [login, services], ['login']],
+  ['only loading the services', [services], []],
+  ['loading the services when that completes both pairs', [login, flags, services], ['reAuth']],
+  ['flags that change several times', [services, flags, flags, flags], ['reAuth']],
+])('reminders are checked after %s', async (_, events, pairs) => {
   const compare = jest.fn();
   const { run, dispatch, log } = startSession();
   run(watchForHabitNotificationSafetyCheck, compare);
@@ -27,13 +27,13 @@ test.each([
 const { type: READ } = PatientTypes.penwickV2UserFetchSuccess;
 
 test.each([
-  ['are none, as the service says', READ, {}, true, 1],
-  ['could not be read', 'SET_APP_FOREGROUNDED', {}, true, 0],
-  ['lack the habits', 'SET_APP_FOREGROUNDED', { legal_consults: {} }, true, 1],
-  ['include the habits', READ, { wellness_habits: {} }, true, 0],
-  ['include the habits, but reminders are switched off', READ, { wellness_habits: {} }, false, 1],
+  ['are empty according to the service', READ, {}, true, 1],
+  ['could not be loaded', 'SET_APP_FOREGROUNDED', {}, true, 0],
+  ["don't include habits", 'SET_APP_FOREGROUNDED', { legal_consults: {} }, true, 1],
+  ['include habits', READ, { wellness_habits: {} }, true, 0],
+  ['include habits, while reminders are switched off', READ, { wellness_habits: {} }, false, 1],
 ])(
-  'whether a member keeps reminders whose services %s',
+  'whether reminders are kept for a member whose services %s',
   async (_, type, eligibleServices, habitNotifications, times) => {
     const cancelAll = jest.spyOn(localNotifications, 'cancelAll').mockClear();
     const { run } = startSession({

@@ -14,20 +14,20 @@ const signedIn: string = LoginTypes.loginSuccess.type;
 const servicesRead: string = PatientTypes.penwickV2UserFetchSuccess.type;
 const flagsRead: string = featuresActions.setFeatures.type;
 
-/** The first that is complete counts, and one event may complete both. */
+/** If an event completes both pairs, the first one counts. */
 const PAIRS = { reAuth: [servicesRead, flagsRead], login: [signedIn, servicesRead] };
 
 const hasReadFlags = ({ features }: RootState) => Object.keys(features.ldFlags).length > 0;
 
-// biome-ignore lint/suspicious/noExplicitAny: as bindings hand it on
+// biome-ignore lint/suspicious/noExplicitAny: the bindings pass any arguments
 type Worker = (...args: any[]) => unknown;
 
 /**
- * Has the phone's reminders compared when it is known who the member is and what they may use: other phones of theirs may
- * have changed them.
+ * Checks the phone's reminders once the app knows the member and their services, because the member may have changed
+ * the reminders on another phone.
  */
 export function* watchForHabitNotificationSafetyCheck(compare: Worker, ...args: unknown[]): Routine {
-  // The flags are read for the first screen already, and the habits come later.
+  // The flags are usually loaded before this feature is.
   let seen = (yield* select(hasReadFlags)) ? [flagsRead] : [];
   while (true) {
     const { type } = yield* take([signedIn, servicesRead, flagsRead]);
@@ -44,7 +44,7 @@ export function* watchForHabitNotificationSafetyCheck(compare: Worker, ...args: 
   }
 }
 
-/** Another language, region or time zone may need other reminders. */
+/** Reminders depend on the language, region and time zone. */
 export function* watchLocalisation(): Routine {
   const changes = eventChannel<true>((emit) => locale.onChange(() => emit(true)));
   while (true) {

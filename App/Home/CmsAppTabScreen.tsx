@@ -23,7 +23,7 @@ import { shouldRenderComponent } from './state/serviceFilter';
 import { useAppComponentMapper } from './useAppComponentMapper';
 import { type TabButton, TabButtonContext } from './useTabButton';
 
-/** The sub-tabs that this member sees, each with the widget that fills it. */
+/** The sub-tabs that this member sees, with their widgets. */
 function useVisibleTabs(screen?: LayoutScreen) {
   const eligibleServices = useAppSelector(selectEligibleServices);
   const hasEpisodes = useAppSelector(selectHasEpisodes);
@@ -34,7 +34,7 @@ function useVisibleTabs(screen?: LayoutScreen) {
 
   return useMemo(() => {
     const { inbox, carePlans } = TabScreens.chat;
-    /** What members have been given stays in reach when the service that it came from has ended. */
+    /** Members keep access to past conversations and care plans, even when the service behind them has ended. */
     const isKept = (name: string) =>
       (name === inbox && hasEpisodes) ||
       (name === carePlans && hasCompletedCarePlans) ||
@@ -48,7 +48,7 @@ function useVisibleTabs(screen?: LayoutScreen) {
           Widget: widgetOf(tab.component),
           extraProps: tab.name === inbox ? { newContent } : undefined,
         }))
-        // The layout may be ahead of this version of the app.
+        // The layout may name widgets that this version of the app doesn't have.
         .filter(({ Widget }) => Widget !== undefined)
     );
   }, [screen, eligibleServices, hasEpisodes, hasCompletedCarePlans, newContent, weeklyActiveMinutes, widgetOf]);
@@ -56,7 +56,10 @@ function useVisibleTabs(screen?: LayoutScreen) {
 
 const help: TabButton = () => <HelpButtonComponent />;
 
-/** Where the mind is cared for, help is in reach, unless the open sub-tab needs the place. Returns how to take it. */
+/**
+ * The header shows the open sub-tab's button, or else, on the Mind tab, the help button. Returns the setter of that
+ * button.
+ */
 function useHeaderButton({ navigation, route }: TabScreenProps) {
   const [own, setOwn] = useState<{ button?: TabButton }>({});
   const headerRight = own.button ?? (route.name === RootScreens.mind ? help : undefined);
@@ -65,11 +68,11 @@ function useHeaderButton({ navigation, route }: TabScreenProps) {
 }
 
 type Props = TabScreenProps & {
-  /** In place of the route's own. */
+  /** Replaces the `tabName` of the route. */
   tabName?: string;
 };
 
-/** A tab of the home that is made of sub-tabs. Which of them is open stands in the route, so that links can lead there. */
+/** A home tab with sub-tabs. The open one is a parameter of the route, so that links can lead to it. */
 export function CmsAppTabScreen({ navigation, route, tabName = route.params?.tabName }: Props) {
   const layout = useAppSelector(selectLayoutState);
   const tabs = useVisibleTabs(layout?.screens?.find(({ mobile_scene_key }) => mobile_scene_key === route.name));
@@ -77,7 +80,7 @@ export function CmsAppTabScreen({ navigation, route, tabName = route.params?.tab
   const firstName = tabs[0]?.name;
 
   const showButton = useHeaderButton({ navigation, route });
-  // Not by navigating: a layout that arrives late would pull the member over from the tab they have gone on to.
+  // `navigate` would be wrong here: when a layout arrives late, it would pull the member back from another tab.
   const goToTabByName = (name: string) => name && navigation.setParams({ tabName: name });
 
   useEffect(() => {

@@ -9,7 +9,7 @@ import { Metrics } from '../Themes';
 import { getContentIcon } from './contentItems';
 
 const { baseMargin } = Metrics;
-/** Each card brings it on every side. */
+/** The margin that each card adds on every side. */
 const CARD_MARGIN = baseMargin * 0.75;
 
 type Props = {
@@ -17,18 +17,18 @@ type Props = {
   titleVariant: 'h2' | 'h3';
   items: readonly ContentItem[];
   cardWidth: number;
-  /** Where the title and the first card begin. */
+  /** The distance from the edge of the screen to the title and the first card. */
   margin: number;
-  /** How far the arrows scroll past the beginning of a card's own margin. */
+  /** Added to the scroll position when the arrows are used, to skip part of a card's margin. */
   inset?: number;
-  /** What a card says, and what a press on it does. */
+  /** The texts of a card, and what happens when it is pressed. */
   describe: (item: ContentItem, index: number) => Pick<ContentCardProps, 'info' | 'tag' | 'onPress'>;
   listTestID: string;
   cardTestID: string;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Articles, videos and audios of the library in a row that goes on to the side. */
+/** Articles, videos and audios of the library, in a row that scrolls sideways. */
 export function ContentCarousel({
   title,
   titleVariant,
@@ -45,9 +45,9 @@ export function ContentCarousel({
   const offset = position * length + inset;
   const lastOffset = useRef<number>(undefined);
   useLayoutEffect(() => {
-    // This runs again when a covered screen comes back into view, and the member may have swiped on by then.
+    // The effect also runs when a covered screen comes back into view, and must not undo the member's own scrolling.
     if (lastOffset.current === offset) return;
-    // The first time nobody has asked for it, and nothing may move under a finger.
+    // No animation at first: the member hasn't pressed anything yet, so nothing should be seen to move.
     list.current?.scrollToOffset({ offset, animated: lastOffset.current !== undefined });
     lastOffset.current = offset;
   }, [offset]);

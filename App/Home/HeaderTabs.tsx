@@ -25,7 +25,7 @@ export function HeaderTab({ tab: { name, title, extraProps }, onPress, isActive 
       testID={`tab-${name}`}
       analyticsName={title}
       onPress={() => onPress(name)}
-      // A single word has no second line to go to.
+      // Only labels of several words can wrap.
       style={{ flexShrink: label.includes(' ') ? 1 : 0 }}
     >
       <StyledViewTextWrapper isActive={isActive} testID={isActive ? 'highlightedTab' : undefined}>
@@ -46,7 +46,7 @@ export function HeaderTab({ tab: { name, title, extraProps }, onPress, isActive 
 
 type HeaderTabsProps = { tabs?: readonly HeaderTabEntry[]; activeTabName?: string; onPress: (name: string) => void };
 
-/** The strip below a tab's header. A single sub-tab needs no button, but its content starts at the same height. */
+/** The sub-tabs below a tab's header. A single one needs no button, but its content starts at the same height. */
 export function HeaderTabs({ tabs, activeTabName, onPress }: HeaderTabsProps) {
   if (!tabs) return null;
   return (
@@ -84,7 +84,7 @@ export const StyledTessarinTouchableOpacityTab = styled(TessarinTouchableOpacity
   min-height: 44px;
 `;
 
-/** Titles of one and of two lines stand on the same line. */
+/** Aligns titles of one line with the last line of longer ones. */
 export const StyledViewTextWrapper = styled.View<{ isActive: boolean }>`
   flex-grow: 1;
   justify-content: flex-end;

@@ -3,7 +3,7 @@ import { useScreenView } from '../Components/layout/useScreenView';
 import { I18n } from '../I18n/I18n';
 import { openEmergencyCare } from '../Navigation/HeaderMentalHealthHelpButton';
 
-/** Where to turn in an emergency. Only a big screen has room for the words. */
+/** Leads to help in an emergency. Only big screens have room for a label. */
 export function HelpButtonComponent() {
   const { isBigScreen } = useScreenView();
   const title = I18n.t('MindScreen.help');

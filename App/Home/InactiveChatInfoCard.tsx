@@ -32,7 +32,7 @@ export function InactiveChatInfoCard() {
 
 const PATIENCE_MILLISECONDS = 8000;
 
-/** While nobody knows what the member may use, it is being asked for again, for as long as that takes. */
+/** Shown while the app doesn't know the member's services yet and keeps asking for them. */
 function Asking() {
   const [isLong, setIsLong] = useState(false);
   useEffect(() => {

@@ -2,12 +2,12 @@ import { StyleSheet } from 'react-native';
 import { Icon } from '../Components/pictures/Icon';
 import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
+import { alertFailure } from '../Core/alertFailure';
 import { _Analytics } from '../Core/analytics';
 import { getBrandConfig } from '../Core/brandConfig';
 import { supportEmailUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
 import { navigate } from '../Navigation/navigation';
-import { alert } from '../Platform/alert';
 import { errors } from '../Platform/errors';
 import { openExternal } from '../Platform/links';
 import { PatientTypes, selectPatientProfile } from '../Session/state/patient';
@@ -26,7 +26,7 @@ async function writeToSupport(): Promise<void> {
   } catch (error) {
     const message = error instanceof Error ? error.message : String(error);
     errors.captureException(new Error(`InactiveCard. Error opening contact us link. message: ${message}, url: ${url}`));
-    alert(I18n.t('CannotOpenEmail.title'), I18n.t('CannotOpenEmail.body'), [{ text: I18n.t('CannotOpenEmail.ok') }]);
+    alertFailure('CannotOpenEmail');
   }
 }
 

@@ -7,7 +7,7 @@ import { _Analytics } from '../Core/analytics';
 import { Metrics } from '../Themes';
 
 type InfoCardProps = {
-  /** Names the card in all reports that speak of a banner. */
+  /** The card's name in reports about banners. */
   analyticsName?: string;
   title: string;
   subtitle?: string;
@@ -17,7 +17,7 @@ type InfoCardProps = {
   onButtonPressed?: () => void;
   buttonAnalyticsName?: string;
   busy?: boolean;
-  /** With all three, a line with a link at its end closes the card. */
+  /** If all three are set, the card ends with this text and a link. */
   linkText?: string;
   linkCta?: string;
   onLinkPressed?: () => void;
@@ -25,7 +25,7 @@ type InfoCardProps = {
   testId?: string;
 };
 
-/** Tells a member where they stand with their coverage, and offers the next step. */
+/** Tells members about the state of their coverage, and offers the next step. */
 export function InfoCard(props: InfoCardProps) {
   const { title, subtitle, customSubtitle, icon, buttonText, linkText, linkCta, onLinkPressed } = props;
   const firstName = useRef(props.analyticsName);

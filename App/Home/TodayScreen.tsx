@@ -16,11 +16,11 @@ import { TopDown } from './TopDown';
 import { HomeBanner } from './today/HomeBanner';
 import { useAppComponentMapper } from './useAppComponentMapper';
 
-/** So many fill a phone's screen. The others are drawn when the member sees these already. */
+/** Three widgets fill a phone's screen. The others are drawn a moment later, so that members see these sooner. */
 const DRAWN_AT_ONCE = 3;
 const FIRST_LOOK_MILLISECONDS = 50;
 
-/** The first tab: widgets one below the other, as the content layout has them for this member. */
+/** The first tab: the widgets that the content layout has for this member, one below the other. */
 export function TodayScreen({ navigation, route }: TabScreenProps) {
   const layout = useAppSelector(selectLayoutState);
   const widgetOf = useAppComponentMapper();
@@ -49,7 +49,7 @@ export function TodayScreen({ navigation, route }: TabScreenProps) {
     [components, widgetOf, navigation, route],
   );
 
-  // At every drawing, on purpose: the survey service decides whom it asks, and how often.
+  // Without dependencies on purpose: the survey service itself decides which members it asks, and how often.
   useEffect(() => _Sprig.track('MX_APP_LAUNCH'));
 
   return (
@@ -58,7 +58,7 @@ export function TodayScreen({ navigation, route }: TabScreenProps) {
       <ResponsiveScrollView
         wrapIntoView
         footer={
-          // It would have to make room for what is still to come.
+          // The logo is at the bottom, and would move when more widgets appear above it.
           areAllDrawn &&
           !isWaiting &&
           (AppConfig.TESSARIN_BRANDING_ENABLED || hasCobrand) && (

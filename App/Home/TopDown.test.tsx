@@ -11,7 +11,7 @@ beforeEach(() => {
 });
 afterEach(() => void jest.useRealTimers());
 
-/** The page's layout, which the test's browser doesn't have: whatever has a text takes room. */
+/** The test's browser has no layout, so this plays it: every element with text has a height. */
 const measured = new Set<Element>();
 let measure = () => {};
 Object.assign(globalThis, {
@@ -46,7 +46,7 @@ function Second() {
   return text ? <Text>{text}</Text> : null;
 }
 
-/** Draws four widgets. The second gets its data when it is told to. */
+/** Draws four widgets. `arrive` gives the second one its data. */
 async function open() {
   const widgets = [<Text key="a">1</Text>, <Second key="b" />, <Text key="c">3</Text>, <Text key="d">4</Text>];
 
@@ -85,7 +85,7 @@ async function open() {
   };
 }
 
-test('a widget that comes within a second stands in its place, and those below it wait', async () => {
+test('a widget that is ready within a second keeps its place, and those below wait for it', async () => {
   const { seen, arrive, wait } = await open();
   expect(seen()).toBe('1');
   await wait(900);
@@ -94,7 +94,7 @@ test('a widget that comes within a second stands in its place, and those below i
   expect(seen()).toBe('1234');
 });
 
-test('one that turns out to have nothing to show holds up nobody, and joins below when it has something after all', async () => {
+test('an empty widget delays no other, and is added at the bottom if it has something to show later', async () => {
   const { seen, arrive } = await open();
   await arrive('');
   expect(seen()).toBe('134');
@@ -102,7 +102,7 @@ test('one that turns out to have nothing to show holds up nobody, and joins belo
   expect(seen()).toBe('1342');
 });
 
-test('one that comes later joins below, and has its place when the member comes back', async () => {
+test('a late widget is added at the bottom, and moves to its own place when the member comes back', async () => {
   const { seen, arrive, wait, leaveAndReturn } = await open();
   await wait(1000);
   expect(seen()).toBe('134');
@@ -112,12 +112,12 @@ test('one that comes later joins below, and has its place when the member comes 
   expect(seen()).toBe('1234');
 });
 
-test('what has come while the page was hidden has its place at the next opening, and then nothing moves any more', async () => {
+test('a widget that arrives while the page is hidden is in its place at the next opening', async () => {
   const { seen, arrive, wait, leaveAndReturn } = await open();
   await arrive('');
   await wait(1000);
   await leaveAndReturn();
-  // Hidden pages are drawn only now.
+  // A hidden page is only drawn when it is shown again.
   await arrive('2');
   expect(seen()).toBe('1234');
 

@@ -5,21 +5,21 @@ import { useOpenings } from './useOpenings';
 import { WaitingContext, WidgetOrderContext } from './useWaitingForData';
 
 const PATIENCE_MILLISECONDS = 1000;
-/** A tab that is hidden isn't drawn. What has changed meanwhile shows up this soon after its opening. */
+/** Hidden tabs aren't drawn. Right after a tab is opened, the changes from that time may still reorder the widgets. */
 const CATCH_UP_MILLISECONDS = 300;
 
-/** What is known of the widgets, by their ids. */
-type News = {
+/** What the widgets have reported, by their ids. */
+type Reports = {
   waiting: Set<string>;
-  /** Those that have been drawn, and turned out to take no room. */
+  /** Widgets that were drawn, but have no height. */
   empty: Set<string>;
   isPatient: boolean;
   opening: number;
   openedAt: number;
 };
 
-/** Which widgets show, and in which order: those that did before stay where they are, and whatever is new joins below. */
-function inTurn(order: readonly string[], shown: readonly string[], { waiting, empty, isPatient }: News) {
+/** The widgets to show, in order: those already shown keep their places, and new ones are added at the bottom. */
+function nextShown(order: readonly string[], shown: readonly string[], { waiting, empty, isPatient }: Reports) {
   const next = shown.filter((id) => order.includes(id) && !empty.has(id));
   for (const id of order) {
     if (next.includes(id) || empty.has(id)) continue;
@@ -30,58 +30,59 @@ function inTurn(order: readonly string[], shown: readonly string[], { waiting, e
 }
 
 type Props = {
-  /** Each has its own key. */
+  /** Each needs a key. */
   widgets: readonly ReactElement[];
-  /** Told whether some widget is still to come. */
+  /** Called with true while some widget hasn't appeared yet. */
   onWaiting?: (isWaiting: boolean) => void;
 };
 
 /**
- * Draws widgets one below the other, so that nothing that a member is about to press moves away. Each waits for those above
- * it, a second at most. One that comes later joins below what is drawn, and takes its own place when the member comes back.
+ * Draws widgets one below the other, without moving what a member is about to press. A widget waits for those above it,
+ * but at most a second. A late one is added at the bottom, and moves to its own place when the member comes back.
  */
 export function TopDown({ widgets, onWaiting }: Props) {
   const opening = useOpenings();
-  const [news] = useState<News>(() => ({
+  const [reports] = useState<Reports>(() => ({
     waiting: new Set(),
     empty: new Set(),
     isPatient: true,
     opening,
     openedAt: 0,
   }));
-  const [, readNews] = useReducer((count: number) => count + 1, 0);
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
   const [shown, setShown] = useState<readonly string[]>([]);
 
   useEffect(() => {
     const timer = setTimeout(() => {
-      news.isPatient = false;
-      readNews();
+      reports.isPatient = false;
+      redraw();
     }, PATIENCE_MILLISECONDS);
     return () => clearTimeout(timer);
-  }, [news]);
+  }, [reports]);
 
   const tell = useCallback(
     (about: 'waiting' | 'empty', id: string, isSo: boolean) => {
-      if (news[about].has(id) === isSo) return;
-      if (isSo) news[about].add(id);
-      else news[about].delete(id);
-      readNews();
+      if (reports[about].has(id) === isSo) return;
+      if (isSo) reports[about].add(id);
+      else reports[about].delete(id);
+      redraw();
     },
-    [news],
+    [reports],
   );
 
-  // After each drawing, and before anybody sees it: by then the widgets have said whether they wait.
+  // Runs after each drawing but before the result is visible. The widgets have then reported whether they are waiting.
   useLayoutEffect(() => {
     const order = widgets.map(({ key }) => String(key));
-    if (news.opening !== opening) {
-      news.opening = opening;
-      news.openedAt = clock.now();
+    if (reports.opening !== opening) {
+      reports.opening = opening;
+      reports.openedAt = clock.now();
     }
-    const next = inTurn(order, shown, news);
-    // The member has only just come, and has nothing under a finger yet.
-    if (clock.now() - news.openedAt < CATCH_UP_MILLISECONDS) next.sort((a, b) => order.indexOf(a) - order.indexOf(b));
+    const next = nextShown(order, shown, reports);
+    // The tab was opened just now, so no widget that the member is about to press can move away.
+    if (clock.now() - reports.openedAt < CATCH_UP_MILLISECONDS)
+      next.sort((a, b) => order.indexOf(a) - order.indexOf(b));
     if (next.join() !== shown.join()) setShown(next);
-    onWaiting?.(order.some((id) => news.waiting.has(id) && !next.includes(id)));
+    onWaiting?.(order.some((id) => reports.waiting.has(id) && !next.includes(id)));
   });
 
   const inOrder = [
@@ -106,7 +107,7 @@ type PlaceProps = {
   children: ReactElement;
 };
 
-/** A widget that waits for its turn is there already, and loads what it needs. */
+/** A hidden widget is mounted, too, so that it can load its data. */
 const Place = memo(function Place({ id, isShown, tell, children }: PlaceProps) {
   const [isWaiting, setIsWaiting] = useState(false);
   const tellWaiting = useCallback(
@@ -118,7 +119,7 @@ const Place = memo(function Place({ id, isShown, tell, children }: PlaceProps) {
   );
   return (
     <View style={!isShown && styles.hidden} aria-hidden={!isShown || undefined}>
-      {/* What waits isn't empty yet. Its height changes when it has come, also when nothing has, and is measured then. */}
+      {/* The minimum height keeps a waiting widget from counting as empty, and it is measured again afterwards. */}
       <View
         style={isWaiting && { minHeight: 1 }}
         onLayout={({ nativeEvent }) => tell('empty', id, nativeEvent.layout.height === 0)}

@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { InfoCard } from './InfoCard';
 import { selectIsSearchingInvitations } from './state/coverage';
 
-/** For members whom no employer has ever covered here. */
+/** For members who have never had coverage. */
 export function ZeroEligibilityInfoCard({ testId }: { testId?: string }) {
   const dispatch = useAppDispatch();
   const isSearching = useAppSelector(selectIsSearchingInvitations);

@@ -5,7 +5,10 @@ import { openLink } from '../Core/openLink';
 
 const MAIN_BRAND = 'qel';
 
-/** Of the editions under which the member is covered, those that this one offers: the main one all, any other the main one. */
+/**
+ * The other editions to offer: the main edition offers all under which the member is covered, any other only the main
+ * one.
+ */
 export const getDisplayableBrands = (brandIds: readonly string[] = []): string[] =>
   brandIds.filter((id) => (AppConfig.BRAND_ID === MAIN_BRAND ? id !== MAIN_BRAND : id === MAIN_BRAND));
 

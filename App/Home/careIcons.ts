@@ -5,19 +5,19 @@ import { Images } from '../Themes';
 
 type Pictures = Readonly<Record<string, unknown>>;
 
-/** The brand's logo stands in for a picture that the app doesn't have. */
+/** Falls back to the brand's logo when the app doesn't have the picture. */
 const pictureOf = (pictures: Pictures, iconName?: string | null) =>
   ((iconName && Object.hasOwn(pictures, iconName) && pictures[iconName]) || Images.logoBlue) as ImageSourcePropType;
 
-/** The picture of a kind of care, by the icon name that the content service gives it. */
+/** The picture of a care category on its tile. The content service names the icon. */
 export const getServiceCategoryIcon = (iconName?: string | null) => pictureOf(Images.serviceCategories, iconName);
 
-/** The one at the head of its own page. */
+/** The picture of a care category at the top of its page. */
 export const getCtaIcon = (iconName?: string | null) => pictureOf(Images.homeCta, iconName);
 
 const PARTNER_LOGOS: readonly (string | undefined)[] = ['hingeHealth', 'somLogo'];
 
-/** Partners' logos are words, and need more room than a sign. */
+/** Partners' logos are words, and need more room than an icon. */
 export function careIconSize(
   iconName: string | undefined,
   picture: ImageSourcePropType,
@@ -30,7 +30,7 @@ export function careIconSize(
 
 type MicroAppCta = { action?: string; appId?: string; microAppProps?: object };
 
-/** What the configuration says of a way to care that is an application of its own. */
+/** The configuration of a kind of care that is a separate web application. */
 export function getCtaAction(name: string): MicroAppCta {
   const actions: Readonly<Record<string, MicroAppCta>> = AppConfig.MICROAPPS_CONFIG ?? {};
   return (Object.hasOwn(actions, name) && actions[name]) || {};

@@ -40,7 +40,7 @@ afterEach(() => jest.restoreAllMocks());
 
 const document = () => JSON.parse(JSON.stringify(defaultLayout));
 
-test('the layout is asked for with the tags of the member, and stored with its categories and their icons', async () => {
+test("the layout is requested with the member's tags, and stored with its categories and their icons", async () => {
   const { run, getState } = signedIn();
   const layout = { ...document(), id: 'l1' };
   const asked = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(JSON.stringify(layout)));
@@ -52,8 +52,8 @@ test('the layout is asked for with the tags of the member, and stored with its c
   expect(healthIssueTypeIcons).toMatchObject({ 'app-legal': 'legal', 'app-physical-health': 'healthConcerns' });
 });
 
-describe('the home leads to the care team', () => {
-  /** The document with a change to every field of that name. */
+describe('the home always leads to the care team', () => {
+  /** The document, with a change to every field of this name. */
   const changed = (field: string, change: (value: unknown) => unknown) =>
     JSON.stringify(document(), (name, value) => (name === field ? change(value) : value));
   const fields = [
@@ -66,16 +66,16 @@ describe('the home leads to the care team', () => {
   const twice = (list: unknown) => (Array.isArray(list) ? [...list, ...list] : list);
 
   test.each([
-    ['nothing', 'null'],
+    ['null', 'null'],
     ['an empty record', '{}'],
     ['half a document', JSON.stringify(document()).slice(0, 5000)],
     ['no screens', changed('screens', () => [])],
     ['every tab twice', changed('screens', twice)],
     ['every sub-tab twice', changed('tabs', twice)],
-    ['widgets that the app does not know', changed('mobile_component_name', (name) => `New${name}`)],
-    ['Today alone', changed('screens', (screens) => (screens as unknown[]).slice(0, 1))],
+    ['unknown widgets', changed('mobile_component_name', (name) => `New${name}`)],
+    ['only Today', changed('screens', (screens) => (screens as unknown[]).slice(0, 1))],
     ...fields.map((field) => [`null for every “${field}”`, changed(field, () => null)]),
-  ])('with %s for a layout', async (_, body) => {
+  ])('even if the service sends %s', async (_, body) => {
     jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body));
     const { run, getState } = signedIn('physical_health_consults_md_np');
     await run(fetchMemberLayout);
@@ -95,7 +95,7 @@ describe('the home leads to the care team', () => {
   });
 });
 
-test('a layout that hangs is replaced after three seconds, and holds when the home is next opened', async () => {
+test('a slow layout is replaced after three seconds, and used when the home is next opened', async () => {
   jest.useFakeTimers();
   let answer = (_: Response) => {};
   jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise((resolve) => (answer = resolve)));
@@ -168,7 +168,7 @@ describe('without the content service', () => {
     expect(offered).toEqual(care);
   });
 
-  test('what is stored stays, but an empty list of features is none', async () => {
+  test('stored content is kept, but an empty list of features counts as missing', async () => {
     const { run, dispatch, getState } = signedIn();
     const layout: AppLayout = { id: 'stored', screens: [] };
     dispatch(contentActions.getLayoutSuccess({ layout }));
@@ -203,7 +203,7 @@ test('a feature that the content service does not list is for everyone, and is r
   });
 });
 
-test('a feed stays on the screen while it is fetched again, also when that fails', async () => {
+test('a feed stays on the screen while it is fetched again, even when that fails', async () => {
   const feed = { content_categories: [{ id: 'c1', name: 'Sleep', title: 'Sleep', content_subcategories: [] }] };
   const { run, dispatch, getState } = signedIn();
   const ask = async (contentId: string, status: number) => {

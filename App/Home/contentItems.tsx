@@ -4,7 +4,7 @@ import { navigate } from '../Navigation/navigation';
 import type { ContentItem } from '../Services/contentRecords';
 import { Metrics } from '../Themes';
 
-/** Opens an article, a video or an audio of the library. An item that has both sound and picture is there to listen to. */
+/** Opens an article, a video or an audio of the library. An item with both sound and picture opens as an audio. */
 export function navigateToCms(item: ContentItem, buttonValue: string, analyticsPrefix: string, sprig = false): void {
   _Analytics.trackEvent('button_click', { button_value: buttonValue });
   const { id, title, locale, audio, video, service_filter } = item;
@@ -17,7 +17,7 @@ export function navigateToCms(item: ContentItem, buttonValue: string, analyticsP
   navigate('cmsScreen', { id, locale, analyticsName, screenUri: title, services, sprig, showShareButton: true });
 }
 
-/** Tells an article, a video and an audio apart. */
+/** The icon for an article, a video or an audio. */
 export function getContentIcon({ audio, video }: Pick<ContentItem, 'audio' | 'video'>) {
   const glyph = audio ? 'headphones' : video ? 'ondemand-video' : 'import-contacts';
   return (

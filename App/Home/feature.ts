@@ -21,7 +21,7 @@ declare module '../Navigation/routes' {
 
 const code = () => import('./routines/content');
 
-/** What stands on the tabs, as the content service lays it out. */
+/** The tabs, as the content service lays them out. */
 export const home: Feature = {
   routines: [latest(contentActions.getCmsFeed, lazily(code, 'fetchCmsFeedContent'))],
   session: [

@@ -87,17 +87,17 @@ const titles = (page: HTMLElement) =>
   Array.from(page.querySelectorAll('[role="tab"]')).map((tab) => tab.textContent ?? '');
 
 test.each<[string, History, string[]]>([
-  ['nothing to look back on', {}, []],
+  ['nothing from before', {}, []],
   ['a conversation', { orderedEpisodes: ['e1'] }, ['Get Care - Chat', 'Inbox - Chat']],
   ['a completed care plan', { completedCarePlans: [{ id: 'p1' }] }, ['Get Care - Chat', 'Care Plans - Chat']],
-])('a member whose services have ended, with %s, has the sub-tabs of it', async (_, history, expected) => {
+])('a member whose services have ended, but who has %s, keeps the sub-tabs for it', async (_, history, expected) => {
   const { page, receive } = await show('chatTab', history);
   await receive({ tabs: chatTabs });
   expect(titles(page)).toEqual(expected);
   expect(page.textContent).toContain('[GetCareScreen#1]');
 });
 
-test('the header holds the button of the open sub-tab, else help where the mind is cared for', async () => {
+test("the header shows the open sub-tab's button, or else help on the Mind tab", async () => {
   const own = () => null;
   homeWidgets.CmsFeedScreen = () => {
     useTabButton(own);
@@ -114,7 +114,7 @@ test('the header holds the button of the open sub-tab, else help where the mind 
   expect(await buttonOn('browseTab', 'Toolkits - Mind')).toBeUndefined();
 });
 
-test('a layout that comes late opens its first sub-tab without taking the member anywhere', async () => {
+test("a layout that arrives late opens its first sub-tab, but doesn't take the member to another tab", async () => {
   const { setParams, receive } = await show('chatTab', {});
   expect(setParams).not.toHaveBeenCalled();
   await receive({ tabs: chatTabs });
@@ -122,7 +122,7 @@ test('a layout that comes late opens its first sub-tab without taking the member
   expect(navigate).not.toHaveBeenCalled();
 });
 
-test('the sub-tab of the route is open and reported, and only the inbox tells of unread messages', async () => {
+test('the sub-tab of the route is open and reported, and only the inbox shows a dot for unread messages', async () => {
   const history = { orderedEpisodes: ['e1'], hasUnreadChannels: true };
   const { page, setParams, receive } = await show('chatTab', history, 'Inbox - Chat');
   await receive({ tabs: chatTabs });
@@ -135,7 +135,7 @@ test('the sub-tab of the route is open and reported, and only the inbox tells of
   expect(setParams).not.toHaveBeenCalled();
 });
 
-test('Today has the widgets of the layout, in its order, that the member may see and the app knows', async () => {
+test('Today shows the widgets of the layout, in order, that the member may see and the app has', async () => {
   const { page, receive } = await show('todayTab', { completedCarePlans: [{ id: 'p1' }] });
   await receive({
     components: [
@@ -152,7 +152,7 @@ test.each([
   ['an article', {}, 'cmsScreen', { analyticsName: 'DiscoverNewContentScreen: a1', screenUri: 'Rest', locale: 'fr' }],
   ['a video', { video: {} }, 'cmsVideoScreen', { title: 'Rest', services: [{ service_id: 's1' }] }],
   ['an audio with a picture', { audio: {}, video: {} }, 'cmsAudioScreen', { title: 'Rest', showShareButton: true }],
-])('%s of the library opens on its own page', (_, media, route, params) => {
+])('%s of the library opens on the right screen', (_, media, route, params) => {
   const service_filter = { boolean_operator: 'OR', services: [{ service_id: 's1' }] };
   const item = { id: 'a1', title: 'Rest', locale: 'fr', service_filter, ...media };
   navigateToCms(item, 'Rest', 'DiscoverNewContentScreen');

@@ -8,22 +8,22 @@ export type HomeWidgetProps = {
   appComponent?: LayoutComponent;
   testId?: string;
   style?: StyleProp<ViewStyle>;
-  /** Only on Today. */
+  /** Only set on Today. */
   navigation?: TabScreenProps['navigation'];
   route?: TabScreenProps['route'];
-  /** Only below a strip of sub-tabs. */
+  /** Only set below a row of sub-tabs. */
   goToTabByName?: (name: string) => void;
   contentId?: string;
 };
 
 type Widgets = Record<string, ComponentType<HomeWidgetProps>>;
 
-/** What the content layout can place on the home, by the names that it uses. */
+/** All widgets that the content layout can place on the home, by its names for them. */
 export const homeWidgets: Widgets = {};
 
-/** One that fails leaves the others standing. */
-function walled(name: string, Widget: ComponentType<HomeWidgetProps>) {
-  return function WalledWidget(props: HomeWidgetProps) {
+/** Catches a widget's errors, so that the others stay. */
+function withBoundary(name: string, Widget: ComponentType<HomeWidgetProps>) {
+  return function GuardedWidget(props: HomeWidgetProps) {
     return (
       <Boundary name={name} drawnFrom={props.appComponent}>
         <Widget {...props} />
@@ -34,6 +34,6 @@ function walled(name: string, Widget: ComponentType<HomeWidgetProps>) {
 
 export function receiveWidgets(features: readonly { home?: Readonly<Widgets> }[]): void {
   for (const [name, Widget] of features.flatMap(({ home = {} }) => Object.entries(home))) {
-    homeWidgets[name] = walled(name, Widget);
+    homeWidgets[name] = withBoundary(name, Widget);
   }
 }

@@ -7,11 +7,11 @@ import { type EligibleServices, shouldRenderComponent } from './state/serviceFil
 
 type Mapper = (component: LayoutComponent) => ComponentType<HomeWidgetProps> | undefined;
 
-/** Gives the widget for a part of the layout, or nothing when this member doesn't see it or the app doesn't know it. */
+/** Returns the widget for a part of the layout, or nothing if the member may not see it or the app doesn't have it. */
 export const _appComponentMapperFactory =
   (eligibleServices?: EligibleServices, hasCompletedCarePlans = false): Mapper =>
   ({ mobile_component_name: name, service_filter }) => {
-    // A care plan stays in reach when the service that it came from has ended.
+    // Members keep access to their care plans, even when the service behind them has ended.
     const isKept = name === 'RecentCarePlans' && hasCompletedCarePlans;
     if (!isKept && !shouldRenderComponent(service_filter, eligibleServices)) return undefined;
     return Object.hasOwn(homeWidgets, name) ? homeWidgets[name] : undefined;

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 
-/** Counts how often the screen has come into view. What would move under a finger waits for the next time. */
+/** Counts how often the screen was opened. Changes that would move its content wait for the next opening. */
 export function useOpenings(): number {
   const isOpen = useIsFocused();
   const [last, setLast] = useState({ isOpen, count: 0 });

@@ -2,12 +2,12 @@ import { createContext, type ReactNode, useContext, useLayoutEffect } from 'reac
 
 export type TabButton = () => ReactNode;
 
-/** Takes what the open sub-tab wants in the header of its tab. */
+/** Sets the open sub-tab's button in the header of its tab. */
 export const TabButtonContext = createContext<(button?: TabButton) => void>(() => {});
 
 /**
- * For what fills a sub-tab: its button in the header, for as long as it is open. The same function must come back as long
- * as the button looks the same.
+ * Shows a sub-tab's button in the header while that sub-tab is open. Pass the same function while the button looks the
+ * same.
  */
 export function useTabButton(button?: TabButton): void {
   const show = useContext(TabButtonContext);

@@ -39,7 +39,7 @@ jest.mock('@tessarin/http', () => ({
   }),
 }));
 
-/** The translations of an app started on a phone, or in a browser at an address. */
+/** Loads the translations as on a phone or, with an address, as in a browser. */
 function start(languages: string[], address?: string) {
   mockDevice.platform = address === undefined ? 'ios' : 'web';
   mockDevice.languages = languages;
@@ -62,7 +62,7 @@ test.each([
   [['fr', 'en'], '/?lng=es', { locale: 'fr' }],
   [['en'], '/#/welcome?lng=fr', { locale: 'fr' }],
   [['en'], '/?a=1#/welcome?lng=fr', { locale: 'en' }],
-])('a device that prefers %j, at address %s, speaks the right language', (languages, address, expected) => {
+])('a device that prefers %j, at address %s, gets the right language', (languages, address, expected) => {
   const { I18n } = start(languages, address);
   expect(I18n).toMatchObject(expected);
   expect(I18n.t('Navigation.cancel')).toBe(I18n.baseLocale === 'fr' ? 'Annuler' : 'Cancel');
@@ -71,12 +71,12 @@ test.each([
 test.each([
   ['en', ['times done', 'time done', 'times done']],
   ['fr', ['fois réalisée', 'fois réalisée', 'fois réalisées']],
-])('in "%s", 0, 1 and 2 take their own forms', (language, expected) => {
+])('in "%s", 0, 1 and 2 get the right singular or plural', (language, expected) => {
   const { I18n } = start([language]);
   expect([0, 1, 2].map((count) => I18n.t('Habits.progress.doneCaption', { count }))).toEqual(expected);
 });
 
-test('a key is found, or answers for itself', () => {
+test('a key gives its text, or itself when there is none', () => {
   const { I18n } = start(['en']);
   const { t, exists } = I18n;
   expect(t('health-issue-types:hit-headache')).toBe('hit-headache');
@@ -96,7 +96,7 @@ test('a key is found, or answers for itself', () => {
   );
 });
 
-test('values are put in as they are, the product name by itself', () => {
+test('values are inserted unchanged, and the product name automatically', () => {
   const { I18n } = start(['en']);
   expect(I18n.t('TodayScreen.welcome', { name: "D'Arcy $& <b>" })).toContain("D'Arcy $& <b>");
   expect(I18n.t('LegalScreen.versionCode')).not.toContain('{{');
@@ -104,7 +104,7 @@ test('values are put in as they are, the product name by itself', () => {
   expect(I18n.t<string[]>('CloseAccountScreen.note', { returnObjects: true }).join('')).not.toContain('{{');
 });
 
-test('a value cannot bring a tag into a rich text', () => {
+test('a value cannot add a tag to a rich text', () => {
   const { RichText } = start(['en']);
   const page = document.createElement('p');
   const values = { email: '</0><0>maya@example.org' };
@@ -114,7 +114,7 @@ test('a value cannot bring a tag into a rich text', () => {
   expect(page.querySelector('b')?.textContent).toBe(values.email);
 });
 
-test('a server text is never taken from the other language', () => {
+test('a server text never falls back to the other language', () => {
   const { I18n } = start(['fr']);
   expect([{ en: 'Yes', fr: 'Oui' }, { en: 'Yes' }, { fr: null }, null, undefined].map(I18n.serverString)).toEqual([
     'Oui',
@@ -125,7 +125,7 @@ test('a server text is never taken from the other language', () => {
   ]);
 });
 
-test('texts of the content service are asked for when the environment is known, and found from then on', async () => {
+test('texts of the content service are fetched once the environment is known, and found from then on', async () => {
   mockContent['/translations/health-issue-types/en'] = { 'hit-headache': 'Headache', 'hit-rash': 'Rash' };
   mockContent['/translations/services-and-options/en'] = 'not a record';
   const { I18n, fetchContentTexts } = start(['fr']);
@@ -140,14 +140,14 @@ test('texts of the content service are asked for when the environment is known, 
   const names = () => ['hit-headache', 'hit-rash', 'hit-unknown'].map((id) => I18n.t(`health-issue-types:${id}`));
   expect(names()).toEqual(['Headache', 'Rash', 'hit-unknown']);
 
-  // What failed is asked for again with the next session.
+  // Failed requests are repeated in the next session.
   mockContent['/translations/health-issue-types/fr'] = { 'hit-headache': 'Mal de tête' };
   fetchContentTexts();
   mockConfigIsReady();
   await asked();
   expect(names()).toEqual(['Mal de tête', 'Rash', 'hit-unknown']);
 
-  // Another region has names of its own.
+  // Each region has its own names.
   mockRegion.baseUrl = 'https://content.example.eu';
   mockContent['/translations/health-issue-types/fr'] = { 'hit-migraine': 'Migraine' };
   fetchContentTexts();

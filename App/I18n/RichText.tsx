@@ -6,7 +6,7 @@ type Props = {
   /** Key of a text with numbered tags, such as "Sent to <0>{{email}}</0>". */
   textKey: string;
   values?: Options;
-  /** The element for each tag number, without children of its own. */
+  /** The element for each tag number, without children. */
   tags: ReactElement[];
 };
 

@@ -3,7 +3,7 @@ import { onboarding as enOnboarding } from './en/onboarding';
 import { common as fr } from './fr/common';
 import { onboarding as frOnboarding } from './fr/onboarding';
 
-/** What is read before the tabs, in the languages that the app speaks. The first screen waits for it. */
+/** The texts for the screens before the tabs. The first screen waits for them, so keep them few. */
 export const builtIn = {
   en: { ...en, ...enOnboarding },
   fr: { ...fr, ...frOnboarding },

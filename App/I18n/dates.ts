@@ -11,18 +11,18 @@ import { I18n } from './I18n';
 
 dayjs.extend(utc);
 dayjs.extend(timezone);
-// "March 5th", also within the formats that the next plugin writes out.
+// Adds "March 5th", which the formats of the next plugin use as well.
 dayjs.extend(advancedFormat);
 dayjs.extend(localizedFormat);
 dayjs.extend(calendar);
 dayjs.extend(isoWeek);
 dayjs.extend(relativeTime);
-// The library writes French times as in Europe, "08:05", and the first of a month as "1 janvier".
+// The library writes French times as in Europe, "08:05", and the first day of a month as "1 janvier".
 const time = 'H\u00a0[h]\u00a0mm';
 const formats = { ...french.formats, LT: time, LL: 'Do MMMM YYYY', LLL: `Do MMMM YYYY ${time}` };
 dayjs.locale({ ...french, formats }, undefined, true);
 dayjs.locale(I18n.baseLocale);
 
 export type { Dayjs } from 'dayjs';
-/** The date library, in the member's language. Take it from here: elsewhere it may not be set up yet. */
+/** The date library, set to the member's language. Always import it from here, since it may not be set up elsewhere. */
 export { dayjs };

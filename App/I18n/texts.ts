@@ -1,4 +1,4 @@
-/** The shape that a second language must fill: the same keys, with texts of its own. */
+/** The type of the second language: the same keys as in the first one, with any texts. */
 export type Texts<Tree> = Tree extends string
   ? string
   : Tree extends readonly unknown[]

@@ -1,6 +1,6 @@
 import { builtIn } from './builtIn';
 
-/** Every text by its path, with what code fills in or draws: placeholders, tags and marks. */
+/** The placeholders, tags and marks of every text, by the text's path. */
 function partsByKey(tree: object, path = ''): Map<string, string> {
   return new Map(
     Object.entries(tree).flatMap(([name, entry]) =>
@@ -11,7 +11,7 @@ function partsByKey(tree: object, path = ''): Map<string, string> {
   );
 }
 
-// The French wording does without these.
+// The French wording does not need the placeholders of these.
 const MEANT_TO_DIFFER = ['ChangeEmailConfirmationScreen.description', 'HomeScreen.scopeOfPractice.title'];
 
 test('a French text has the placeholders, tags and marks of the English one', () => {

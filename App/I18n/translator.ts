@@ -8,14 +8,14 @@ export type Values = Record<string, unknown>;
 export type Options = Values & {
   /** Chooses between singular and plural, and fills "{{count}}". */
   count?: number;
-  /** Asks for the whole group or list that stands at the key. */
+  /** Returns the whole group or list at the key. */
   returnObjects?: boolean;
 };
 
-/** A part of a text; `tag` is the number of the tag around it. */
+/** A part of a text, with the number of the tag around it. */
 type Piece = { text: string; tag?: number };
 
-/** The texts of one language. A key without "name:" before it belongs to the namespace "translation". */
+/** The texts of one language. Keys without a "name:" in front belong to the namespace "translation". */
 export type Namespaces = Record<string, TextGroup>;
 
 const isSingular = (count: number, language: string) => (language === 'fr' ? Math.abs(count) < 2 : count === 1);
@@ -35,17 +35,14 @@ function insertValues(text: string, values: Values): string {
   return text.replace(/{{\s*(\w+)\s*}}/g, (_, name: string) => String(values[name] ?? ''));
 }
 
-/** A whole group or list with the values put into each of its texts. */
+/** Inserts the values into each text of a group or list. */
 function insertInto(found: Text, values: Values): Text {
   if (typeof found === 'string') return insertValues(found, values);
   if (Array.isArray(found)) return found.map((entry) => insertInto(entry, values));
   return Object.fromEntries(Object.entries(found).map(([name, entry]) => [name, insertInto(entry, values)]));
 }
 
-/**
- * Finds texts in the member's language, then in the other ones given. `texts` may still grow: a text that arrives late is
- * found from then on.
- */
+/** Finds texts in the first of these languages that has them. Texts may be added to `texts` later. */
 export function createTranslator(languages: string[], texts: Record<string, Namespaces>, defaults: Values) {
   function findIn(language: string, key: string, count?: number): Text | undefined {
     const { namespace, path } = split(key);
@@ -64,8 +61,8 @@ export function createTranslator(languages: string[], texts: Record<string, Name
   }
 
   /**
-   * The text at a key, or at the first key of a list that has one. Without any, it is the default text (given in place of
-   * the options), else the key itself.
+   * Returns the text at a key, or at the first key of a list that has one. If there is none, it returns the default
+   * text, which can be given in place of the options, or else the key.
    */
   function t<Group>(key: string | string[], options: Options & { returnObjects: true }): Group;
   function t(key: string | string[], options?: Options | string): string;
@@ -82,8 +79,8 @@ export function createTranslator(languages: string[], texts: Record<string, Name
   }
 
   /**
-   * A text cut at its numbered tags, "Sent to <0>{{email}}</0>". The tags are read before the values are put in, so that
-   * no value can bring a tag of its own.
+   * Splits a text at its numbered tags, "Sent to <0>{{email}}</0>". Values are inserted afterwards, so that a value
+   * can't add a tag.
    */
   function pieces(key: string, values: Options = {}): Piece[] {
     const found = find(key, values.count);

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Typography } from '../Components/texts/Typography';
 
-/** An answer in words, as it stands in the member's bubble. */
+/** A text answer, as the member's bubble shows it. */
 export const AnswerText = ({ children }: { children?: string | null }) => (
   <Typography color="darkText" align="right" style={styles.text}>
     {children}

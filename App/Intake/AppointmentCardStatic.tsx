@@ -10,7 +10,7 @@ type Props = {
   /** A date, or a date with a time. */
   date?: string;
   timeslot?: string;
-  /** Where there is a picture of the practitioner. */
+  /** The address of the practitioner's picture. */
   icon?: string;
   providerName?: string;
   providerRole?: string;
@@ -30,7 +30,7 @@ const Reason = styled.View`
   padding-top: ${Metrics.baseMargin / 2}px;
 `;
 
-/** An appointment to look at: the question below it is about it. */
+/** Shows the appointment that the question is about. It can't be pressed. */
 export function AppointmentCardStatic({ date, timeslot, icon, providerName, providerRole, reasonForConsult }: Props) {
   const day = dayjs(date);
   return (

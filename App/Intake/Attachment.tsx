@@ -4,7 +4,7 @@ import type { AnyPost } from '../Messaging/state/records';
 import type { FileInfo, PickedFile } from '../Services/chatRecords';
 import { AnswerText } from './AnswerText';
 
-/** Where the pictures of confirmed answers are found: what files a post has, and the link to one of them. */
+/** Finds the pictures of sent answers: first the files of a post, then the link to one of them. */
 export type Resolvers = {
   resolveAttachmentUrl: (fileId: string) => Promise<string>;
   resolveGetPostFileMetadata: (postId: string) => Promise<readonly FileInfo[]>;
@@ -12,7 +12,7 @@ export type Resolvers = {
 
 type AttachmentImageProps = { source?: string; localSource?: PickedFile; imageStyle: StyleProp<ImageStyle> };
 
-/** The picture as it lies on the device, until the one that has arrived lies over it. */
+/** Shows the picture from the device until the sent one has loaded on top of it. */
 const AttachmentImage = ({ source, localSource, imageStyle }: AttachmentImageProps) => (
   <>
     {localSource?.fileUri && (
@@ -26,7 +26,7 @@ const isDocument = ({ extension }: FileInfo) => extension === 'pdf';
 
 type AttachmentProps = Resolvers & { answer: AnyPost; style: StyleProp<ViewStyle>; imageStyle: StyleProp<ImageStyle> };
 
-/** The picture that the member has answered with. Of a document, only its name is shown. */
+/** The picture that the member has sent as an answer. For a document, only its name is shown. */
 export function Attachment({
   answer,
   resolveAttachmentUrl,
@@ -49,7 +49,7 @@ export function Attachment({
       })
       .then(
         (address) => isShown && setSource(address),
-        // The answer has arrived all the same.
+        // The answer has been sent, so members needn't know that its picture could not be loaded.
         () => {},
       );
     return () => {

@@ -16,11 +16,11 @@ import { Colors, Fonts, Metrics } from '../Themes';
 type ButtonCardProps = {
   title: string;
   description?: string;
-  /** Stands before the texts. */
+  /** Placed before the texts. */
   iconTitle?: ReactNode;
   /** A word or two in the corner. */
   tag?: string;
-  /** Leads out of the app. */
+  /** Opens something outside the app. */
   external?: boolean;
   loading?: boolean;
   disabled?: boolean;
@@ -29,7 +29,6 @@ type ButtonCardProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A card to press. */
 export const ButtonCard = memo(
   ({
     title,
@@ -101,7 +100,7 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     justifyContent: 'center',
     borderRadius: 16,
-    // At 80 per cent.
+    // 80 per cent opaque.
     backgroundColor: `${Colors.elementsBg}CC`,
   },
 });

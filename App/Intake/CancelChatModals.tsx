@@ -13,7 +13,7 @@ type CancelChatModalProps = {
   onCloseModal: () => void;
 };
 
-/** Whoever leaves may keep the chat for later. */
+/** Lets members who leave keep the chat for later. */
 export function CancelChatModal({ isVisible, onSaveChat, onCancelChat, onCloseModal }: CancelChatModalProps) {
   function close() {
     trackPress('Intake close cancel chat modal');
@@ -57,7 +57,7 @@ type ConfirmCancelChatModalProps = {
   trackSprigSurvey: (question?: AnyPost) => void;
 };
 
-/** Cancelled, the chat is lost. */
+/** Asks once more, because a cancelled chat is lost. */
 export function ConfirmCancelChatModal({
   isVisible,
   goBack,

@@ -17,7 +17,7 @@ function SkipShortcut({ skip }: { skip: () => void }) {
   return null;
 }
 
-/** There is no conversation to ask the questions in, and nothing else leads back from here. */
+/** Shown when the conversation could not be created. Its button is the only way out of this screen. */
 const Failure = ({ onLeave }: { onLeave: () => void }) => (
   <View style={styles.failure} role="alert">
     <Typography align="center">{I18n.t('ConversationScreen.genericError')}</Typography>
@@ -25,7 +25,7 @@ const Failure = ({ onLeave }: { onLeave: () => void }) => (
   </View>
 );
 
-/** The bot asks about the member's health: once on the way into the app, and whenever the member wants to tell more. */
+/** The bot's questions about the member's health: once during sign-up, and later whenever the member opens them. */
 export default function HealthProfileConversationScreen({
   navigation,
   route,
@@ -35,7 +35,7 @@ export default function HealthProfileConversationScreen({
   const hasFailed = useAppSelector((state) => Boolean(selectHistory(state).createEpisodeError));
   const complete = () => dispatch(PatientTypes.submitHealthProfileCompleted());
 
-  // Whoever has seen the questions is not sent back to them, answered or not.
+  // Members who have seen the questions are not sent here again, whether they answered or not.
   useEffect(() => {
     if (channelId) dispatch(PatientTypes.setHealthProfileSuccess());
   }, [channelId, dispatch]);

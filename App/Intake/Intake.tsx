@@ -19,7 +19,7 @@ import { type Fullscreen, fullscreenOf, isHorizontal } from './prompt';
 import { hasFailed, isFailedFile, type Posts, questionIn } from './question';
 import { useExit } from './useExit';
 
-/** Each step takes from half a second to one and a half. The next question that has steps goes on where this one ends. */
+/** Each step is shown for 0.5 to 1.5 seconds. The next question with steps continues where this one ends. */
 function useStepIndex(steps?: readonly string[]): number {
   const [stepIndex, setStepIndex] = useState(1);
   const isUnderWay = steps !== undefined && stepIndex <= steps.length;
@@ -43,7 +43,7 @@ type IntakeProps = Resolvers &
     exitAction?: () => void;
   };
 
-/** One question at a time, each with its form, on the whole screen. */
+/** Shows one question at a time on the whole screen, with a form to answer it. */
 export function Intake({
   order,
   posts,

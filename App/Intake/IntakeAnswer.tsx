@@ -25,7 +25,7 @@ function AnswerContent({ answer, ...resolvers }: Resolvers & { answer: AnyPost }
 
 type IntakeAnswerProps = Resolvers & { answer: AnyPost; onRetry: (id: AnyPost['id']) => void };
 
-/** What the member has answered. An answer that did not arrive can be sent again. */
+/** The member's answer. If it could not be sent, a press sends it again. */
 export function IntakeAnswer({ answer, onRetry, ...resolvers }: IntakeAnswerProps) {
   const isFailed = hasFailed(answer);
   const failure = [I18n.t('IntakeComponent.messageError'), I18n.t('IntakeComponent.resendMessage')] as const;

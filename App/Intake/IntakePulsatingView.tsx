@@ -6,7 +6,7 @@ import { Colors } from '../Themes';
 
 const PULSE_MILLISECONDS = 2000;
 
-/** Breathes behind the questions, while the member waits for something. */
+/** Pulses behind the questions while the member waits. */
 export function IntakePulsatingView() {
   const [pulse] = useState(() => new Animated.Value(0));
   const isStill = useReducedMotion();

@@ -9,14 +9,14 @@ import { QuestionText } from './QuestionText';
 
 type IntakeQuestionProps = {
   question?: AnyPost;
-  /** Its form says itself what is asked. The card only leaves, and tells when it has gone. */
+  /** The form shows the question itself. This card stays empty, and only lets the previous question move out. */
   isMultiPrompt: boolean;
-  /** This question begins to come in. */
+  /** Called when this question starts to move in. */
   onQuestionShow: (id: AnyPost['id']) => void;
   currentStepIndex: number;
 };
 
-/** The question that fills the screen. When there is a new one, the old one leaves first. */
+/** The question that fills the screen. The previous question moves out before a new one moves in. */
 export function IntakeQuestion({ question, isMultiPrompt, onQuestionShow, currentStepIndex }: IntakeQuestionProps) {
   const [position] = useState(() => new Animated.Value(0));
   const [shownId, setShownId] = useState<AnyPost['id']>();
@@ -24,7 +24,7 @@ export function IntakeQuestion({ question, isMultiPrompt, onQuestionShow, curren
   const tell = useRef(onQuestionShow);
   tell.current = onQuestionShow;
 
-  // What is drawn while it leaves. An edited question takes its own place at once.
+  // The question on the screen, which is still drawn while it moves out. An edited question is replaced at once.
   const drawn = useRef<AnyPost>(undefined);
   if (question?.id === shownId) drawn.current = isMultiPrompt ? undefined : question;
 
@@ -52,7 +52,7 @@ export function IntakeQuestion({ question, isMultiPrompt, onQuestionShow, curren
 }
 
 const styles = StyleSheet.create({
-  // It gives way before its neighbours do, and stays at the top where they leave room.
+  // Shrinks before the parts around it do, and stays at the top if there is space left.
   card: {
     ...responsive.capped,
     flexGrow: 0,

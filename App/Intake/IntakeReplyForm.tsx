@@ -7,17 +7,17 @@ import { readPrompt } from './prompt';
 
 type IntakeReplyFormProps = {
   question: AnyPost;
-  /** For forms that lie over the page, and so move by themselves. */
+  /** For forms that lie over the page and animate themselves. */
   style?: StyleProp<ViewStyle>;
   disabled: boolean;
   sendAnswer: (answer: IntakeAnswer) => void;
 };
 
-/** The form for a question of this kind, given the question's own fields. Nothing, where there is no such form. */
+/** The form for this kind of question, or nothing if there is none. */
 export function IntakeReplyForm({ question, sendAnswer, ...given }: IntakeReplyFormProps) {
   const prompt = useMemo(() => {
     const { props, message } = question;
-    // The form for several questions at once says itself what they are about.
+    // The form for several questions shows the text above them itself.
     return props?.type === 'prompt_multi_subprompt' ? { ...props, title: message } : (props ?? {});
   }, [question]);
   const fields = useMemo(() => readPrompt(prompt), [prompt]);

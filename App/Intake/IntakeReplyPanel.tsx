@@ -11,7 +11,7 @@ import { passing, usePassage } from './motion';
 import { fullscreenOf, isHorizontal, readPrompt } from './prompt';
 import { hasFailed } from './question';
 
-/** Forms that need the whole width. Others are as wide as what is in them. */
+/** Whether the form needs the full width. Other forms are as wide as their content. */
 function isWide(question: AnyPost): boolean {
   const { type, choices = [], choices_display_variant, member_app_fullscreen } = readPrompt(question.props ?? {});
   const isSingle = type === 'prompt_choice_single';
@@ -26,14 +26,14 @@ function isWide(question: AnyPost): boolean {
 
 type MovingReplyFormProps = {
   question?: AnyPost;
-  /** The question is there to be read, and waits for its answer. */
+  /** The member can read the question and answer it. */
   isShown: boolean;
-  /** The form lies over the page, and moves by itself. */
+  /** The form lies over the page and animates itself. */
   isOverlay: boolean;
   onAnswerSend: (question: AnyPost, answer: Answer) => void;
 };
 
-/** Comes in after its question, and leaves with the answer. On its way out it takes no more presses. */
+/** Moves in after its question, and out once it is answered. While it moves out, it can't be pressed. */
 export function MovingReplyForm({ question, isShown, isOverlay, onAnswerSend }: MovingReplyFormProps) {
   const frame = useRef<View>(null);
   const isSideways = isHorizontal(fullscreenOf(question));
@@ -47,7 +47,7 @@ export function MovingReplyForm({ question, isShown, isOverlay, onAnswerSend }: 
       question={shown}
       disabled={!isShown}
       sendAnswer={(answer) => onAnswerSend(shown, answer)}
-      // The kit's types know of no styles that move.
+      // The type of `style` doesn't include animated styles.
       style={isOverlay && ([motion, styles.overlay] as object)}
     />
   );
@@ -74,7 +74,7 @@ type IntakeReplyPanelProps = Resolvers & {
   children: ReactNode;
 };
 
-/** Below the question: the form that answers it, and then the answer. */
+/** Shows the form below the question, and then the member's answer. */
 export function IntakeReplyPanel({
   question,
   answers,
@@ -86,7 +86,7 @@ export function IntakeReplyPanel({
   ...resolvers
 }: IntakeReplyPanelProps) {
   const { animate_answer } = fullscreenOf(question);
-  // What did not arrive has to be seen, or the member would wait for ever.
+  // Failed answers are always shown, or the member would wait for a reply that can't come.
   const visible = animate_answer ? answers : answers.filter(hasFailed);
   const { position, shown } = usePassage(showReplyPanel && visible.length > 0 ? visible : undefined, 2);
   const [{ height }, onLayout] = useOnLayout();

@@ -6,7 +6,7 @@ import { Metrics } from '../Themes';
 import { ButtonCard } from './ButtonCard';
 
 type IntakeReplyPanelInlineProps = {
-  // biome-ignore lint/suspicious/noExplicitAny: each form has the fields of its own question
+  // biome-ignore lint/suspicious/noExplicitAny: each form has different fields
   component: ComponentType<any>;
   sendAnswer: (...answer: unknown[]) => void;
   title?: string;
@@ -14,7 +14,7 @@ type IntakeReplyPanelInlineProps = {
   [field: string]: unknown;
 };
 
-/** A form that would take too much room among other things: a card opens it over the page. */
+/** A card that opens a form over the page, for forms that are too large to be shown among other things. */
 export function IntakeReplyPanelInline({ component: Form, sendAnswer, ...prompt }: IntakeReplyPanelInlineProps) {
   const [isOpen, setIsOpen] = useState(false);
   const close = () => setIsOpen(false);

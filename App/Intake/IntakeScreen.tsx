@@ -18,9 +18,9 @@ import { newestPostsOf, questionIn } from './question';
 import { useAnswering } from './useAnswering';
 import { useDrawnChannel, useWithoutSequel } from './watching';
 
-/** Until the screen has come to rest, nothing new is drawn in it. */
+/** Nothing new is drawn until the screen has stopped moving. */
 const TRANSITION_MILLISECONDS = 700;
-/** So long a conversation that is still empty counts as loading. */
+/** How long an empty conversation counts as loading. */
 const PATIENCE_MILLISECONDS = 10_000;
 
 function useIsOver(milliseconds: number, isCounting = true): boolean {
@@ -36,13 +36,13 @@ function useIsOver(milliseconds: number, isCounting = true): boolean {
 type IntakeScreenProps = {
   channelId?: string;
   navigation: ScreenNavigation;
-  /** What a questionnaire asks whoever leaves it comes with the route. */
+  /** `exitAlert` has the texts that a questionnaire shows when the member wants to leave it. */
   route: { params?: { exitAlert?: unknown; [param: string]: unknown } };
-  /** What leaving means here, in place of the questions before it. */
+  /** Runs when the member leaves, instead of the usual questions. */
   exitAction?: () => void;
 };
 
-/** A conversation in which the bot asks its questions on the whole screen. */
+/** A conversation in which the bot's questions fill the whole screen, one at a time. */
 export default function IntakeScreen({ channelId = '', navigation, route, exitAction }: IntakeScreenProps) {
   const dispatch = useAppDispatch();
   const userId = useAppSelector((state) => selectLoginState(state).messagingUserId);
@@ -75,7 +75,7 @@ export default function IntakeScreen({ channelId = '', navigation, route, exitAc
   const isLoading = !channel?.order.length && !hasCreationFailed && !hasGivenUp;
   return (
     <View style={styles.screen}>
-      {/* Nothing of one conversation may be left over in the next. */}
+      {/* The key keeps parts of one conversation from showing up in the next. */}
       <IntakeTransition key={channelId} animatedKey="intake" style={styles.intake}>
         <Intake
           key="intake"

@@ -4,7 +4,7 @@ import { useOnLayout } from '../Components/layout/useOnLayout';
 import { useNativeDriver } from '../Components/motion/nativeDriver';
 import { play } from './motion';
 
-/** The children by their keys, in their order. */
+/** The children by key, and the order of the keys. */
 function getChildrenStateFromProps(children: ReactNode) {
   const dict = new Map<string, ReactNode>();
   Children.forEach(children, (child) => {
@@ -15,12 +15,12 @@ function getChildrenStateFromProps(children: ReactNode) {
 
 type IntakeTransitionProps = {
   children: ReactNode;
-  /** The child that rises into its place when it comes, and out of sight when it leaves. */
+  /** The key of the child that moves up into place when it appears, and up out of sight when it leaves. */
   animatedKey: string;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Lets one of its children come and go. One that leaves is drawn until it has gone, above all others. */
+/** Animates one of its children. While that child leaves, it is drawn above the others. */
 export function IntakeTransition({ children, animatedKey, style }: IntakeTransitionProps) {
   const [{ height }, onLayout] = useOnLayout();
   const [position] = useState(() => new Animated.Value(1));

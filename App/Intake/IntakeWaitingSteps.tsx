@@ -25,7 +25,7 @@ export const ChecklistItem = ({ status, title }: { status: StepStatus; title: st
   </View>
 );
 
-/** What is done while the member waits. `currentStepIndex` steps have begun, and the last of them is under way. */
+/** What happens while the member waits. `currentStepIndex` steps have begun; the last of these is still running. */
 export function IntakeWaitingSteps({
   steps,
   currentStepIndex = steps.length + 1,
@@ -37,7 +37,7 @@ export function IntakeWaitingSteps({
     <View style={styles.steps} role="list" aria-live="polite">
       {steps.slice(0, currentStepIndex).map((title, index) => (
         <ChecklistItem
-          // biome-ignore lint/suspicious/noArrayIndexKey: steps are known by their place
+          // biome-ignore lint/suspicious/noArrayIndexKey: steps have no id, and never change places
           key={index}
           title={title}
           status={index === currentStepIndex - 1 ? StepStatus.LOADING : StepStatus.SUCCESS}

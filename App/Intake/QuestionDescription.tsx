@@ -18,7 +18,7 @@ const Card = styled.View`
 
 type Props = { children: ReactNode; member_app_fullscreen: Fullscreen };
 
-/** What stands under a question: as it is, as a word of the care team, or with the appointment that it is about. */
+/** The text below a question: plain, as a message from the care team, or with the appointment that it is about. */
 export const QuestionDescription = memo(({ children, member_app_fullscreen }: Props) => {
   const { description_style, description_heading, description_subheading, ...more } = member_app_fullscreen;
   switch (description_style) {

@@ -16,7 +16,7 @@ type QuestionTextProps = {
   isMultiPrompt?: boolean;
 };
 
-/** A question in words. When a new one has come, screen readers and the keyboard go on from here. */
+/** The text of a question. A new question takes the focus, so that screen readers and the keyboard continue there. */
 export function QuestionText({ post, currentStepIndex, isMultiPrompt = false }: QuestionTextProps) {
   const heading = useRef<View>(null);
   useEffect(() => {
@@ -50,7 +50,7 @@ export function QuestionText({ post, currentStepIndex, isMultiPrompt = false }: 
   );
 }
 
-/** The ring is for what can be pressed. */
+/** The focus ring is only for elements that can be pressed. */
 const noRing = { outlineWidth: 0 };
 
 const styles = StyleSheet.create({

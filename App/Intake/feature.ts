@@ -5,10 +5,10 @@ import { fr } from './texts/fr';
 
 declare module '../Navigation/routes' {
   interface RouteParams {
-    /** Gets its channel once there is a conversation to ask in. */
+    /** `channelId` is added once the conversation has been created. */
     healthProfileConversation: { channelId?: string; isOnboarding?: boolean };
     bodyPart: {
-      /** Takes the codes of the parts that were chosen. */
+      /** Called with the codes of the chosen parts. */
       submit: (codes: readonly string[]) => void;
       resourceId?: string;
       minSelectionCount?: number;
@@ -20,7 +20,7 @@ declare module '../Navigation/routes' {
 const forms = () => import('./forms');
 const body = () => import('./body');
 
-/** The bot's questions before a nurse takes over, one at a time. */
+/** The bot's questions, one at a time, before a nurse takes over. */
 export const intake: Feature = {
   screens: [
     {

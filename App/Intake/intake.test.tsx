@@ -1,5 +1,4 @@
 import { act } from 'react';
-import AlertRoot from '../Core/AlertRoot';
 import { featuresActions } from '../Core/state/features';
 import { _Sprig } from '../Core/surveys';
 import { closeConversation } from '../Messaging/closeConversation';
@@ -7,13 +6,14 @@ import { receiveAnswerForms } from '../Messaging/intakeForms';
 import { PatientHistoryTypes as Types } from '../Messaging/state/actions';
 import { selectChannel } from '../Messaging/state/history';
 import type { AnyPost, ChatPost } from '../Messaging/state/records';
+import { alert } from '../Platform/alert';
 import { simulatedPhone } from '../Platform/simulatedPhone';
 import { showScreen, testId } from '../Store/testingScreens';
 import { IntakeSingleChoice } from './forms/IntakeSingleChoice';
 import { IntakeAnswer } from './IntakeAnswer';
 import IntakeScreen from './IntakeScreen';
 
-/** Answers whenever the test wants it to. */
+/** Sends an answer as the form would. */
 let answerWith = (_answer: object) => {};
 const Form = ({ sendAnswer }: { sendAnswer: typeof answerWith }) => {
   answerWith = sendAnswer;
@@ -27,10 +27,11 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => mockIsFocused,
 }));
+jest.mock('../Platform/alert', () => ({ ...jest.requireActual('../Platform/alert'), alert: jest.fn() }));
 jest.mock('../Messaging/closeConversation', () => ({ closeConversation: jest.fn() }));
 
 const surveyed = jest.spyOn(_Sprig, 'track').mockReturnValue();
-const alerted = jest.spyOn(AlertRoot, 'alert').mockReturnValue();
+const alerted = jest.mocked(alert);
 
 const choices = [{ display: 'Yes' }, { display: 'No' }, { display: 'Maybe' }];
 
@@ -52,7 +53,7 @@ const received = (...posts: ChatPost[]) =>
     missingData: false,
   });
 
-/** The tests' pages have no motion, but the screen takes a while to come to rest. */
+/** Tests have no animations, but the screen still waits for them to end. */
 const settle = () => act(async () => void (await jest.advanceTimersByTimeAsync(1000)));
 
 async function open(params: object = {}, ...posts: ChatPost[]) {
@@ -75,7 +76,7 @@ async function open(params: object = {}, ...posts: ChatPost[]) {
   return {
     ...screen,
     sent: () => answers().map(({ text }) => text),
-    /** Under which id the newest answer is on its way. */
+    /** The id of the newest answer until the server confirms it. */
     pendingId: () => Number(answers().at(-1)?.timeStamp),
     press,
     offers: (name: string) => buttons().some((one) => one.textContent === name),
@@ -84,7 +85,7 @@ async function open(params: object = {}, ...posts: ChatPost[]) {
 
 afterEach(() => jest.useRealTimers());
 
-test('two quick presses, on the same choice or on two, are one answer', async () => {
+test('two quick presses, on the same choice or on two, send one answer', async () => {
   const { sent, press, offers } = await open();
   await act(async () => {
     document.querySelectorAll<HTMLElement>('[role=button]').forEach((button) => {
@@ -96,11 +97,11 @@ test('two quick presses, on the same choice or on two, are one answer', async ()
   expect(offers('Yes')).toBe(false);
 });
 
-test('only the question that the member sees is answered', async () => {
+test('only the question that the member sees can be answered', async () => {
   const { sent, find, press, store, offers } = await open();
   const yes = find('[role=button]', 1);
   expect(yes.textContent).toBe('Yes');
-  // The bot has gone on, and the screen doesn't show it yet.
+  // The next question has arrived, but isn't on the screen yet.
   await act(async () => {
     store.dispatch(received(asked('Cough?', 2)));
     yes.click();
@@ -119,7 +120,7 @@ test('only the question that the member sees is answered', async () => {
   expect(sent()).toHaveLength(1);
 });
 
-test('the bot hears of an appointment once, also when somebody has written while it was booked', async () => {
+test('the bot hears about an appointment once, even if a nurse wrote during the booking', async () => {
   const { sent, dispatch } = await open({}, asked('When?', 1, { type: 'prompt_booking' }));
   await dispatch(received({ ...asked('Hello', 2), user_id: 'nurse', props: {} }));
   const booked = { display: 'Friday, 9:00 AM', payload: { is_booked: true } };
@@ -128,7 +129,7 @@ test('the bot hears of an appointment once, also when somebody has written while
   expect(sent()).toEqual(['Friday, 9:00 AM']);
 });
 
-test('a file that the server refuses gives way to another', async () => {
+test('a file that the server refuses can be replaced by another one', async () => {
   const { store, dispatch } = await open({}, asked('A photo?', 1, { type: 'prompt_file' }));
   const pending = () => Object.values(selectChannel(store.getState(), 'ep1')?.pendingPosts ?? {});
   const names = () => pending().map(({ localFile }) => localFile?.fileName);
@@ -140,7 +141,7 @@ test('a file that the server refuses gives way to another', async () => {
   expect(names()).toEqual(['photo.jpg']);
 });
 
-test('a document that has been sent is known by its name, on its way and once it has arrived', async () => {
+test('a document is shown by its name, both while it is being sent and afterwards', async () => {
   const sent = (more: Partial<AnyPost>) => {
     const answer = { ...asked('Image Upload', 2, { type: 'prompt_file_response' }), ...more } as AnyPost;
     const resolvers = {
@@ -154,7 +155,7 @@ test('a document that has been sent is known by its name, on its way and once it
   expect((await sent({ file_ids: ['f1'] })).page.textContent).toBe('referral.pdf');
 });
 
-test('a choice that led somewhere leaves the question to be answered', async () => {
+test('after a choice that only opened a link, the question can still be answered', async () => {
   const { sent, press, pendingId, dispatch } = await open();
   await press('No');
   await dispatch(Types.removePendingPost('ep1', pendingId()));
@@ -163,7 +164,7 @@ test('a choice that led somewhere leaves the question to be answered', async () 
   expect(sent()).toEqual(['No', 'Maybe']);
 });
 
-test('an answer that did not arrive is sent again once, however often that is asked for', async () => {
+test('an answer that could not be sent is sent again once, however often the member presses', async () => {
   const { press, actions, pendingId, dispatch, page } = await open();
   await press('No');
   await dispatch(Types.submitPostFailure('ep1', pendingId()));
@@ -179,22 +180,22 @@ const gynaecology = { type: 'x', selected_choice: { display: 'Pain', group_id: '
 type Leaving = { params?: object; flag?: boolean; isDecided?: boolean; props?: object };
 
 test.each<[string, Leaving, string | undefined, string]>([
-  ['usually', {}, 'Are you sure you want to exit?', 'MX_DROPOFF_INTAKE'],
+  ['an ordinary intake', {}, 'Are you sure you want to exit?', 'MX_DROPOFF_INTAKE'],
   [
-    'from a questionnaire with words of its own',
+    'a questionnaire that has its own texts',
     { params: { exitAlert: { title: 'Stop?' } }, flag: true },
     'Stop?',
     'MX_DROPOFF_INTAKE',
   ],
   [
-    'when it is decided who takes over',
+    'an intake whose next step is decided',
     { isDecided: true, flag: true },
     'Are you sure you want to exit?',
     'MX_DROPOFF_INTAKE',
   ],
-  ['after intimate questions', { props: gynaecology }, 'Are you sure you want to exit?', 'MX_GYN_DROPOFF'],
-  ['where chats can be cancelled', { params: { exitAlert: {} }, flag: true }, undefined, 'MX_DROPOFF_INTAKE'],
-])('whoever leaves %s is asked first', async (_, { params, flag = false, isDecided, props }, title, survey) => {
+  ['an intake with intimate questions', { props: gynaecology }, 'Are you sure you want to exit?', 'MX_GYN_DROPOFF'],
+  ['an intake that can be cancelled', { params: { exitAlert: {} }, flag: true }, undefined, 'MX_DROPOFF_INTAKE'],
+])('members are asked before they leave %s', async (_, { params, flag = false, isDecided, props }, title, survey) => {
   const before = { ...asked('Before', 1, props), user_id: 'me' };
   const hidden = asked('outcome_id set to 12', 2, { member_app_visible: false });
   const question = asked('Fever?', 3, { utterance: 'utter_ask_fever' });
@@ -214,8 +215,8 @@ test.each<[string, Leaving, string | undefined, string]>([
 });
 
 test.each([
-  ['asks as well', true, 1],
-  ['leaves first what lies above an intake', false, 0],
+  ['also asks before leaving', true, 1],
+  ['does nothing in an intake below another screen', false, 0],
 ])('the back key of an Android phone %s', async (_, isFocused, questions) => {
   mockIsFocused = isFocused;
   await open();
@@ -224,7 +225,7 @@ test.each([
   mockIsFocused = true;
 });
 
-test('a chat is cancelled for good only after a second question', async () => {
+test('cancelling a chat needs a second confirmation', async () => {
   const { dispatch, press, actions } = await open();
   await dispatch(featuresActions.setFeatures({ enableArchiveEpisode: true }));
   await press('Close');

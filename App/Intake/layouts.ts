@@ -4,9 +4,9 @@ import { useReducedMotion } from '../Components/motion/useReducedMotion';
 import type { AnyPost } from '../Messaging/state/records';
 import { device } from '../Platform/device';
 
-/** How question and form share the screen. */
+/** How a question and its form share the screen. */
 export type Layout = {
-  /** The page is no higher than the screen, and what is in it scrolls by itself. */
+  /** The page is at most as high as the screen, and its parts scroll by themselves. */
   shrinkCard: boolean;
   shrinkReplyPanel: boolean;
   replyPanelNoGrow: boolean;
@@ -28,7 +28,7 @@ const layout = (
   overlayReplyForm,
 });
 
-/** A sheet of a phone's, which is a part of the page in browsers. */
+/** A sheet on phones, and a part of the page in browsers. */
 const sheet = layout(true, isBrowser, isBrowser, true);
 
 const layouts: Readonly<Record<string, Layout>> = {
@@ -36,7 +36,7 @@ const layouts: Readonly<Record<string, Layout>> = {
   prompt_choice_single: layout(true, true),
   prompt_choice_multi: layout(false, false),
   prompt_choice_search: sheet,
-  // In browsers the page scrolls where the window is too low for question and picture.
+  // In browsers, the page scrolls if the window is too low for the question and the picture.
   prompt_choice_image_map: isBrowser ? layout(false, false) : sheet,
   prompt_booking: layout(true, false, false, true),
   prompt_address: sheet,
@@ -53,7 +53,7 @@ export function getLayoutConfig(question?: AnyPost): Layout {
 const isSame = (one: Layout, other: Layout) =>
   (Object.keys(one) as (keyof Layout)[]).every((name) => one[name] === other[name]);
 
-/** The layout for a question. Where questions come from below, phones let what stays glide to its new place. */
+/** The layout for a question. On phones, if questions move up, the other parts slide to their new positions. */
 export function useLayout(question: AnyPost | undefined, isSideways: boolean): Layout {
   const [current, setCurrent] = useState(() => getLayoutConfig(question));
   const isStill = useReducedMotion();

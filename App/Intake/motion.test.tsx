@@ -4,13 +4,13 @@ import { showScreen } from '../Store/testingScreens';
 import { IntakeTransition } from './IntakeTransition';
 import { androidWrapper } from './motion';
 
-/** A motion that ends when the test says so. */
+/** An animation that ends when the test says so. */
 function heldMotion() {
   const start = jest.fn<void, [Animated.EndCallback?]>();
   return { start, stop: jest.fn(), end: (finished: boolean) => start.mock.lastCall?.[0]?.({ finished }) };
 }
 
-test('a view is drawn as a picture until a motion has ended by itself', () => {
+test('a moving view stays rendered as a picture until its animation finishes', () => {
   const setNativeProps = jest.fn();
   const motion = heldMotion();
   const told = jest.fn();
@@ -36,7 +36,7 @@ function Page() {
   );
 }
 
-test('what leaves is drawn until it is out of sight', async () => {
+test('content that leaves is drawn until it is out of sight', async () => {
   jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(false);
   const spring = heldMotion();
   jest.spyOn(Animated, 'spring').mockReturnValue(spring as never);

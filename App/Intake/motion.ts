@@ -3,8 +3,8 @@ import { AccessibilityInfo, Animated, type View } from 'react-native';
 import { useNativeDriver } from '../Components/motion/nativeDriver';
 
 /**
- * A part of the intake on its way over the screen: 0 before it comes, 1 in place, 2 after it has left. It goes upwards, or
- * to the left.
+ * Moves a part of the intake across the screen, upwards or to the left: at position 0 it has not come yet, at 1 it is
+ * in place, and at 2 it has left.
  */
 export function passing(position: Animated.Value, isHorizontal: boolean) {
   const shift = position.interpolate({ inputRange: [0, 1, 2], outputRange: [100, 0, -100] });
@@ -15,13 +15,13 @@ export function passing(position: Animated.Value, isHorizontal: boolean) {
 }
 
 type Motion = Pick<Animated.CompositeAnimation, 'start'>;
-/** Phones can change a view without drawing it anew. */
+/** On phones, a view's properties can be changed without drawing it again. */
 type NativeView = View & { setNativeProps?: (props: object) => void };
 
 const setViewRenderToHardwareTexture = (view: NativeView | null | undefined, isOn: boolean) =>
   view?.setNativeProps?.({ renderToHardwareTextureAndroid: isOn });
 
-/** Android moves a view more smoothly when it is drawn once, as a picture. One that is stopped is about to move again. */
+/** On Android, a view rendered as a picture moves more smoothly. A stopped view stays one, as it soon moves again. */
 export function androidWrapper(animation: Motion, view?: View | null): Motion {
   setViewRenderToHardwareTexture(view, true);
   return {
@@ -41,8 +41,8 @@ export const leave = (position: Animated.Value, toValue: 0 | 2 = 2) =>
   Animated.timing(position, { toValue, duration: LEAVING_MILLISECONDS, useNativeDriver });
 
 /**
- * Plays a motion, and then goes on. Whoever has asked for less motion gets none, and waits for none: the system is asked
- * each time, since it doesn't answer at once. Returns what stops it; then nothing goes on.
+ * Plays an animation, then calls `then`. If the member prefers reduced motion, it calls `then` at once; the system is
+ * asked each time, because its answer takes a moment. Returns a function that stops the animation and cancels `then`.
  */
 export function play(motion: Animated.CompositeAnimation, then: () => void, view?: View | null): () => void {
   let isWanted = true;
@@ -57,7 +57,9 @@ export function play(motion: Animated.CompositeAnimation, then: () => void, view
   };
 }
 
-/** Lets content in. Once there is none any more, what was there leaves, and is drawn until it is out of sight. */
+/**
+ * Moves content in. When `content` becomes undefined, the old content moves out, and is drawn until it is out of sight.
+ */
 export function usePassage<Content>(content: Content | undefined, exit: 0 | 2, view?: RefObject<View | null>) {
   const [position] = useState(() => new Animated.Value(0));
   const [, drawWithout] = useReducer((count: number) => count + 1, 0);

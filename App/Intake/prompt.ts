@@ -1,12 +1,12 @@
 import { flag, listOf, number, record, type Shape, type Shaped, text } from '@tessarin/shape';
 import type { PostProps } from '../Services/chatRecords';
 
-/** How the bot wants its question to look when it fills the screen. */
+/** The bot's settings for a question that fills the screen. */
 const fullscreen = record(
   {},
   {
     progress: record({}, { current: number, total: number, show: flag, processing: flag }),
-    /** What happens while the member waits, told step by step. */
+    /** The steps that are listed while the member waits. */
     loading: record({}, { steps: listOf(text) }),
     pulsating: flag,
     transition_direction: text,
@@ -39,10 +39,10 @@ export type IntakeChoice = {
 
 const drawable = record({ display: text });
 
-/** The bot gets a choice back as it has written it, with whatever else it holds. */
+/** Keeps all fields of a choice, because the whole choice goes back to the bot. */
 const choice: Shape<IntakeChoice> = (value) => (drawable(value) ? (value as IntakeChoice) : undefined);
 
-/** The fields that our forms draw or count with. */
+/** The fields that our forms show or calculate with. */
 const fields = {
   choices: listOf(choice),
   title: text,
@@ -58,7 +58,7 @@ const fields = {
 
 type Fields = { [Name in keyof typeof fields]?: Shaped<(typeof fields)[Name]> };
 
-/** A question as its form needs it. What the form only hands on stays as it came. */
+/** A question, with the fields that its form needs checked. All other fields are passed on unchanged. */
 export type IntakePrompt = Omit<PostProps, keyof Fields> & Fields;
 
 export function readPrompt(props: PostProps): IntakePrompt {
@@ -66,7 +66,7 @@ export function readPrompt(props: PostProps): IntakePrompt {
   return { ...props, ...Object.fromEntries(read) };
 }
 
-/** What every form is given besides the fields of its question. */
+/** What every form gets, besides the fields of its question. */
 export type AnswerFormProps<Answer extends unknown[]> = IntakePrompt & {
   disabled?: boolean;
   sendAnswer: (...answer: Answer) => void;

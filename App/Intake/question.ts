@@ -1,9 +1,9 @@
 import type { AnyPost, ChatChannel } from '../Messaging/state/records';
 
-/** What the whole screen needs to know of a conversation, however long that is. */
+/** The screen needs only the newest posts, however long the conversation is. */
 const POSTS_PER_PAGE = 50;
 
-/** Newest first, what is still being sent included. */
+/** Newest first, including posts that are still being sent. */
 export type Posts = { order: readonly (string | number)[]; posts: Readonly<Record<string, AnyPost>> };
 
 export function newestPostsOf(channel?: ChatChannel): Posts {
@@ -17,7 +17,7 @@ export function newestPostsOf(channel?: ChatChannel): Posts {
   return { order, posts: Object.fromEntries(newest) };
 }
 
-/** What the member is asked, and what they have answered to it so far, newest first. */
+/** The current question, and the member's answers to it, newest first. */
 export function questionIn({ order, posts }: Posts, userId: string | null) {
   const newest = order.flatMap((id) => posts[id] ?? []);
   const position = newest.findIndex((post) => post.user_id !== userId);
@@ -27,8 +27,8 @@ export function questionIn({ order, posts }: Posts, userId: string | null) {
 }
 
 /**
- * Whether an appointment still has to be told. It stands in the agenda by now, so that this answer counts whoever has
- * written since.
+ * Whether the bot still has to hear about a booking. The appointment already exists, so this answer is sent even if
+ * others have written since the question.
  */
 export const lacksBooking = ({ posts }: Posts, { props, create_at }: AnyPost) =>
   props?.type === 'prompt_booking' &&
@@ -36,5 +36,5 @@ export const lacksBooking = ({ posts }: Posts, { props, create_at }: AnyPost) =>
 
 export const hasFailed = ({ props }: AnyPost) => props?.failed === true;
 
-/** The server may never take this file. The member can send another in its place. */
+/** The server may never accept this file, so the member can send another one instead. */
 export const isFailedFile = (answer: AnyPost) => hasFailed(answer) && answer.localFile !== undefined;

@@ -12,15 +12,15 @@ import type { RootState } from '../Store/rootReducer';
 import type { Resolvers } from './Attachment';
 import { hasFailed, isFailedFile, lacksBooking, newestPostsOf, questionIn } from './question';
 
-/** Lets one answer to each question through, the one to the question that the member has seen. */
+/** Accepts one answer per question, and only to the question that the member sees. */
 export function useAnswering(channelId: string) {
   const store = useStore<RootState>();
   return useMemo(() => {
     const channel = () => selectChannel(store.getState(), channelId);
     const api = () => MattermostApi.create(selectAccessToken(store.getState()));
     return {
-      // The screen is too slow to keep a second press away. The store knows at once what has been asked and answered, and
-      // the bot would take another answer for one to its next question.
+      // After a press, the screen takes a moment to draw the next question, and the bot would take a second answer for
+      // one to that question. The store already knows what was asked and answered, so we check there.
       onIntakeAnswerSend(seen: AnyPost, answer: IntakeAnswer) {
         const { messagingUserId } = selectLoginState(store.getState());
         const posts = newestPostsOf(channel());

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useRef, useState } from 'react';
-import { isRecord } from '../Config/merge';
-import AlertRoot from '../Core/AlertRoot';
 import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
 import { I18n } from '../I18n/I18n';
@@ -14,13 +13,14 @@ import {
 import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { selectChannel, selectHistory } from '../Messaging/state/history';
 import type { AnyPost } from '../Messaging/state/records';
+import { alert } from '../Platform/alert';
 import { backKey } from '../Platform/backKey';
 import { device } from '../Platform/device';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { CancelChatModal, ConfirmCancelChatModal } from './CancelChatModals';
 import type { Posts } from './question';
 
-/** One sheet has to be gone before the next one comes. */
+/** One sheet must be closed before the next one opens. */
 const HAND_OVER_MILLISECONDS = 500;
 
 const SCREEN_NAMES = { ask: 'Intake ask cancel chat modal', confirm: 'Intake confirm cancel chat modal' };
@@ -37,13 +37,13 @@ type Leaving = {
   channelId: string;
   question?: AnyPost;
   posts: Posts['posts'];
-  /** What a questionnaire asks whoever leaves it. */
+  /** The texts that a questionnaire shows when the member wants to leave it. */
   exitAlert?: unknown;
-  /** In place of all questions. */
+  /** Runs instead of all questions. */
   exitAction?: () => void;
 };
 
-/** The ways out of an intake, and what is asked before. `sheets` are drawn over the page. */
+/** The ways out of an intake, and the questions that come first. The screen must draw `sheets` over the page. */
 export function useExit({ channelId, question, posts, exitAlert, exitAction }: Leaving) {
   const dispatch = useAppDispatch();
   const { enableArchiveEpisode } = useAppSelector(({ features }) => features);
@@ -73,7 +73,7 @@ export function useExit({ channelId, question, posts, exitAlert, exitAction }: L
     };
     const goOn = { text: textOf('continue'), onPress: () => track('Intake continue', goOn.text) };
     const buttons = device.platform === 'android' ? [exit, goOn] : [goOn, exit];
-    AlertRoot.alert(textOf('title'), textOf('description'), buttons);
+    alert(textOf('title'), textOf('description'), buttons);
   }
 
   function exit() {
@@ -89,7 +89,7 @@ export function useExit({ channelId, question, posts, exitAlert, exitAction }: L
     () =>
       backKey.onPress(() => {
         const { exit, isFocused } = newest.current;
-        // Whatever lies above the intake is left first, another conversation too.
+        // A screen above the intake, such as another conversation, closes first.
         if (isFocused) exit();
         return isFocused;
       }),

@@ -11,7 +11,7 @@ const DRAWN = ['order', 'pendingPosts', 'active', 'fetchingPosts', 'fetchingPost
 const looksTheSame = (drawn?: ChatChannel, newest?: ChatChannel) =>
   DRAWN.every((field) => drawn?.[field] === newest?.[field]);
 
-/** The conversation as it is drawn: as long as nobody looks at it, it stays as it was. */
+/** The conversation as it is drawn. It isn't updated while the member can't see it. */
 export function useDrawnChannel(channelId: string, isWatched: boolean) {
   return useAppSelector(
     (state) => selectChannel(state, channelId),
@@ -19,7 +19,10 @@ export function useDrawnChannel(channelId: string, isWatched: boolean) {
   );
 }
 
-/** What follows the last question is for the chat. It is held back for a moment, so that the screen can go first. */
+/**
+ * Posts after the last question belong to the chat. They are held back for a moment, so that this screen can close
+ * first.
+ */
 export function useWithoutSequel(all: Posts, isAsking: boolean): Posts {
   const [wasAsking, setWasAsking] = useState(isAsking);
   const [isLeaving, setIsLeaving] = useState(false);

@@ -9,7 +9,7 @@ import { type PatientState, selectPatientProfile } from '../Session/state/patien
 import { useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 
-/** Whoever offers the service to the member, when there is exactly one to name. */
+/** The company that offers the service to the member, if there is exactly one to name. */
 export function selectCobrand(state: { patient: PatientState }) {
   const { cobrands = [] } = selectPatientProfile(state);
   return AppConfig.COBRANDING_ENABLED && cobrands.length === 1 ? cobrands[0] : undefined;

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { PatientHistoryTypes } from './state/actions';
 import { selectChannel } from './state/history';
 
-/** A message could not be sent, and trying again did not help. */
+/** Shown when a message could not be sent, even after several tries. */
 export function PostFailureModal({ channelId }: { channelId: string }) {
   const dispatch = useAppDispatch();
   const isVisible = useAppSelector((state) => Boolean(selectChannel(state, channelId)?.hasPostFailureError));

@@ -22,28 +22,28 @@ import { selectHistory } from './state/history';
 import { trackPress } from './trackPress';
 
 type Props = {
-  /** How far back to look, 30 days when left out. */
+  /** How many days to look back; 30 by default. */
   amountOfDays?: number;
   hideNavigateToInboxBtn?: boolean;
   testId?: string;
 };
 
-/** For the first time: later on, whoever has nothing to go on with is not kept waiting. */
+/** Only while messages load for the first time. Later refreshes must not make members without messages wait. */
 const selectIsLoadingMessages = (state: RootState) => {
   const { fetchChannelsRunning, orderedEpisodes, channels } = selectHistory(state);
   const hasPosts = orderedEpisodes.some((id) => entryOf(channels, id)?.order.length);
   return fetchChannelsRunning && orderedEpisodes.length > 0 && !hasPosts;
 };
 
-const tellTheSame = (one: RecentMessage[], other: RecentMessage[]) =>
+const areEqual = (one: RecentMessage[], other: RecentMessage[]) =>
   one.length === other.length && one.every((message, index) => shallowEqual(message, other[index]));
 
-/** The conversations that the member may want to go on with, read or not. */
+/** The member's recent conversations, read or unread, for going on with them. */
 export function UnreadMessages({ amountOfDays, hideNavigateToInboxBtn = false, testId }: Props) {
   const recent = useAppSelector(
     (state) =>
       getRecentMessages(selectLoginState(state), selectHistory(state), amountOfDays, selectHealthIssueTypeIcons(state)),
-    tellTheSame,
+    areEqual,
   );
   useMinute();
   useWaitingForData(useAppSelector(selectIsLoadingMessages) && recent.length === 0);
@@ -112,7 +112,7 @@ function RecentMessageRow({ message, isFirst }: { message: RecentMessage; isFirs
 
 const FADE_MILLISECONDS = 500;
 
-/** It may come late. It doesn't rise as it does: somebody may be about to press it. */
+/** Messages may appear late. They fade in without moving, because the member may be about to press one. */
 function FadeIn({ testID, children }: { testID?: string; children: ReactNode }) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -133,10 +133,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: Metrics.buttons.height,
-    // The button brings its own on the right.
+    // The button on the right has its own margin.
     marginLeft: baseMargin,
   },
-  // Large letters take a second line, and leave the button its room.
+  // A long title or large letters wrap, so that the button keeps its space.
   title: { flexShrink: 1 },
   list: { marginHorizontal: baseMargin, padding: 0 },
   divided: { borderTopWidth: 1, borderTopColor: Colors.selectedBg },

@@ -44,7 +44,7 @@ function ChatInfo() {
   );
 }
 
-// What testers see and do to the chat.
+// What the debug menu shows about the chat, and what testers can do to it.
 debugInfo.chat = ChatInfo;
 Object.assign(debugTools, {
   1: socketTool('Kill Chat Socket', 'open', 'chatSocketKill'),

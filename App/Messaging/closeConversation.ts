@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { navigationRef } from '../Navigation/navigation';
 import { CONVERSATION_ROUTES } from '../Navigation/routes';
 
-/** Closes a conversation wherever its screen lies: a call may have come on top of it. */
+/** Closes a conversation's screen even if another one, such as a call, is on top of it. */
 export function closeConversation(channelId: string): void {
   const { key: target, routes = [] } = navigationRef.getRootState() ?? {};
   const shows = ({ name, params }: { name: string; params?: { channelId?: string } }) =>

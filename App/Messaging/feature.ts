@@ -16,9 +16,9 @@ import { UnreadMessages } from './UnreadMessages';
 
 type ConversationParams = {
   channelId?: string | null;
-  /** What a questionnaire asks whoever leaves it. */
+  /** The texts that a questionnaire shows when the member wants to leave it. */
   exitAlert?: unknown;
-  /** It could not be created. */
+  /** The conversation could not be created. */
   hasFailed?: boolean;
 };
 
@@ -30,9 +30,9 @@ declare module '../Store/rootReducer' {
 declare module '../Navigation/routes' {
   interface RouteParams {
     conversation: ConversationParams;
-    /** Gets its channel once the conversation has been created. Until then it is known by what it is `about`. */
+    /** `channelId` is added once the conversation has been created. Until then, `about` identifies it. */
     newConversation: ConversationParams & { about?: string };
-    /** A plan that is still on its way is known by its visit. Until it comes, only the way to the conversation is shown. */
+    /** A new plan may arrive after its screen has opened. Until then, only its `encounterId` is known. */
     carePlan: { carePlan?: CarePlan; encounterId?: string; channelId?: string };
   }
 }
@@ -52,7 +52,7 @@ function* refreshChat(): Routine {
 
 const Conversation = lazyScreen(() => import('./conversation/ConversationScreen'));
 
-/** Conversations with the care team: the inbox, the chat itself, and the care plans that come of it. */
+/** Conversations with the care team: the inbox, the chat itself and the care plans. */
 export const messaging: Feature = {
   slices: { history: historyReducer },
   routines: [
@@ -73,14 +73,14 @@ export const messaging: Feature = {
     every(PatientHistoryTypes.createEpisodeRequest, ...chat('createEpisode')),
     every(PatientHistoryTypes.launchEpisodeCommand, ...chat('launchEpisodeCommand')),
     every(PatientHistoryTypes.getOrCreateIcbtEpisodeRequest, ...chat('getOrCreateIcbtEpisode')),
-    // A post that waits for its data must not be lost to the next event.
+    // A post that is still waiting for its data must not be dropped when the next event comes.
     every(PatientHistoryTypes.receiveEvent, ...chat('receiveEvent')),
     latest(PatientHistoryTypes.mattermostStart, ...chat('mattermostStart')),
     latest(PatientHistoryTypes.fetchChannelsRequest, ...chat('fetchChannels')),
     first(PatientHistoryTypes.rescheduleAppointmentRequest, ...chat('rescheduleAppointment')),
     first(PatientHistoryTypes.cancelAppointmentRequest, ...chat('cancelAppointment')),
     first(PatientHistoryTypes.cancelAppointmentFromCalendarRequest, ...chat('cancelAppointmentFromCalendar')),
-    // What the care team has found and advised is part of the member's record.
+    // Care plans are part of the member's record.
     latest(PatientTypes.patientProfileFetchRequest, ...chat('fetchEncounters')),
     latest(PatientHistoryTypes.refreshAppointmentsRequest, ...chat('fetchAppointments')),
     latest(PatientHistoryTypes.fetchPractitionerBio, ...chat('fetchPractitionerBio')),

@@ -9,7 +9,7 @@ export function getImageFromResult({ assets, didCancel, errorCode }: PictureResu
   return didCancel || errorCode ? undefined : assets?.[0];
 }
 
-/** In bytes. */
+/** The size in bytes. */
 export async function getFileSize(item: Picture | PictureResult | PdfDocument): Promise<number> {
   if (isPdf(item)) return item.size ?? 0;
   if ('fileSize' in item && item.fileSize) return item.fileSize;

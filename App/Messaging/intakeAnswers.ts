@@ -1,18 +1,18 @@
-import { isRecord } from '../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import { I18n } from '../I18n/I18n';
 import type { PickedFile, PostProps } from '../Services/chatRecords';
 import type { PostFlags } from './state/actions';
 
-/** An answer on its way into the conversation. */
+/** An answer to be sent into the conversation. */
 export type IntakeAnswer = { display?: string; props: PostFlags; fileObj?: PickedFile };
 
 type Choice = { display?: string; [field: string]: unknown };
 type Built = { display?: string; fileObj?: PickedFile; fields?: PostFlags };
-/** Makes an answer of what the form gives; `echoed` names what the bot wants back of its question. */
-// biome-ignore lint/suspicious/noExplicitAny: each form has a result of its own
+/** Builds an answer from the form's result. `echoed` lists the question's fields that the bot wants back. */
+// biome-ignore lint/suspicious/noExplicitAny: each form has a different result
 type Builder = { build: (question: PostProps, ...given: any[]) => Built; echoed?: readonly string[] };
 
-/** The answer shows on the same screen, and to the same people, as its question. */
+/** Sent back with every answer, so that it is shown on the same screen and to the same people as its question. */
 const ECHOED_BY_ALL = ['member_app_fullscreen', 'member_app_visible', 'provider_app_visible'];
 
 const only = (question: PostProps, names: readonly string[]) =>
@@ -25,7 +25,7 @@ const single = (_question: PostProps, choice: Choice): Built => ({
   fields: { selected_choice: choice },
 });
 
-/** What is asked by a question that holds several. */
+/** The single questions of a prompt that contains several. */
 export const promptsIn = ({ prompts }: PostProps): PostProps[] =>
   Array.isArray(prompts) ? prompts.filter(isRecord) : [];
 
@@ -59,7 +59,7 @@ export const answerBuilders = {
   },
   prompt_choice_search: { build: single, echoed: ['payload', 'group_data'] },
   prompt_choice_image_map: {
-    // The chat, which has no picture to point at, gives one choice.
+    // The chat has no picture to point at, and passes a single choice.
     build: (_question, chosen: Choice | readonly Choice[], image_metadata?: unknown) => {
       const choices = [chosen].flat();
       return { display: textOf(choices), fields: { selected_choices: choices, image_metadata } };
@@ -84,7 +84,7 @@ export const answerBuilders = {
 
 export type IntakeMessageType = keyof typeof answerBuilders;
 
-/** What a form calls with the member's answer. */
+/** The form calls this with the member's answer. */
 export const createSubmitHandler =
   (type: IntakeMessageType) =>
   (question: PostProps, send: (answer: IntakeAnswer) => void) =>

@@ -3,16 +3,16 @@ import { answerBuilders, createSubmitHandler, type IntakeMessageType } from './i
 
 const types = Object.keys(answerBuilders) as IntakeMessageType[];
 
-/** What the bot asks in an intake. */
+/** The kinds of questions in an intake. */
 export const INTAKE_MESSAGE_TYPES = Object.fromEntries(types.map((type) => [type, type])) as {
   readonly [Type in IntakeMessageType]: Type;
 };
 
-// biome-ignore lint/suspicious/noExplicitAny: each form has the fields of its own question
+// biome-ignore lint/suspicious/noExplicitAny: each form has different fields
 export type AnswerForms = Partial<Record<IntakeMessageType, ComponentType<any>>>;
 
 type IntakeReplyForm = {
-  /** For the full screen; the doors of features bring it. The chat has its own ways to choose and to write. */
+  /** The form for the full screen, added by the features. The chat answers such questions in its own way. */
   component?: AnswerForms[IntakeMessageType];
   createSubmitHandler: ReturnType<typeof createSubmitHandler>;
 };

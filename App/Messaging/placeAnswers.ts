@@ -1,10 +1,10 @@
-import { isRecord } from '../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import type { Area, PlaceRecord } from '../Platform/places.types';
 import type { SelectedAddressPayload } from './conversation/contexts';
 
 const snakeCase = (key: string) => key.replace(/([a-z\d])([A-Z])/g, '$1_$2').toLowerCase();
 
-/** The bot's spelling, at every depth: `placeID` becomes `place_id`. */
+/** Renames keys for the bot, at every depth: `placeID` becomes `place_id`. */
 function snakeCaseKeys(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(snakeCaseKeys);
   if (!isRecord(value)) return value;
@@ -14,7 +14,7 @@ function snakeCaseKeys(value: unknown): unknown {
 const withLongNames = ({ addressComponents }: PlaceRecord) =>
   addressComponents?.map(({ name, ...component }) => ({ longName: name, ...component }));
 
-/** The whole place as a JSON text, written as a JSON string: templates hold it as one value. */
+/** The whole place as JSON, encoded once more as a JSON string, so that templates can contain it as one value. */
 export function normalizeAddressPayload(place: PlaceRecord): string {
   const payload = {
     ...place,
@@ -24,7 +24,7 @@ export function normalizeAddressPayload(place: PlaceRecord): string {
   return JSON.stringify(JSON.stringify(snakeCaseKeys(payload)));
 }
 
-/** What waits in the conversation until the member confirms the place. */
+/** The place that the conversation shows until the member confirms it. */
 export function getSelectedAddressPayload(
   place: PlaceRecord,
   placeType?: string,
@@ -38,7 +38,7 @@ export function getSelectedAddressPayload(
   };
 }
 
-/** The answer to the intake's question for an address. */
+/** The answer to an intake question about an address. */
 export const transformAnswer = (place: PlaceRecord & Record<string, unknown>) => {
   const { priceLevel, ...answer } = place;
   return snakeCaseKeys({ ...answer, addressComponents: withLongNames(place) ?? [] }) as Record<string, unknown>;
@@ -48,11 +48,11 @@ const EARTH_RADIUS = 6_371_000;
 const inDegrees = (radians: number) => (radians * 180) / Math.PI;
 const inRadians = (degrees: number) => (degrees * Math.PI) / 180;
 
-/** The smallest box that holds everything within so many metres of a point. */
+/** The smallest area that contains everything within this distance of a point. */
 export function areaAround({ latitude, longitude }: { latitude: number; longitude: number }, metres: number): Area {
   const angle = metres / EARTH_RADIUS;
   const north = inDegrees(angle);
-  // Degrees of longitude are shorter the farther they are from the equator.
+  // The farther from the equator, the shorter a degree of longitude is.
   const east = inDegrees(Math.asin(Math.sin(angle) / Math.cos(inRadians(latitude))));
   return {
     latitudeSW: latitude - north,

@@ -1,3 +1,3 @@
-/** What the posts of other features work with. */
+/** What other features need to draw their own posts. */
 export { useChat, usePost } from './conversation/contexts';
 export { channelToTimeStampForNewPost } from './posts/classify';

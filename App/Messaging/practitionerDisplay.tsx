@@ -6,19 +6,19 @@ import { MattermostAvatar } from './inbox/MattermostAvatar';
 
 export type NamedPractitioner = { title?: string | null; givenName?: string | null; familyName?: string | null };
 
-/** An address, or the portrait that comes with the app. */
+/** `picture` is an address, or a picture that comes with the app. */
 type PicturedPractitioner = { picture?: string | ImageSourcePropType | null };
 
-/** Whatever of it is known; null for nothing. */
+/** Joins the known parts of the name; null if there are none. */
 export function getPractitionerName(practitioner?: NamedPractitioner | null): string | null {
   const { title, givenName, familyName } = practitioner ?? {};
   return [title, givenName, familyName].filter(Boolean).join(' ') || null;
 }
 
-/** What stands in for a practitioner whom nobody has named. */
+/** Texts to show if a practitioner's name is missing. */
 export function getEmptyPractitioner(locale = 'en', context?: 'carePlanList') {
   const name = I18n.t('CarePlanScreen.emptyPractitioner.name');
-  // In French the list has the name in the middle of a sentence.
+  // In the French list, the name is in the middle of a sentence.
   const isInSentence = context === 'carePlanList' && locale === 'fr';
   return {
     name: isInSentence ? name.toLowerCase() : name,
@@ -26,7 +26,7 @@ export function getEmptyPractitioner(locale = 'en', context?: 'carePlanList') {
   };
 }
 
-/** Editions of the product with one colour throughout have their stand-in pictures in it. */
+/** Editions with a single colour also use it for the pictures that replace a missing photo. */
 export const standInTint = () => (AppConfig.FEATURES.PRIMARY_COLOR_TINT ? Colors.accent : undefined);
 
 export function getImage(practitioner?: PicturedPractitioner | null, style?: StyleProp<ImageStyle>) {

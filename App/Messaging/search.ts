@@ -3,7 +3,7 @@ export type SearchState<Result> = {
   error?: unknown;
   running: boolean;
   results: Result[];
-  /** What the current search was started for. */
+  /** The text that the current search looks for. */
   query?: string;
 };
 
@@ -27,6 +27,6 @@ export function SearchReducer<Result>(state: SearchState<Result>, action: Search
     case 'resetState':
       return initialSearchState;
     default:
-      throw new Error(`A search knows no ${(action as { type: string }).type}`);
+      throw new Error(`Unknown search action: ${(action as { type: string }).type}`);
   }
 }

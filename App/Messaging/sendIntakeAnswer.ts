@@ -8,7 +8,7 @@ import { trackPress } from './trackPress';
 
 export type ChatStore = { getState(): RootState; dispatch(action: { type: string }): unknown };
 
-/** Posts an answer of the intake into its conversation, which shows it at once. */
+/** Sends an answer of the intake into its conversation, which shows it at once. */
 export function sendIntakeAnswer(store: ChatStore, channelId: string, answer: IntakeAnswer): void {
   const { display = '', props, fileObj } = answer;
   const { messagingUserId } = selectLoginState(store.getState());

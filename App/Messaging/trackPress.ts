@@ -1,4 +1,4 @@
 import { _Analytics } from '../Core/analytics';
 
-/** Reports a press in the conversations, under the name that the reports have for it. */
+/** Reports a press in a conversation, under the button's name in the analytics. */
 export const trackPress = (name: string): void => _Analytics.trackEvent('button_click', { button_value: name });

@@ -66,8 +66,8 @@ test.each<[string, string, PictureResult | PdfDocument | null, object | null, [s
     ['Results.pdf', '2.50MB', 1],
   ],
   ['a camera that fails', 'Camera', { errorCode: 'camera_unavailable' }, null, ['', '0.00MB', 0]],
-  ['a change of mind', 'Gallery', { didCancel: true }, null, null],
-])('%s', async (_, source, result, picked, event) => {
+  ['a cancelled choice', 'Gallery', { didCancel: true }, null, null],
+])('the result of picking %s', async (_, source, result, picked, event) => {
   photographed.mockResolvedValue(result as PictureResult);
   jest.spyOn(filePicker, 'pickImage').mockResolvedValue(result as PictureResult);
   jest.spyOn(filePicker, 'pickPdf').mockResolvedValue(result as PdfDocument);
@@ -76,11 +76,11 @@ test.each<[string, string, PictureResult | PdfDocument | null, object | null, [s
   await press(source);
   expect(submitCallback.mock.calls).toEqual(picked ? [[expect.objectContaining(picked)]] : []);
   expect(tracked.mock.calls).toEqual(event ? [['Chat Action', 'File upload', ...event]] : []);
-  // An alert stays until it is answered.
+  // An alert stays open until it is answered.
   await press('Ok');
 });
 
-test('a camera that was not allowed yet is opened again once it is', async () => {
+test('after the member allows the camera, it opens again', async () => {
   photographed.mockResolvedValueOnce({ errorCode: 'permission' });
   photographed.mockResolvedValueOnce({ assets: [{ uri: 'file:///b.png', fileSize: 1 }] });
   await open('ask');

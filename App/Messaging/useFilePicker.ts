@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useActionSheet } from '../Components/windows/ActionSheet';
-import AlertRoot from '../Core/AlertRoot';
+import { alertFailure } from '../Core/alertFailure';
 import { _Analytics } from '../Core/analytics';
 import { I18n } from '../I18n/I18n';
 import { filePicker } from '../Platform/filePicker';
@@ -22,11 +22,7 @@ async function trackFilePicked(item: Picture | PictureResult | PdfDocument, isSu
 const sheetText = (name: 'title' | 'camera' | 'gallery' | 'files' | 'cancel') =>
   I18n.t(`ImagePicker.actionSheet.${name}`);
 
-function tellImageError() {
-  AlertRoot.alert(I18n.t('ImagePicker.errorAlert.title'), I18n.t('ImagePicker.errorAlert.body'), [
-    { text: I18n.t('ImagePicker.errorAlert.ok') },
-  ]);
-}
+const tellImageError = () => alertFailure('ImagePicker.errorAlert');
 
 type Options = {
   submitCallback: (file: PickedFile) => void;
@@ -34,7 +30,7 @@ type Options = {
   showFiles?: boolean;
 };
 
-/** Lets the member choose a picture or a document. Whoever uses it also draws `actionSheet`. */
+/** Lets the member choose a picture or a document. The component that uses this must also draw `actionSheet`. */
 export function useFilePicker({ submitCallback, showFiles = false }: Options) {
   const { showActionSheet, actionSheet } = useActionSheet();
   const isPicking = useRef(false);
@@ -71,7 +67,7 @@ export function useFilePicker({ submitCallback, showFiles = false }: Options) {
   async function takePhoto() {
     const first = await filePicker.takePhoto();
     if (cameraStatus.current === 'granted') return take(first);
-    // Without permission there was nothing to see.
+    // Without permission, the camera didn't open, so ask and try again.
     cameraStatus.current = await requestCameraPermission();
     isPicking.current = false;
     if (cameraStatus.current !== 'granted') return tellImageError();
@@ -90,7 +86,7 @@ export function useFilePicker({ submitCallback, showFiles = false }: Options) {
     isPicking.current = false;
   };
 
-  /** In a browser, resolves when its dialog is closed. */
+  /** In browsers, it resolves when the file dialog is closed. */
   async function openFilePicker(): Promise<void> {
     if (filePicker.pickAny) return take(await filePicker.pickAny({ withPdf: showFiles }));
     if (isPicking.current) return;

@@ -4,8 +4,8 @@ import { newestPostOf } from './posts/classify';
 import { selectChannel } from './state/history';
 
 /**
- * Lets one answer through. Of two quick presses the second would reach the bot as the answer to its next question, and the
- * screen is too slow to keep it away: the store knows at once that the question is not the newest post any more.
+ * Accepts only one answer. After a quick second press, the bot would take it as the answer to its next question. The
+ * screen is too slow to prevent that, but the store knows at once that the question is no longer the newest post.
  */
 export function useOneAnswer() {
   const { post } = usePost();

@@ -42,7 +42,7 @@ function createSearch(options: Options, delay: number, dispatch: Dispatch<Search
       session = randomId();
       return places.lookUp(placeID, placeFields, ending);
     },
-    /** Whatever is still on its way belongs to a form that has gone. */
+    /** Drops running requests, because the form has closed. */
     stop() {
       clearTimeout(timer);
       latest += 1;
@@ -50,7 +50,7 @@ function createSearch(options: Options, delay: number, dispatch: Dispatch<Search
   };
 }
 
-/** Looks for places while the member types: once they pause, not at each letter. */
+/** Searches for places when the member pauses typing, not at each letter. */
 export function usePlacesSearch(options: Options = {}, delay = 1000) {
   const [state, dispatch] = useReducer(SearchReducer<PlacePrediction>, initialSearchState);
   const [{ search, lookUpPlace, stop }] = useState(() => createSearch(options, delay, dispatch));

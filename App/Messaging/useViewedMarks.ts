@@ -7,14 +7,14 @@ import type { RootState } from '../Store/rootReducer';
 import { PatientHistoryTypes } from './state/actions';
 import { selectHistory } from './state/history';
 
-/** A new post is shown first, and only then counts as seen: that changes much of the state again. */
+/** A new post is drawn first and only then marked as read, because the mark causes much of the app to update again. */
 const DRAWN_MILLISECONDS = 50;
 
 const { updateChannelLastViewed } = PatientHistoryTypes;
 
 /**
- * Whether no other conversation has come in the place of this one. On Android a closed screen goes only when it has slid
- * away, and by then must leave alone what belongs to the next.
+ * Whether this is still the current conversation. On Android, a closed screen is only removed after it has slid away.
+ * By then, it must not change the next conversation's data.
  */
 export function useIsCurrent(): (channelId: string) => boolean {
   const store = useStore<RootState>();
@@ -24,7 +24,7 @@ export function useIsCurrent(): (channelId: string) => boolean {
 /** Newest first. */
 type Shown = { channelId: string; order: readonly (string | number)[] };
 
-/** Tells everybody that the member has seen the conversation: coming, leaving, and whenever there is more to see. */
+/** Marks the conversation as read when the member opens or leaves it, comes back to the app, or gets a new post. */
 export function useViewedMarks({ channelId, order }: Shown) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();

@@ -37,7 +37,7 @@ export function TabCrumbs({ route: { state } }: { route: StackRoute }) {
 
 type Props = { descriptors: Readonly<Record<string, { options: ScreenOptions }>> };
 
-/** For testers: every route of the stack, from the bottom to the top. */
+/** Shows testers all routes of the stack, from bottom to top. */
 export function DebugCrumbs({ descriptors }: Props) {
   const stackRoutes = useStackRoutes();
   if (stackRoutes.length === 0) return null;

@@ -5,13 +5,14 @@ function Pause({ until, children }: { until?: Promise<never>; children: ReactNod
   return children;
 }
 
-/** Hidden screens keep their state but are not drawn again until they are seen. */
+/** Hidden screens keep their state, but don't render again until they are visible. */
 export function DrawnWhileVisible({ isVisible, children }: { isVisible: boolean; children: ReactNode }) {
-  // Never kept, and new for each pause: React remembers who waits for a promise for as long as that promise lives.
+  // Use a new promise for each pause: React keeps everything that waits for a promise in memory as long as the promise
+  // exists.
   const [pause, setPause] = useState<Promise<never>>();
   useEffect(() => {
     if (isVisible) return;
-    // One more draw first, in which the screen learns that it has lost the focus.
+    // Wait for one more render, in which the screen learns that it has lost the focus.
     const timer = setTimeout(() => setPause(new Promise(() => {})));
     return () => {
       clearTimeout(timer);

@@ -7,7 +7,7 @@ import { Colors, Fonts, Metrics } from '../Themes';
 
 type Props = Omit<ComponentProps<typeof TessarinTouchableOpacity>, 'children' | 'analyticsName'> & {
   image?: ImageSourcePropType;
-  /** Name of a glyph. */
+  /** The name of a glyph. */
   icon?: string;
   title?: string;
 };

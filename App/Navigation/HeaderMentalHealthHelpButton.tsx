@@ -9,7 +9,7 @@ export function openEmergencyCare() {
   navigate('cmsScreen', { uri, screen: 'cms', showShareButton: false });
 }
 
-/** Where to turn in an emergency, within reach on every page that it stands on. */
+/** Opens the contacts for emergencies. */
 export function HeaderMentalHealthHelpButton() {
   return (
     <HeaderButton

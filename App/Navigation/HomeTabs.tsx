@@ -11,7 +11,7 @@ import type { ScreenOptions } from './screenOptions';
 import { edgeOf, tabBarStyles, tabHeader, useTabLabelStyle } from './tabBarLook';
 import { tabBarBadgeStyle } from './tabs';
 
-// The navigator would give it to a view around the button, which knows nothing of the focus.
+// The navigator would apply this style to a view around the button, which doesn't know whether the tab is selected.
 const { tabBarItemStyle, ...navigatorStyles } = tabBarStyles;
 
 export function TabBarButton({ style, ...button }: BottomTabBarButtonProps) {
@@ -23,7 +23,7 @@ type TabOptions = BottomTabNavigationOptions & Pick<ScreenOptions, '__statusBarS
 export const screenOptionsForTabs: TabOptions = {
   ...navigatorStyles,
   tabBarBadgeStyle,
-  // In the dark, `tabSelected` is the colour of the ground that the selected tab lies on.
+  // Not `tabSelected`, which is the background colour of the selected tab in dark mode.
   tabBarActiveTintColor: Colors.darkText,
   tabBarInactiveTintColor: Colors.tabUnselected,
   tabBarActiveBackgroundColor: Colors.activeTabBackgroundColor,

@@ -1,8 +1,8 @@
 import type { PrimaryTab } from './tabs';
 
 export type HomeTabsProps = {
-  /** At least one. */
+  /** Must not be empty. */
   tabs: readonly PrimaryTab[];
-  /** On wide windows the side menu stands in for the bar. */
+  /** False on wide windows, where the side menu replaces the bar. */
   hasBar: boolean;
 };

@@ -33,8 +33,8 @@ type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, O
   Pick<HomeTabsProps, 'hasBar'>;
 
 /**
- * The tabs in a browser. The navigation library has a view for them too, with all that a phone needs: it would keep
- * members waiting for a tenth longer at every start.
+ * The tabs in browsers. The navigation library's own view contains everything that phones need, and would make every
+ * start a tenth slower.
  */
 function TabNavigator({ hasBar, ...props }: Props) {
   const { state, descriptors, navigation, NavigationContent } = useNavigationBuilder<
@@ -45,7 +45,7 @@ function TabNavigator({ hasBar, ...props }: Props) {
     Events
   >(TabRouter, props);
   const current = state.routes[state.index]?.key ?? '';
-  // A tab is drawn when it is first opened, and kept from then on.
+  // A tab is rendered when it is first opened, and kept from then on.
   const [opened, setOpened] = useState([current]);
   if (!opened.includes(current)) setOpened([...opened, current]);
 
@@ -53,7 +53,8 @@ function TabNavigator({ hasBar, ...props }: Props) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another tab is shown
   useLayoutEffect(() => {
     const element = scenes.current as unknown as HTMLElement;
-    // A link in one tab may lead to another. Whoever pressed the tab itself stays there.
+    // After a link in one tab has opened another tab, move the focus there. If the member pressed the tab itself, the
+    // focus stays.
     if (element.contains(document.activeElement)) focusOnOpened(element);
   }, [current]);
 
@@ -151,7 +152,7 @@ export function HomeTabs({ tabs, hasBar }: HomeTabsProps) {
 
 const styles = StyleSheet.create({
   scene: { flex: 1 },
-  // Not "display: none": lists would measure themselves as empty and lose their place.
+  // With "display: none", lists would measure a height of 0 and lose their scroll position.
   hidden: { visibility: 'hidden' } as object,
   bar: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: Colors.elementsBorder },
   item: { flex: 1, alignItems: 'center', backgroundColor: Colors.appBg },
@@ -159,6 +160,6 @@ const styles = StyleSheet.create({
   icon: { width: 31, height: 28, alignItems: 'center', justifyContent: 'center' },
   badge: { position: 'absolute' },
   label: { color: Colors.tabUnselected },
-  // In the dark, `tabSelected` is the colour of the ground that it lies on.
+  // Not `tabSelected`, which is the background colour of the selected tab in dark mode.
   selectedLabel: { color: Colors.darkText },
 });

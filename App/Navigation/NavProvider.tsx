@@ -16,7 +16,7 @@ function onStateChange(state: NavigationState | undefined) {
   setStatusBarStyle(options?.__statusBarStyle);
 }
 
-/** Holds the navigation state for everything below it. */
+/** Provides the navigation state to the whole app. */
 export function NavProvider(props: ComponentProps<typeof NavigationContainer>) {
   useEffect(followBrowserBack, []);
   return (
@@ -25,7 +25,7 @@ export function NavProvider(props: ComponentProps<typeof NavigationContainer>) {
       ref={navigationRef}
       onStateChange={onStateChange}
       documentTitle={{ formatter: () => AppConfig.PRODUCT_NAME_WEB }}
-      // Without this, links to routes would show them and their parameters in the address bar.
+      // Otherwise, links to routes would put the routes and their parameters into the address bar.
       linking={{ enabled: false, prefixes: [] }}
       {...props}
     />

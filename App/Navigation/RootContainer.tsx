@@ -18,7 +18,7 @@ import { useColorSchemeRestart } from './useColorSchemeRestart';
 
 const DebugTools = lazyScreen(() => import('./testerTools'), { preload: false });
 
-/** The frame of every screen, and the bridge from what happens on the device to the store. */
+/** The frame around every screen. It also reports device events to the store. */
 export function RootContainer() {
   const wantsDebugTools = useAppSelector((state) => state.app.showDebugFab);
   usePushNotifications(restored);

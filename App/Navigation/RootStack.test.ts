@@ -6,11 +6,11 @@ import { findScreen, screens } from './screens';
 screens.add(messaging.screens ?? []);
 
 test.each([
-  ['services that were not unlocked', 'claimAccessSuccessScreen'],
-  ['invitations that were not found', 'challengedEnrolmentsSearchScreen'],
-  ['a question that no employer asks', 'challengedEnrolmentUniqueId'],
-  ['a conversation that has not begun', 'newConversation'],
-])('no link shows %s', (_, route) => {
+  ['a successful unlocking of services', 'claimAccessSuccessScreen'],
+  ['found invitations', 'challengedEnrolmentsSearchScreen'],
+  ['an extra question of an employer', 'challengedEnrolmentUniqueId'],
+  ['a new conversation', 'newConversation'],
+])('links cannot open the screen for %s', (_, route) => {
   expect(findScreen(route)).toBeDefined();
   expect(guardLink(route, {})).toBeUndefined();
 });

@@ -25,10 +25,13 @@ const groups: Readonly<Record<ScreenRow['group'], ScreenOptions>> = {
 
 const withHeader: ScreenOptions = { headerShown: true };
 
-/** Testers open these by hand; nobody else waits for them. */
+/** Only testers open these screens, so their code isn't loaded in advance. */
 const forTesters = { preload: false };
 
-/** Dead ends on the way into the app. One screen tells them apart by the name; the reports have names of their own. */
+/**
+ * Errors that end the sign-up. One screen shows them all, depending on the route; the values are their names in
+ * analytics.
+ */
 const infoWarnings = {
   infoWarning_enrolmentCode: 'signupErrorEnrolmentCode',
   infoWarning_invitedEmailError: 'signupErrorInvitedEmail',
@@ -42,7 +45,7 @@ const infoWarnings = {
 };
 const InfoWarning = lazyScreen(() => import('../Onboarding/GenericInfoWarningScreen'));
 
-/** What leads to the tabs, and what testers open. */
+/** The screens before the tabs, and those for testers. */
 screens.add([
   {
     name: 'pushNotificationPermissionModal',
@@ -127,7 +130,8 @@ screens.add([
     name: 'verifyEmail',
     group: 'plain',
     screen: lazyScreen(() => import('../Onboarding/VerifyEmailScreen')),
-    // Its countdown must run out beneath the help page too: until then no return to the app is checked.
+    // The screen keeps running below the help page. Until its countdown ends, the app doesn't check whether the member
+    // has returned.
     options: { ...withHeader, freezeOnBlur: false },
   },
   {
@@ -210,7 +214,7 @@ screens.add([
     name: 'applock',
     group: 'plain',
     screen: lazyScreen(() => import('../Onboarding/LockScreen')),
-    // Neither a swipe nor the menu beside it may lead around the lock.
+    // Neither a swipe nor the side menu may bypass the lock.
     options: { gestureEnabled: false, stackMenuStyle: { display: 'none' } },
   },
   {

@@ -23,7 +23,7 @@ const BottomSheetModal__InnerContainer = styled.View`
   border-top-right-radius: 20px;
 `;
 
-/** A route as a sheet: as tall as what it holds, with the screen beneath in sight above it. */
+/** Shows a route as a sheet that is as tall as its content. The screen below stays visible above it. */
 export function BottomSheetModal({ children, navigation }: { children: ReactNode; navigation: Navigation }) {
   return (
     <KeyboardAvoidingView style={styles.fill} behavior={device.platform === 'ios' ? 'padding' : undefined}>

@@ -10,7 +10,7 @@ const modal: StackNavigationOptions = {
   detachPreviousScreen: false,
 };
 
-/** The card stack knows fewer presentations than the native one. */
+/** The card stack supports fewer presentations than the native one. */
 const cards: Readonly<Record<string, StackNavigationOptions>> = {
   modal: { ...modal, presentation: 'modal' },
   transparentModal: { ...modal, presentation: 'transparentModal', gestureResponseDistance: 1000 },
@@ -24,6 +24,6 @@ export function SceneStack({ state, descriptors, describe, navigation }: SceneSt
     return [key, { ...descriptor, options }];
   });
   const view = { state, describe, navigation, direction, descriptors: Object.fromEntries(asCards) };
-  // The two stacks of the library run on the same router, but each has types of its own.
+  // Both stacks of the library use the same router, but have different types.
   return <StackView {...(view as unknown as ComponentProps<typeof StackView>)} />;
 }

@@ -18,5 +18,5 @@ type Builder = ReturnType<
   >
 >;
 
-/** The routes of the stack and how each is drawn. */
+/** The routes of the stack, and how to render each. */
 export type SceneStackProps = Pick<Builder, 'state' | 'descriptors' | 'describe' | 'navigation'>;

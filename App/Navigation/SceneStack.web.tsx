@@ -15,7 +15,7 @@ const isTransparent = ({ presentation }: ScreenOptions) =>
 
 const hasOpenDialog = () => document.querySelector('dialog[open], [aria-modal="true"]') !== null;
 
-/** What a swipe closes on a phone, Escape closes here. */
+/** Escape closes the routes that a swipe closes on a phone. */
 function useEscapeToClose({ options, navigation }: Descriptor) {
   const isClosable = options.presentation !== undefined && options.gestureEnabled !== false;
   useEffect(() => {
@@ -23,7 +23,8 @@ function useEscapeToClose({ options, navigation }: Descriptor) {
     const onKeyDown = (event: KeyboardEvent) => {
       if (event.key === 'Escape' && !event.isComposing && !hasOpenDialog()) navigation.goBack();
     };
-    // Dialogs lie above every route. Their turn comes later, so the one that Escape closes still counts as open.
+    // Listen in the capture phase, before dialogs do: they lie above all routes, and the one that Escape closes must
+    // still count as open here.
     document.addEventListener('keydown', onKeyDown, true);
     return () => document.removeEventListener('keydown', onKeyDown, true);
   }, [isClosable, navigation]);
@@ -54,8 +55,8 @@ function Scene({ descriptor, isFocused, isVisible }: SceneProps) {
 }
 
 /**
- * The stack in a browser: the top route, and whatever a transparent one leaves to be seen beneath it. The navigation
- * library has a view for this too, but it makes the script before the first screen half as large again.
+ * The stack in browsers: the top route, and any route visible below a transparent one. The navigation library's own
+ * view would make the first script half as large again.
  */
 export function SceneStack({ state, descriptors }: SceneStackProps) {
   const scenes = state.routes.flatMap(({ key }) => descriptors[key] ?? []);
@@ -78,7 +79,7 @@ export function SceneStack({ state, descriptors }: SceneStackProps) {
 const styles = StyleSheet.create({
   stack: { flex: 1 },
   opaque: { backgroundColor: Colors.appBg },
-  // Not "display: none": lists would measure themselves as empty and lose their place.
+  // With "display: none", lists would measure a height of 0 and lose their scroll position.
   hidden: { visibility: 'hidden' } as object,
   content: { flex: 1 },
 });

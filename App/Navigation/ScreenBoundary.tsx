@@ -9,7 +9,7 @@ import { navigationRef } from './navigation';
 
 type FailureProps = { text: string; testID?: string; onRetry: () => void };
 
-/** In the place of a screen that can't be shown: another try, and the way back where there is one. */
+/** Replaces a screen that has failed, and offers to try again or go back. */
 export function ScreenFailure({ text, testID, onRetry }: FailureProps) {
   return (
     <View style={styles.centred} role="alert">
@@ -26,7 +26,7 @@ export function ScreenFailure({ text, testID, onRetry }: FailureProps) {
 
 type Props = { children: ReactNode; route: { name: string } };
 
-/** Around each screen: one that fails takes no other down. */
+/** Surrounds each screen, so that an error in one doesn't affect the others. */
 export const ScreenBoundary = ({ children, route }: Props) => (
   <Boundary
     name={route.name}

@@ -10,12 +10,15 @@ import type { StackRoute } from './useStackRoutes';
 
 const { baseMargin } = Metrics;
 
-/** The tab that a route shows, or its own name when it holds none. */
+/** The name of the tab that a route shows, or of the route itself if it has no tabs. */
 export function stackRouteToName({ name, state }: StackRoute): string {
   return state?.routes[state.index ?? 0]?.name ?? name;
 }
 
-/** A menu's own route shows one of its items, unless the route right above it is an item itself. */
+/**
+ * The selected item is the route right above the menu's own route, if the menu lists it. Otherwise it is the one that
+ * the menu's own route shows.
+ */
 export function getSelectedMenuItemName(
   itemNames: readonly string[],
   { stackRoutes, stackIndex }: SideMenuProps,
@@ -88,13 +91,13 @@ const ExpandingSpace = () => <View style={styles.expandingSpace} />;
 
 type MenuProps = SideMenuProps & { children: ReactNode; testID?: string };
 
-/** A column of parts. Its lists learn from it which item is current and where a press leads. */
+/** A column of lists, which learn from it which item is selected and where the items lead. */
 export function Menu({ children, testID, ...position }: MenuProps) {
   const parts = Children.toArray(children).filter((part) => isValidElement<NavListProps>(part));
   const itemNames = parts.flatMap(({ props }) => props.items?.map(({ name }) => name) ?? []);
   const selectedItemName = getSelectedMenuItemName(itemNames, position);
   return (
-    // A phone that is turned on its side is lower than the menu.
+    // The menu is taller than a phone in landscape.
     <ScrollView testID={testID} style={styles.menu} contentContainerStyle={styles.parts} role="navigation">
       {parts.map((part) =>
         cloneElement(part, { selectedItemName, onItemPress: (name: string) => handleNavigate(name, position) }),
@@ -107,7 +110,7 @@ Menu.Divider = Divider;
 Menu.NavList = MenuNavList;
 Menu.ExpandingSpace = ExpandingSpace;
 
-/** Stands in for the tab bar on wide windows. */
+/** Replaces the tab bar on wide windows. */
 export function TabBarSideMenu(position: SideMenuProps) {
   const primary = usePrimaryTabs();
   const secondary = useSecondaryTabs();

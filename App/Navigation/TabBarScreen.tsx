@@ -7,7 +7,7 @@ import { HomeTabs } from './HomeTabs';
 import { LateSpinner, preloadScreens } from './lazyScreen';
 import { usePrimaryTabs } from './tabs';
 
-/** The home of a signed-in member. */
+/** The home screen of signed-in members. */
 export function TabBarScreen() {
   const { isSmallScreen } = useScreenView();
   const tabs = usePrimaryTabs();
@@ -16,6 +16,6 @@ export function TabBarScreen() {
   }, []);
   const dispatch = useAppDispatch();
   useFocusEffect(useCallback(() => () => void dispatch(contentActions.openNextLayout()), [dispatch]));
-  // The navigator takes no empty list, and the first layout may still be on its way.
+  // The navigator needs at least one tab, and the first layout may still be loading.
   return tabs.length > 0 ? <HomeTabs tabs={tabs} hasBar={isSmallScreen} /> : <LateSpinner />;
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '../Components/pictures/Icon';
 import { Images } from '../Themes';
 
-/** By the names that the content layout gives them: while another tab is open, and while this one is. */
+/** The icons of each tab: normal and selected. The content layout uses these names. */
 const icons = {
   todayTab: [Images.todayIcon, Images.todayIconFilled],
   moveTab: [Images.moveIcon, Images.moveIconFilled],

@@ -17,7 +17,7 @@ test.each([
   ['the first tab', stack(home('today')), 0],
   ['another tab', stack(home('today', 'chat')), 1],
   ['screens above another tab', stack(home('today', 'chat'), account, { name: 'profile' }), 3],
-  ['tabs that are not drawn yet', stack({ name: 'tabbar' }, account), 1],
-])('steps back from %s', (_, state, steps) => {
+  ['a screen above tabs that are not rendered yet', stack({ name: 'tabbar' }, account), 1],
+])('the number of steps back from %s', (_, state, steps) => {
   expect(backSteps(state)).toBe(steps);
 });

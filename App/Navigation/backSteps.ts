@@ -2,7 +2,7 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 
 type State = NavigationState | PartialState<NavigationState>;
 
-/** How many times the member can go back from here until nothing is left but to leave the app. */
+/** How often the member can go back before the app closes. */
 export function backSteps(state: State): number {
   const focused = state.index ?? state.routes.length - 1;
   const isStack = state.type === 'stack';

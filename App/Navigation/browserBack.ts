@@ -1,4 +1,4 @@
-/** Phones have a back key or a gesture, which the navigation container answers itself. */
+/** On phones, the navigation container handles the back key and gesture. */
 export function followBrowserBack(): () => void {
   return () => {};
 }

@@ -6,17 +6,17 @@ type Keeper = (isOwnStep: boolean) => boolean;
 let keepsStep: Keeper = () => false;
 
 /**
- * Windows lie above all screens, and may keep a step through the history to themselves. They are asked, since the browser
- * would tell them only after those who have listened for longer.
+ * Sets the function that may use a step in the browser's history to close a window. It is called from here, because a
+ * listener of its own would run after the one below.
  */
 export function askWindows(keeper: Keeper): void {
   keepsStep = keeper;
 }
 
 /**
- * Makes the browser's Back do what a phone's does. The browser's history holds one entry for each step that the app can
- * go back, all with the same address: routes and their parameters are nobody's business, and an entry that remembered
- * its screens would bring them back after a sign-out. Forward leads nowhere.
+ * Makes the browser's Back button work as on a phone. The browser's history has one entry for each step that the app
+ * can go back. All have the same address: routes and their parameters are private, and an address with a screen in it
+ * would bring that back after signing out. The Forward button does nothing.
  */
 export function followBrowserBack(): () => void {
   let position = 0;
@@ -40,7 +40,7 @@ export function followBrowserBack(): () => void {
 
   function onPopState({ state }: PopStateEvent) {
     if (keepsStep(isMoving)) return;
-    // An entry of somebody else, such as a fragment typed into the address bar.
+    // An entry that the app has not made, such as a fragment typed into the address bar.
     if (typeof state?.id !== 'number') return;
     const steps = isMoving ? 0 : position - state.id;
     position = state.id;
@@ -49,7 +49,7 @@ export function followBrowserBack(): () => void {
     follow();
   }
 
-  // After a reload the app starts at its first screen again, so it goes back to the entry where that one belongs.
+  // After a reload, the app starts at its first screen, so go back to the matching entry.
   const before = window.history.state?.id;
   if (before > 0) {
     position = before;

@@ -10,7 +10,7 @@ import { goesBackFrom, lockOnTop, opensLock } from '../Session/locks';
 import { navigationRef } from './navigation';
 import { CALL_ROUTES } from './routes';
 
-/** Who calls, as far as the app knows them. */
+/** What the app knows about the caller. */
 export type Caller = Partial<Practitioner>;
 export type CallParams = { caller?: Caller };
 
@@ -27,9 +27,8 @@ function beneathCall(state: Stack): Stack {
 }
 
 /**
- * Keeps a call above all other screens: whatever goes back, opens or resets screens meanwhile does so beneath it. A call
- * without its screen would go on with the camera, and nobody could end it. Only the call itself and a sign-out take it
- * away.
+ * Keeps a call above all other screens: navigation during a call happens below it. Without its screen, a call would go
+ * on with the camera running, and the member couldn't end it. Only the call itself and signing out close the screen.
  */
 const callOnTop = <Action extends NavigationAction>(original: Router<Stack, Action>) => ({
   getStateForAction(...[state, action, options]: Parameters<typeof original.getStateForAction>) {
@@ -48,20 +47,20 @@ const callOnTop = <Action extends NavigationAction>(original: Router<Stack, Acti
     if (goesBackFrom(call, action)) return state;
 
     const next = original.getStateForAction(beneathCall(state), action, options);
-    // Where "welcome" is at the bottom, nobody is signed in.
+    // If the first route is "welcome", the member has signed out.
     if (!next || next.routes[0]?.name === 'welcome') return next;
     return { ...next, routes: [...next.routes, call], index: next.routes.length } as typeof next;
   },
 });
 
-/** Over all screens a call, and over the call the app lock. */
+/** Keeps a call above all screens, and the app lock above the call. */
 export const keepOnTop: typeof lockOnTop = (original) => lockOnTop({ ...original, ...callOnTop(original) });
 
-/** The call's screen, wherever it lies. Each call has one of its own, whose key tells it from the next one's. */
+/** The call's screen, if there is one. Each call has a screen with its own key, which tells calls apart. */
 export const findCallScreen = () =>
   navigationRef.isReady() ? navigationRef.getRootState()?.routes.find(isCall) : undefined;
 
-/** Opens the screen on top, in place of another one of the call. */
+/** Opens the screen on top, and replaces the call's other screen. */
 export function showCall(name: 'incomingCall' | 'videoCall', params: CallParams): void {
   navigationRef.dispatch({ type: SHOW_CALL, payload: { name, params } });
 }

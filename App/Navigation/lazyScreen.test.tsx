@@ -5,7 +5,7 @@ import { lazyScreen } from './lazyScreen';
 
 const Greeting = { default: ({ name }: { name: string }) => `Hello ${name}` };
 
-test('a screen that could not be fetched can be asked for again, and is then fetched no more', async () => {
+test('a screen that failed to load can be retried, and is loaded only once after that', async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const load = jest.fn().mockRejectedValueOnce(new Error('no connection')).mockResolvedValue(Greeting);
   const Screen = lazyScreen<{ name: string }>(load);
@@ -26,7 +26,7 @@ test('a screen that could not be fetched can be asked for again, and is then fet
   expect(load).toHaveBeenCalledTimes(2);
 });
 
-test('a part without a button to try again does so by itself', async () => {
+test('a quiet part retries by itself', async () => {
   jest.useFakeTimers();
   const load = jest.fn().mockRejectedValueOnce(new Error('no connection')).mockResolvedValue(Greeting);
   const Sheet = lazyScreen<{ name: string }>(load, { isQuiet: true });

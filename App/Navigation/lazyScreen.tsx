@@ -11,7 +11,7 @@ const RETRY_MILLISECONDS = 5000;
 
 const toPreload: (() => Promise<void>)[] = [];
 
-/** A spinner for those who wait longer than a blink; nobody else sees anything flash. */
+/** A spinner that appears only after a moment, so that it doesn't flash when loading is quick. */
 export function LateSpinner() {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {
@@ -24,9 +24,9 @@ export function LateSpinner() {
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
 /**
- * A screen whose code is fetched when it is first opened, or before that by `preloadScreens`. React's own `lazy` keeps
- * a member waiting for a third of a second even when the code is there, and cannot try again. One that `isQuiet` comes
- * by itself, over other screens: until it is there, nothing shows of it, not even a button to try again.
+ * A screen whose code is loaded when it first opens, or earlier by `preloadScreens`. React's own `lazy` delays a screen
+ * by a third of a second even if its code is already there, and can't retry. With `isQuiet`, nothing is shown until the
+ * code is there, and it retries by itself; this is for parts that lie over other screens.
  */
 export function lazyScreen<Props extends object>(
   load: Load<Props>,
@@ -73,11 +73,11 @@ export function lazyScreen<Props extends object>(
   };
 }
 
-/** Fetches the code of all screens, one after the other, whenever the app has nothing else to do. */
+/** Loads the code of all screens, one after the other, while the app is idle. */
 export async function preloadScreens(): Promise<void> {
   for (let fetchScreen = toPreload.shift(); fetchScreen; fetchScreen = toPreload.shift()) {
     await idle();
-    // One that fails is fetched again when it is opened.
+    // If this fails, the code is loaded when the screen opens.
     await fetchScreen().catch(() => {});
   }
 }

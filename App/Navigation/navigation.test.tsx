@@ -8,7 +8,7 @@ const Screen = () => null;
 
 const stack = () => nav.navigationRef.getRootState()?.routes.map(({ name }) => name);
 const pause = () => act(() => new Promise((resolve) => setTimeout(resolve, 5)));
-/** The browser's history follows the app in its own time. */
+/** Waits until the browser's history matches the app, since the browser updates it asynchronously. */
 async function settle() {
   const hasFollowed = () => {
     const state = nav.navigationRef.getRootState();
@@ -30,14 +30,14 @@ beforeEach(async () => {
   await settle();
 });
 
-test('every route and tab can be named', () => {
+test('the names of all routes and tabs are known', () => {
   expect(nav.getRouteNames().join()).toBe('home,tabbar,account,profile,browseTab,chatTab,mindTab,todayTab,moveTab');
 });
 
 test.each<[string, () => void, string[]]>([
-  ['navigate goes back to a route that is there', () => nav.navigate('account'), ['home', 'account']],
+  ['navigate goes back to a route in the stack', () => nav.navigate('account'), ['home', 'account']],
   ['push opens it again', () => nav.push('account'), ['home', 'account', 'profile', 'account']],
-  ['replace takes the top one away', () => nav.replace('mindTab'), ['home', 'account', 'tabbar']],
+  ['replace removes the top one', () => nav.replace('mindTab'), ['home', 'account', 'tabbar']],
   ['pop goes back one', () => nav.pop(), ['home', 'account']],
   ['popToTop leaves the first', () => nav.popToTop(), ['home']],
 ])('%s', (_, step, expected) => {
@@ -59,7 +59,7 @@ test('a reset keeps the parameters of the focused route only', () => {
   ]);
 });
 
-test('a routine goes on once its reset has taken effect', async () => {
+test('a routine continues after its reset has taken effect', async () => {
   let seen: string[] | undefined;
   await act(async () => {
     const run = runSaga({}, function* () {
@@ -72,7 +72,7 @@ test('a routine goes on once its reset has taken effect', async () => {
   expect(seen).toEqual(['profile']);
 });
 
-test('a window that grows wide shows the side menu of the home at once', async () => {
+test('a window that becomes wide shows the side menu at once', async () => {
   const resize = (clientWidth: number) =>
     act(async () => {
       Object.defineProperty(document.documentElement, 'clientWidth', { value: clientWidth, configurable: true });
@@ -105,7 +105,7 @@ describe("the browser's Back", () => {
     expect(stack()).toEqual(['home', 'account']);
   });
 
-  test('never brings back what a reset has taken away', async () => {
+  test('never brings back screens that a reset has removed', async () => {
     act(() => nav.push('account'));
     act(() => nav.push('profile'));
     act(() => nav.reset({ index: 0, routes: [{ name: 'tabbar' }] }));

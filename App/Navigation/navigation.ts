@@ -11,12 +11,12 @@ export {
 } from './screenTracking';
 export { createStatusBarStyleSetter, setStatusBarStyle } from './statusBarStyle';
 
-/** The app's one navigation container, for code that is not a screen. Until it is drawn, calls have no effect. */
+/** The app's only navigation container, for code outside of screens. Calls have no effect until it is rendered. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 export type ResetState = { index: number; routes: Destination[] };
 
-/** Goes back to the route when it is in the stack already, else opens it on top. */
+/** Goes back to the route if it is already in the stack, and opens it on top otherwise. */
 export function navigate<Name extends string>(name: Name, params?: ParamsOf<Name>): void {
   const destination = __mapRouteToNested(name, params);
   navigationRef.navigate(destination.name, destination.params);
@@ -27,13 +27,13 @@ export function push<Name extends string>(name: Name, params?: ParamsOf<Name>): 
   navigationRef.dispatch(StackActions.push(destination.name, destination.params));
 }
 
-/** Puts the route in the place of the top one. */
+/** Replaces the top route. */
 export function replace<Name extends string>(name: Name, params?: ParamsOf<Name>): void {
   const destination = __mapRouteToNested(name, params);
   navigationRef.dispatch(StackActions.replace(destination.name, destination.params));
 }
 
-/** Starts the stack anew. Only the route that gets the focus keeps its parameters. */
+/** Replaces the whole stack. Only the focused route keeps its parameters. */
 export function reset({ index, routes }: ResetState): void {
   navigationRef.reset({
     index,
@@ -51,7 +51,7 @@ export function popToTop(): void {
   navigationRef.dispatch(StackActions.popToTop());
 }
 
-/** Every name that can be navigated to: the routes of the root stack, then the tabs. */
+/** All names that `navigate` accepts: the routes of the root stack, then the tabs. */
 export function getRouteNames(): string[] {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   return state ? [...state.routeNames, ...Object.keys(NESTED_SCREEN_INDEX)] : [];
@@ -76,13 +76,13 @@ type Services = {
   popToTop: typeof popToTop;
 };
 
-/** The container's operations, with those that know the tabs in place of its own. */
+/** The container's functions. Some are replaced by the ones above, which also support tabs. */
 export const navigation: Omit<typeof navigationRef, keyof Services> & Services = Object.assign(
   Object.create(navigationRef),
   { navigate, replace, reset, pop, popToTop },
 );
 
-/** Resets the stack as it is given and waits until the screens have followed. */
+/** Resets the stack and waits until the screens have been updated. */
 export function* syncReset(state: ResetState): Routine {
   yield* call(
     () =>

@@ -17,7 +17,7 @@ test.each([
 describe('parameters for the innermost screen', () => {
   const base = { screen: 'a', params: { screen: 'b', params: { keep: 1, list: [{ x: 1 }, 2], deep: { old: true } } } };
 
-  test('are merged by record and by list element, and absent ones change nothing', () => {
+  test('are merged field by field and element by element, and undefined ones change nothing', () => {
     const extra = { keep: undefined, list: [{ y: 2 }], deep: { new: true } };
     expect(__mergeParamsOnToDeepestScreen(base, extra)).toEqual({
       screen: 'a',
@@ -26,7 +26,7 @@ describe('parameters for the innermost screen', () => {
     expect(base.params.params.deep).toEqual({ old: true });
   });
 
-  test('are copied, but keep functions and dates as they are', () => {
+  test('are copied, except for functions and dates', () => {
     const extra = { filter: { ids: [1] }, onDone: () => {}, day: new Date(0) };
     const merged = __mergeParamsOnToDeepestScreen({ screen: 'a' }, extra).params as typeof extra;
     extra.filter.ids.push(2);
@@ -35,12 +35,12 @@ describe('parameters for the innermost screen', () => {
     expect(merged.day).toBe(extra.day);
   });
 
-  test('from a link cannot change what a record is', () => {
+  test('from a link cannot change the prototype', () => {
     const merged = __mergeParamsOnToDeepestScreen({ screen: 'a' }, JSON.parse('{"__proto__": {"isAdmin": true}}'));
     expect((merged.params as { isAdmin?: boolean }).isAdmin).toBeUndefined();
   });
 
-  test.each([undefined, null, 3, true])('when there are none (%s), leave the base itself', (extra) => {
+  test.each([undefined, null, 3, true])('leave the base unchanged when they are %s', (extra) => {
     expect(__mergeParamsOnToDeepestScreen(base, extra)).toBe(base);
   });
 });

@@ -4,7 +4,7 @@ import { NESTED_SCREEN_INDEX } from './routes';
 type Fields = Record<string, unknown>;
 export type Destination = { name: string; params?: object };
 
-/** A copy of `below` with `above` laid over it, record by record and list element by list element. */
+/** Returns a copy of `below` in which the fields and list elements of `above` replace existing ones. */
 function overlay(below: unknown, above: unknown): unknown {
   if (Array.isArray(above)) {
     const list = Array.isArray(below) ? below : [];
@@ -20,7 +20,7 @@ function overlay(below: unknown, above: unknown): unknown {
   return above === undefined ? below : above;
 }
 
-/** Gives `extra` to the innermost screen that `base` leads to. */
+/** Adds `extra` to the parameters of the innermost screen in `base`. */
 export function __mergeParamsOnToDeepestScreen(base: Fields, extra: unknown): Fields {
   if (!isPlainRecord(extra)) return base;
   const merged = overlay(undefined, base) as Fields;
@@ -30,10 +30,13 @@ export function __mergeParamsOnToDeepestScreen(base: Fields, extra: unknown): Fi
   return merged;
 }
 
-/** A tab is reached through the route that holds it; every other route is itself. */
+/**
+ * Tabs are inside another route, so this returns that route with the tab as a parameter. Other routes are returned as
+ * they are.
+ */
 export function __mapRouteToNested(name: string, params?: object): Destination {
   if (!Object.hasOwn(NESTED_SCREEN_INDEX, name)) return { name, params };
   const nested = NESTED_SCREEN_INDEX[name as keyof typeof NESTED_SCREEN_INDEX];
-  // A record of its own for each call: the navigator follows parameters that it has seen before only once.
+  // Always a new object, because the navigator ignores parameters that it has already handled.
   return { name: nested.name, params: __mergeParamsOnToDeepestScreen({ ...nested.params }, params) };
 }

@@ -6,7 +6,7 @@ import type { ScreenOptions } from './screenOptions';
 
 const isBrowser = device.platform === 'web';
 
-/** How most screens are shown. */
+/** The default options of screens. */
 export const screenOptions: ScreenOptions = {
   headerShown: false,
   freezeOnBlur: true,
@@ -16,7 +16,7 @@ export const screenOptions: ScreenOptions = {
     const { hideBackButton, ...header } = options as ScreenOptions;
     return (
       <ResponsiveView>
-        {/* After a reload a screen can be the only one, wherever it stands otherwise. */}
+        {/* After a reload, any screen can be the only one in the stack. */}
         <Header {...header} hideBackButton={hideBackButton || !navigation.canGoBack()} />
       </ResponsiveView>
     );
@@ -34,7 +34,7 @@ export const screenOptionsForModals: ScreenOptions = {
   __statusBarStyle: 'light',
 };
 
-/** React Native's styles lack what only browsers have. */
+/** React Native's types lack styles that exist only in browsers. */
 const coversTheWindow = {
   position: 'fixed',
   pointerEvents: 'auto',

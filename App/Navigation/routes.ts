@@ -1,9 +1,9 @@
 import type { ChallengedInvitation } from '../Services/memberRecords';
 
-/** What screens read from their route. Doors add rows for theirs; a route without one takes any record. */
+/** The parameters of each route. Features add rows for their own; a route without a row accepts any object. */
 export interface RouteParams {
   loading: { hideLogo?: boolean };
-  /** Whoever comes with it wants to log in, not to look around. */
+  /** True if the member wants to sign in right away. */
   welcome: { openUniversalLogin?: boolean };
   signupEnrolmentCode: { code?: string };
   challengedEnrolmentsSearchScreen: { searchResult: ChallengedInvitation[]; analyticsName?: string };
@@ -20,7 +20,7 @@ export interface RouteParams {
 
 export type ParamsOf<Name extends string> = Name extends keyof RouteParams ? RouteParams[Name] : object;
 
-/** The tabs of the signed-in home. They live inside the route "tabbar", not in the root stack. */
+/** The tabs of the home screen. They are inside the route "tabbar", not in the root stack. */
 export const RootScreens = {
   today: 'todayTab',
   move: 'moveTab',
@@ -33,7 +33,7 @@ export type TabName = (typeof RootScreens)[keyof typeof RootScreens];
 
 const tab = (screen: TabName) => ({ name: 'tabbar', params: { screen } });
 
-/** What the reports call the tabs. */
+/** The names of the tabs in analytics. */
 export const TAB_REPORTS: Readonly<Record<TabName, string>> = {
   todayTab: 'todayScreen',
   moveTab: 'moveScreen',
@@ -42,7 +42,7 @@ export const TAB_REPORTS: Readonly<Record<TabName, string>> = {
   browseTab: 'browseScreen',
 };
 
-/** Where each tab is found in the root stack. */
+/** The path to each tab in the root stack. */
 export const NESTED_SCREEN_INDEX: Readonly<Record<TabName, { name: string; params: { screen: TabName } }>> = {
   browseTab: tab('browseTab'),
   chatTab: tab('chatTab'),
@@ -51,10 +51,10 @@ export const NESTED_SCREEN_INDEX: Readonly<Record<TabName, { name: string; param
   moveTab: tab('moveTab'),
 };
 
-/** Routes that show one chat channel: a new post there needs no banner. */
+/** Routes that show one chat channel, where new posts need no banner. */
 export const CONVERSATION_ROUTES: readonly string[] = ['conversation', 'newConversation', 'healthProfileConversation'];
 
-/** Routes on which new posts of the current channel are fetched. */
+/** Routes on which the app fetches new posts of the current channel. */
 export const CURRENT_CHANNEL_POLL_ROUTES: readonly string[] = [
   'conversation',
   'newConversation',

@@ -11,11 +11,11 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { Header } from '../Components/layout/Header';
 import type { ParamsOf, TabName } from './routes';
 
-/** Options of a route. The app's header reads its own properties from them, also those that a screen sets while shown. */
+/** The options of a route. They include the props of the app's header, which a screen can also set while it is open. */
 export type ScreenOptions = Omit<NativeStackNavigationOptions, 'headerLeft' | 'headerRight'> &
   Omit<Partial<ComponentProps<typeof Header>>, 'title' | 'style'> & {
     __statusBarStyle?: 'light' | 'dark' | 'auto';
-    /** Laid over the side menu's column while the route is on top. */
+    /** Styles for the side menu while the route is on top. */
     stackMenuStyle?: StyleProp<ViewStyle>;
   };
 
@@ -29,7 +29,7 @@ export type ScreenNavigation = NavigationProp<
 > &
   StackActionHelpers<ParamListBase>;
 
-/** What a screen of the root stack receives. */
+/** The props of screens in the root stack. */
 export type ScreenProps<Name extends string = string> = {
   navigation: ScreenNavigation;
   route: { key: string; name: string; params?: ParamsOf<Name> };
@@ -43,7 +43,7 @@ export type TabNavigation = NavigationProp<
   ScreenOptions
 >;
 
-/** What a tab of the home receives. `tabName` says which of its sub-tabs is open. */
+/** The props of tabs. `tabName` is the sub-tab that is open. */
 export type TabScreenProps = {
   navigation: TabNavigation;
   route: { key: string; name: TabName; params?: { tabName?: string } };

@@ -5,7 +5,7 @@ import { createScreenFocusTracker, onFocus } from './screenTracking';
 const stack = (...names: string[]) => ({ index: names.length - 1, routes: names.map((name) => ({ name })) });
 const tabs = (name: string) => ({ index: 0, routes: [{ name: 'tabbar', state: { ...stack('todayTab', name) } }] });
 
-test('tells of a screen when it gets the focus and when it loses it', () => {
+test('reports when a screen gets and loses the focus', () => {
   const seen: string[] = [];
   const track = createScreenFocusTracker({
     focus: (name) => seen.push(`+${name}`),
@@ -24,7 +24,7 @@ const row = (name: string, reportedAs: string | null): ScreenRow => ({
   screen: () => null,
 });
 
-test('reports screens under their own names, and the tab bar never', () => {
+test('reports screens by their names in analytics, and never the tab bar', () => {
   screens.add([row('tabbar', null), row('addPayment', 'payment'), row('emptyPayment', 'payment')]);
   const trackScreen = jest.spyOn(_Analytics, 'trackScreen').mockImplementation();
   const track = createScreenFocusTracker({ focus: onFocus });

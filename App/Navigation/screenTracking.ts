@@ -5,7 +5,7 @@ import { findScreen } from './screens';
 
 type State = NavigationState | PartialState<NavigationState>;
 
-/** The innermost route that has the focus. */
+/** The name of the innermost focused route. */
 export function getNameOfCurrentRoute(state: State): string {
   const route = state.routes[state.index ?? state.routes.length - 1];
   if (!route) return '';
@@ -25,7 +25,7 @@ export function onFocus(routeName: string): void {
 
 type Listener = (routeName: string) => void;
 
-/** A function to be told every navigation state; it reports only when another screen has the focus. */
+/** Returns a function that gets every navigation state and reports when a different screen has the focus. */
 export function createScreenFocusTracker({ focus, blur }: { focus?: Listener; blur?: Listener }) {
   let current = '';
   return (state: State): void => {

@@ -5,21 +5,21 @@ import type { ScreenOptions, ScreenProps } from './screenOptions';
 export type ScreenRow = {
   name: string;
   group: 'modal' | 'transparentModal' | 'bottomSheet' | 'header' | 'plain';
-  /** Written as a method, since only those may take less than the table gives: each screen knows its own route. */
+  /** This must be a method: TypeScript then accepts screens that only take the props of their own route. */
   screen(props: ScreenProps): ReactNode | Promise<ReactNode>;
-  /** Key of the text in the header. */
+  /** The translation key of the header's title. */
   title?: string;
   options?: ScreenOptions;
-  /** The screen's name in the reports, where it differs from the route's. Seeing a route that has none is no event. */
+  /** The screen's name in analytics, if it differs from the route's. With null, the screen is not reported. */
   reportedAs?: string | null;
   /**
-   * Links from e-mails, other people's messages and any web page may open it. Never for a gate, a call, a tool of testers
-   * or a result that nothing has led to.
+   * Allows links to open the screen, including links from strangers and from any web page. Never set this for a screen
+   * that checks access, a call, a tool for testers, or the result of an action.
    */
   opensFromLinks?: true;
 };
 
-/** Every full screen of the app. Features add theirs when they join. */
+/** All full screens of the app. Features add theirs when they are loaded. */
 export const screens = lateList<ScreenRow>();
 
 export const findScreen = (name: string): ScreenRow | undefined => screens.get().find((row) => row.name === name);

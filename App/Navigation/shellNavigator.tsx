@@ -34,7 +34,7 @@ type Props = DefaultNavigatorOptions<
 > &
   StackRouterOptions;
 
-/** To navigate to a route that is in the stack means to go back to it, never to open it a second time. */
+/** `navigate` goes back to a route that is already in the stack, instead of opening it a second time. */
 const ReturningStackRouter: typeof StackRouter = (options) => {
   const router = StackRouter(options);
   return {
@@ -50,7 +50,7 @@ const ReturningStackRouter: typeof StackRouter = (options) => {
   };
 };
 
-/** The stack of all full screens. On a wide window the side menus of its routes stand to its left. */
+/** The stack of all full screens. On wide windows, the side menus of its routes are to its left. */
 function CustomStackNavigator(props: Props) {
   const { state, descriptors, describe, navigation, NavigationContent } = useNavigationBuilder<
     State,
@@ -62,10 +62,10 @@ function CustomStackNavigator(props: Props) {
   const { isSmallScreen } = useScreenView();
   const showDebugCrumbs = useAppSelector(({ app }) => app.showDebugCrumbs);
   const { stackMenuStyle, presentation } = selectDescriptorOfCurrentRoute(descriptors, state.routes)?.options ?? {};
-  // Such a screen lies over the whole window.
+  // Such a screen covers the whole window.
   const isMenuCovered = presentation === 'containedTransparentModal';
   const hasCall = state.routes.some(({ name }) => CALL_ROUTES.includes(name));
-  // Browsers draw alerts above every screen: an older one would hide the buttons that answer the call.
+  // Browsers show alerts above every screen, so an older one would hide the buttons for answering the call.
   useLayoutEffect(() => (hasCall ? setAlertsAside() : undefined), [hasCall]);
   return (
     <NavigationContent>

@@ -5,7 +5,7 @@ import { lazyScreen } from './lazyScreen';
 import { useInertWhileCovered } from './useInertWhileCovered';
 import { type StackRoutes, useStackRoutes } from './useStackRoutes';
 
-/** Where a side menu stands: all routes of the root stack, and which of them it belongs to. */
+/** The routes of the root stack, and the index of the one to which the menu belongs. */
 export type SideMenuProps = { stackRoutes: StackRoutes; stackIndex: number };
 
 export const STACK_SIDE_MENUS: Readonly<Record<string, ComponentType<SideMenuProps>>> = {
@@ -30,7 +30,7 @@ function Column({ style, isCovered, children }: ColumnProps & { children: ReactN
   );
 }
 
-/** The column to the left of the stack, while a route in the stack has a menu for it. */
+/** The column to the left of the stack, shown while a route in the stack has a side menu. */
 export function StackSideMenus(props: ColumnProps) {
   const sideMenus = routesToStackSideMenus(useStackRoutes());
   return sideMenus.length > 0 && <Column {...props}>{sideMenus}</Column>;

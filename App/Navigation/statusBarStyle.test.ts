@@ -1,7 +1,7 @@
 import { systemLook } from '../Platform/systemLook';
 import { createStatusBarStyleSetter } from './statusBarStyle';
 
-test('the status bar changes once for a burst, and only when its style differs', () => {
+test('several quick changes update the status bar once, and only if its style differs', () => {
   jest.useFakeTimers();
   const setBar = jest.spyOn(systemLook, 'setStatusBarStyle').mockImplementation();
   const setStyle = createStatusBarStyleSetter();
@@ -19,6 +19,6 @@ test('the status bar changes once for a burst, and only when its style differs',
     expect(setBar).toHaveBeenCalledTimes(changes);
     jest.advanceTimersByTime(1);
   }
-  // The tests' system is light, so the default is dark text, which "dark" then leaves alone.
+  // The default is dark text, because tests run in light mode. So "dark" changes nothing.
   expect(setBar.mock.calls.flat()).toEqual(['light-content', 'dark-content', 'light-content']);
 });

@@ -7,7 +7,7 @@ const SETTLE_MILLISECONDS = 100;
 const styles: Readonly<Record<string, StatusBarStyle>> = { light: 'light-content', dark: 'dark-content' };
 const defaultStyle: StatusBarStyle = appearance.getColorScheme() === 'dark' ? 'light-content' : 'dark-content';
 
-/** A setter that waits for the end of a burst of screen changes and leaves the bar alone when nothing differs. */
+/** Returns a function that sets the style after a series of quick screen changes, and only if it differs. */
 export function createStatusBarStyleSetter(): (style?: string) => void {
   let applied: StatusBarStyle | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;

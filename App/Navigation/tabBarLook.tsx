@@ -12,7 +12,7 @@ export const tabBarStyles = StyleSheet.create({
     height: tabBarHeight,
     backgroundColor: Colors.elementsBg,
   },
-  // Five French labels fill the width of a small phone.
+  // Five French labels need the full width of a small phone.
   tabBarItemStyle: { paddingTop: baseMargin * 0.5, paddingBottom: 3, paddingHorizontal: 2, borderTopWidth: 3 },
   tabBarLabelStyle: {
     ...Fonts.style.bodySmallBold,
@@ -23,7 +23,7 @@ export const tabBarStyles = StyleSheet.create({
   tabBarIconStyle: { padding: 0 },
 });
 
-/** Even without room at their sides, the French labels don't fit below this width. */
+/** Below this width, French labels need smaller letters. */
 const NARROW = 340;
 const smaller = { fontSize: Fonts.size.captionBold };
 
@@ -32,10 +32,10 @@ export function useTabLabelStyle() {
   return width < NARROW ? { ...tabBarStyles.tabBarLabelStyle, ...smaller } : tabBarStyles.tabBarLabelStyle;
 }
 
-/** The selected tab has a bar along its upper edge. */
+/** The selected tab has a coloured bar at its top. */
 export const edgeOf = (isSelected: boolean) => ({ borderTopColor: isSelected ? Colors.accent : Colors.elementsBg });
 
-/** A tab's own options, and those that its screen sets while shown, reach the header as its properties. */
+/** Passes a tab's options to the header as props, including those that its screen sets while it is open. */
 export const tabHeader = ({ options }: { options: object }) => (
   <ResponsiveView>
     <HeaderWithoutBottomPadding {...(options as ScreenOptions)} />

@@ -19,12 +19,12 @@ const forServices = (boolean_operator: string, ...ids: string[]) => ({
 const names = (layout: LayoutScreen[], member = newMember) =>
   primaryTabs(layout, member, screens).map(({ name }) => name);
 
-test('the layout decides which tabs there are, and their order', () => {
+test('the layout decides which tabs exist, and their order', () => {
   expect(names([])).toEqual([]);
   expect(names([tab('browseTab'), tab('shopTab'), tab('todayTab')])).toEqual(['browseTab', 'todayTab']);
 });
 
-test('a tab that the layout lists twice is there once', () => {
+test('a tab that the layout lists twice appears once', () => {
   const tabs = primaryTabs([tab('moveTab', { title: 'Move' }), tab('moveTab', { title: 'Again' })], newMember, screens);
   expect(tabs.map(({ options }) => options.title)).toEqual(['Move']);
 });
@@ -36,18 +36,18 @@ test.each([
   ['any of the services, one eligible', forServices('OR', 'a', 'b'), ['b'], true],
   ['all of the services, one missing', forServices('AND', 'a', 'b'), ['b'], false],
   ['all of the services', forServices('AND', 'a', 'b'), ['b', 'a'], true],
-])('a tab for %s', (_, filter, eligible, isShown) => {
+])('a tab with this filter: %s', (_, filter, eligible, isShown) => {
   const eligibleServices = Object.fromEntries(eligible.map((id) => [id, null]));
   expect(names([tab('moveTab', filter)], { ...newMember, eligibleServices })).toEqual(isShown ? ['moveTab'] : []);
 });
 
-test('members who have been in care keep the chat, but no other tab', () => {
+test('members who have had care keep the chat, but no other tab', () => {
   const layout = [tab('mindTab', forServices('OR', 'a')), tab('chatTab', forServices('OR', 'a'))];
   expect(names(layout)).toEqual([]);
   expect(names(layout, { ...newMember, hasBeenInCare: true })).toEqual(['chatTab']);
 });
 
-test('a tab without a title bears its name, and unread messages mark the chat alone', () => {
+test('a tab without a title shows its name, and unread messages mark only the chat', () => {
   const layout = [tab('moveTab', { title: '' }), tab('chatTab', { title: 'Chat' })];
   const tabs = primaryTabs(layout, { ...newMember, hasUnreadChannels: true }, screens);
   expect(tabs.map(({ options }) => [options.tabBarLabel, options.tabBarBadge])).toEqual([
@@ -57,7 +57,7 @@ test('a tab without a title bears its name, and unread messages mark the chat al
   expect(tabs.map(({ options }) => options.tabBarAccessibilityLabel)).toEqual([undefined, 'Chat, Unread Messages']);
 });
 
-test('the well-being score is listed for those who have it', () => {
+test('the side menu lists the well-being score for members who have it', () => {
   const listed = (services: object) => secondaryTabs({ ...services }).map(({ name }) => name);
   expect(listed({ wellbeing_index_assessment: null })).toEqual(['account']);
   expect(listed({ wellbeing_index_assessment: {} })).toEqual(['account', 'wellBeingIndex']);
@@ -65,7 +65,7 @@ test('the well-being score is listed for those who have it', () => {
 
 const Listed = () => <Text>{usePrimaryTabs().map(({ options }) => options.title)}</Text>;
 
-test('who has no tab in the layout still has Today, once there is a layout', async () => {
+test('a member without any tab in the layout still has Today', async () => {
   const { page, dispatch } = await showScreen(<Listed />);
   await dispatch(contentActions.openNextLayout());
   expect(page.textContent).toBe('');

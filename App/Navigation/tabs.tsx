@@ -23,19 +23,19 @@ export type TabOptions = {
   title?: string;
   tabBarLabel?: string;
   tabBarIcon?: (state: { focused: boolean }) => ReactNode;
-  /** True shows the unread dot. */
+  /** True shows a dot for unread messages. */
   tabBarBadge?: true | null;
   tabBarAccessibilityLabel?: string;
   headerShown?: boolean;
 };
 
-/** An entry of the tab bar or the side menu. */
+/** An item of the tab bar or the side menu. */
 export type Tab = { name: string; tabBarIconName?: string | null; options: TabOptions };
 type TabComponent = ComponentType<TabScreenProps>;
 export type PrimaryTab = Tab & { name: TabName; component: TabComponent };
 type PrimaryScreen = { name: TabName; component: TabComponent; options?: TabOptions };
 
-/** Which screen serves a tab. The content layout decides which tabs there are, and in which order. */
+/** The screen of each tab. The content layout decides which tabs exist, and their order. */
 export const primaryScreens: readonly PrimaryScreen[] = [
   { name: RootScreens.today, component: TodayScreen, options: { headerShown: false } },
   { name: RootScreens.move, component: CmsAppTabScreen },
@@ -60,7 +60,7 @@ export type Member = {
   hasUnreadChannels: boolean;
 };
 
-/** The tabs that the layout gives this member, in the layout's order. */
+/** The member's tabs, in the order of the layout. */
 export function primaryTabs(
   layoutScreens: readonly LayoutScreen[],
   { eligibleServices, hasBeenInCare, hasUnreadChannels }: Member,
@@ -71,13 +71,13 @@ export function primaryTabs(
   const known = layoutScreens.filter(({ mobile_scene_key }) => screens.some(({ name }) => name === mobile_scene_key));
   const visible = known.some(isForMember)
     ? known.filter(isForMember)
-    : // Whoever may see no tab at all learns on Today what they can do about it.
+    : // If a member may see no tab at all, Today explains what they can do about it.
       known.filter(({ mobile_scene_key }) => mobile_scene_key === RootScreens.today);
 
   const tabs = new Map<TabName, PrimaryTab>();
   for (const { mobile_scene_key, title, nav_icon_name } of visible) {
     const screen = screens.find(({ name }) => name === mobile_scene_key);
-    // Two tabs of one name would take the whole home down, so the first one holds.
+    // Two tabs with the same name would crash the navigator, so use only the first one.
     if (!screen || tabs.has(screen.name)) continue;
     const isUnread = screen.name === RootScreens.chat && hasUnreadChannels;
     const ownTitle = `NavigationNameOverwrite.${screen.name}`;
@@ -91,7 +91,7 @@ export function primaryTabs(
         title: label,
         tabBarLabel: label,
         tabBarBadge: isUnread ? true : null,
-        // A dot says nothing to those who listen.
+        // The label mentions unread messages, because screen readers don't announce the dot.
         tabBarAccessibilityLabel: isUnread ? `${label}, ${I18n.t('ConversationScreen.unreadMessages')}` : undefined,
       },
     });
@@ -108,7 +108,7 @@ export function secondaryTabs(eligibleServices: EligibleServices = {}): Tab[] {
   return withTabBarIcons(tabs);
 }
 
-/** A layout can have nothing for a member. They still get to their account, and out of it. */
+/** If the layout has nothing for a member, they still need to reach their account and sign out. */
 const onlyToday = (): LayoutScreen[] => [{ mobile_scene_key: RootScreens.today, title: I18n.t('Navigation.today') }];
 
 export function usePrimaryTabs(): PrimaryTab[] {
@@ -126,11 +126,11 @@ export function usePrimaryTabs(): PrimaryTab[] {
 
 export function useSecondaryTabs(): Tab[] {
   const eligibleServices = useAppSelector(selectEligibleServices);
-  // Nothing in sight leads nowhere.
+  // Leave out items whose screens don't exist in this app.
   return useMemo(() => secondaryTabs(eligibleServices).filter(({ name }) => findScreen(name)), [eligibleServices]);
 }
 
-/** The unread dot. */
+/** The dot for unread messages. */
 export function Badge({ style, ...view }: ViewProps) {
   return <View {...view} style={[styles.badge, style]} />;
 }

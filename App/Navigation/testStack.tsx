@@ -10,7 +10,7 @@ import { createCustomStackNavigator } from './shellNavigator';
 const Stack = createCustomStackNavigator();
 const emptyStore = configureStore({ reducer: rootReducer });
 
-/** For tests: the app's real stack, with these screens. */
+/** Renders the given screens in the app's real stack, for tests. */
 export async function drawStack(
   screens: Record<string, ComponentType>,
   router?: ComponentProps<typeof Stack.Navigator>['UNSTABLE_router'],

@@ -1,4 +1,4 @@
-/** The testers' tools, once the session has laid its own into the box. */
+/** The tools for testers, including those that the session adds. */
 import '../Session/sessionTools';
 
 export { DebugTools as default } from '../Core/debug/DebugTools';

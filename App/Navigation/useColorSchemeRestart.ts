@@ -8,8 +8,8 @@ const SETTLE_MILLISECONDS = 1000;
 const RECHECK_MILLISECONDS = 5000;
 
 /**
- * Colours and pictures are worked out once, when the app starts, so a new colour scheme starts it again; never during a
- * call.
+ * Restarts the app when the system's colour scheme changes, because colours and pictures are chosen once at the start.
+ * It waits until a call has ended.
  */
 export function useColorSchemeRestart(): void {
   useEffect(() => {

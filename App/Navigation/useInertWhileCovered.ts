@@ -2,5 +2,5 @@ import { useRef } from 'react';
 import type { View } from 'react-native';
 import type { UseInertWhileCovered } from './useInertWhileCovered.types';
 
-/** A phone's own stack sees to it. */
+/** On phones, the native stack does this. */
 export const useInertWhileCovered: UseInertWhileCovered = () => useRef<View>(null);

@@ -2,7 +2,7 @@ import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
 /**
- * For the view that gets the ref: while it is covered, neither keyboard nor screen reader finds anything in it. Afterwards
- * they are back where they were. In a screen that opens they start at its heading.
+ * While the view with this ref is covered, keyboards and screen readers can't reach anything in it. Afterwards, the
+ * focus returns to where it was. When a screen opens, the focus moves to its heading.
  */
 export type UseInertWhileCovered = (isCovered: boolean, options?: { isScreen?: boolean }) => RefObject<View | null>;

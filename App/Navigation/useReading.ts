@@ -5,8 +5,8 @@ import { selectIsActive } from '../Core/state/appSession';
 import { useAppSelector } from '../Store/hooks';
 
 /**
- * Reads what a screen shows each time it comes into view, and when `about` changes. Another device may have changed it
- * while the app was away, so a return to the app reads it, too, within a few seconds.
+ * Loads a screen's data whenever the screen becomes visible, and when `about` changes. It also reloads a few seconds
+ * after a return to the app, since the data may have changed on another device.
  */
 export function useReading(read: () => void, about?: string): void {
   const isFocused = useIsFocused();

@@ -8,8 +8,8 @@ export type StackRoutes = readonly StackRoute[];
 const currentRoutes = (): StackRoutes => (navigationRef.isReady() && navigationRef.getRootState()?.routes) || [];
 
 /**
- * The routes of the root stack, each with the state of the navigator inside it. They are read from the container: the
- * stack's own state, and the one that the event brings, don't know the home's first tab until another one is chosen.
+ * The routes of the root stack, each with the state of its inner navigator. They come from the container, because the
+ * other sources don't know the first tab until the member has opened another one.
  */
 export function useStackRoutes(): StackRoutes {
   const [routes, setRoutes] = useState(currentRoutes);

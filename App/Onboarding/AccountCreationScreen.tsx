@@ -17,12 +17,12 @@ import { getEmailErrorText, getPasswordErrorText } from './signupErrors';
 import { SIGNUP_FLOWS } from './signupFlows';
 import { useAccountCreation } from './useAccountCreation';
 
-/** The service asks for more, and says so itself. */
+/** The service has more rules for passwords, and its answer explains them. */
 const SHORTEST_PASSWORD = 8;
 
 const text = (key: string) => I18n.t(`AccountCreationScreen.${key}`);
 
-/** Most people who have an account should not make a second one. */
+/** Suggests logging in first, since most members who already have an account should not create a second one. */
 function Subtitle() {
   const [question, logIn, firstTime] = I18n.t<string[]>('AccountCreationScreen.subtitle', { returnObjects: true });
   return (
@@ -44,7 +44,7 @@ function Subtitle() {
   );
 }
 
-/** For people with an enrolment link: the account that they make here carries its code. */
+/** Sign-up for people with an enrolment link. The new account is created with the link's code. */
 export function AccountCreationScreen({ navigation, route }: ScreenProps<'signupEnrolmentCode'>) {
   const { attemptCreateAccount, isBusy, error } = useAccountCreation();
   const [username, setUsername] = useState('');
@@ -66,7 +66,7 @@ export function AccountCreationScreen({ navigation, route }: ScreenProps<'signup
     attemptCreateAccount({ username, password, enrolmentCode, flowId: SIGNUP_FLOWS.ENROLMENT_CODE });
   }
 
-  // Some refusals have no words of their own, and lead to no other page either.
+  // Explains refusals that have no text below a field.
   const isUnexplained = Boolean(error) && !isBusy && isSubmitted && !emailError && !passwordError;
   useEffect(() => {
     if (isUnexplained && navigation.isFocused()) toast.show({ text1: I18n.t('Common.error.generic') });
@@ -105,7 +105,7 @@ export function AccountCreationScreen({ navigation, route }: ScreenProps<'signup
         value={password}
         error={passwordError}
         infotip={text('passwordReqs')}
-        // The rules are worth reading before the field has the focus, too.
+        // Shows the password rules even before the field has the focus.
         isFocused
         isSecureEntry
         onChangeText={(typed) => {

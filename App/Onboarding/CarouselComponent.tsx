@@ -2,7 +2,7 @@ import { useImperativeHandle, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, View } from 'react-native';
 import type { CarouselProps } from './CarouselComponent.types';
 
-/** Slides side by side, of which a swipe brings the next. */
+/** Shows slides side by side, which the member swipes through. */
 export function CarouselComponent<Slide>({
   data = [],
   renderItem,
@@ -36,7 +36,7 @@ export function CarouselComponent<Slide>({
       style={{ width, height }}
     >
       {data.map((slide, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a slide is known by its place alone
+        // biome-ignore lint/suspicious/noArrayIndexKey: slides have no id and never move
         <View key={index} style={{ width, height }}>
           {renderItem(slide)}
         </View>

@@ -10,11 +10,11 @@ export type CarouselProps<Slide> = {
   renderItem: (slide: Slide) => ReactNode;
   width: number;
   height: number;
-  /** How far the slides have moved, in layout units, and how far that is in slides, counted from the first. */
+  /** Gets the distance scrolled, first in layout units and then in slides, from the first slide on. */
   onProgressChange?: (offsetProgress: number, absoluteProgress: number) => void;
-  /** Whether a swipe turns the page. */
+  /** Whether members can swipe. */
   enabled?: boolean;
-  /** The last slide is followed by the first. In a browser only, as the next three. */
+  /** Continues with the first slide after the last. This and the next three work only in browsers. */
   loop?: boolean;
   autoPlay?: boolean;
   scrollAnimationDuration?: number;

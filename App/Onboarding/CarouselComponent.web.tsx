@@ -8,8 +8,9 @@ const elementOf = (view: RefObject<View | null>) => view.current as unknown as H
 const easeInOut = (way: number) => way * way * (3 - 2 * way);
 
 /**
- * Slides side by side, which the browser scrolls and brings to rest. To go round, the last one stands before the first
- * as well, and the first after the last; whoever comes to rest there is moved to the real one without seeing it.
+ * Shows slides side by side, with the browser's own scrolling and snapping. For the loop, a copy of the last slide
+ * comes before the first, and a copy of the first after the last. When scrolling stops on a copy, the component jumps
+ * to the original, which looks the same.
  */
 export function CarouselComponent<Slide>({
   data = [],
@@ -38,7 +39,7 @@ export function CarouselComponent<Slide>({
     const distance = (page + before) * width - from;
     const startedAt = performance.now();
     cancelAnimationFrame(frame.current);
-    // A browser that brings slides to rest would do so in the middle of the way.
+    // Otherwise the browser would snap to a slide during the animation.
     target.style.scrollSnapType = 'none';
     const step = () => {
       const way = isMotionReduced ? 1 : Math.min((performance.now() - startedAt) / scrollAnimationDuration, 1);
@@ -80,7 +81,7 @@ export function CarouselComponent<Slide>({
       {slides.map((slide, place) => {
         const isCopy = before === 1 && (place === 0 || place === slides.length - 1);
         return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a slide is known by its place alone
+          // biome-ignore lint/suspicious/noArrayIndexKey: slides have no id and never move
           <View key={place} aria-hidden={isCopy} style={[styles.slide, { width, height }]}>
             {renderItem(slide)}
           </View>
@@ -90,7 +91,7 @@ export function CarouselComponent<Slide>({
   );
 }
 
-/** React Native's styles lack what only browsers have. */
+/** React Native's types don't include styles that only browsers have. */
 const styles = {
   track: {
     flexDirection: 'row',

@@ -14,9 +14,9 @@ import { ChallengedInvitationFooter } from './ChallengedInvitationFooter';
 import { reportNameOf } from './enrolmentReports';
 import { gateStyles, wideButton } from './gateStyles';
 
-/** Where the answer is to be found, such as a picture of an employee's card. */
+/** Explains where to find the answer, for example with a picture of an employee's card. */
 function tooltipOf({ infoTip }: ChallengeField) {
-  const language = I18n.locale === 'fr' ? 'fr' : 'en';
+  const language = I18n.baseLocale;
   const tooltip = {
     text: infoTip?.title?.[language] || undefined,
     subtitle: infoTip?.subtitle?.[language] || undefined,
@@ -28,7 +28,7 @@ function tooltipOf({ infoTip }: ChallengeField) {
 const replaceAt = (index: number, text: string) => (texts: string[]) =>
   texts.map((old, position) => (position === index ? text : old));
 
-/** Asks what an employer wants to know before it takes the member for the one it invited. */
+/** Asks the employer's questions, which prove that the member is the person who was invited. */
 export function ChallengedEnrolmentUniqueIdScreen({ route }: ScreenProps<'challengedEnrolmentUniqueId'>) {
   const dispatch = useAppDispatch();
   const { challengeInvitationRunning, challengeInvitationError } = useAppSelector(selectPatientState);
@@ -48,7 +48,7 @@ export function ChallengedEnrolmentUniqueIdScreen({ route }: ScreenProps<'challe
     return hasAnswer;
   }
 
-  // The service doesn't say which answer was wrong.
+  // The service doesn't say which answer was wrong, so all fields show an error.
   useEffect(() => {
     if (!challengeInvitationError) return;
     const invalid = form?.fields?.map(({ invalidError }) => I18n.serverString(invalidError));

@@ -21,10 +21,10 @@ import { SelectableCard } from './SelectableCard';
 
 const text = (key: string) => I18n.t(`ChallengedEnrolmentsSearchScreen.${key}`);
 
-/** An employer that isn't among those found: the member may have an access code from there. */
+/** For members who don't find their employer in the list, but may have an access code. */
 const elsewhere: ChallengedInvitation = { id: CLAIM_ACCESS };
 
-/** Lets the member pick the employers that have invited them. Each is claimed on a screen of its own. */
+/** Lets members choose the employers that have invited them. The next screens then claim each invitation. */
 export function ChallengedEnrolmentsSearchScreen({
   navigation,
   route,

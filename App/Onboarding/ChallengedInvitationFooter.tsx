@@ -7,11 +7,11 @@ import { useAppDispatch } from '../Store/hooks';
 
 type Props = {
   analyticsName: string;
-  /** In place of going on to the next invitation. */
+  /** Replaces going on to the next invitation. */
   onPress?: () => void;
 };
 
-/** Lets a member put off an invitation that takes more to claim than they have at hand. */
+/** Lets members skip an invitation if they don't have the information to claim it. */
 export function ChallengedInvitationFooter({ analyticsName, onPress }: Props) {
   const dispatch = useAppDispatch();
   const skip = () => {

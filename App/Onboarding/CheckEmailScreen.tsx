@@ -16,7 +16,10 @@ import { FormPage } from './FormPage';
 import { wideButton } from './gateStyles';
 import { showInbox } from './showInbox';
 
-/** An invitation is on its way. It may well not be: the app must not tell whose address an employer knows. */
+/**
+ * Says that an invitation was sent to the address. It says so even if none was, so that it doesn't reveal whose
+ * addresses an employer knows.
+ */
 export function CheckEmailScreen({ route }: ScreenProps<'checkEmail'>) {
   const { challengedInvitationQueue } = useAppSelector(selectPatientState);
   const values = {

@@ -20,7 +20,7 @@ function errorTextOf(isLeftEmpty: boolean, isSubmitted: boolean, error: unknown)
   return I18n.t(!isLeftEmpty && isUnanswered(status) ? 'Common.error.generic' : 'EnrolmentCodeScreen.error.invalid');
 }
 
-/** Claims coverage with a code that an employer has given out. */
+/** Claims coverage with an employer's access code. */
 export function ClaimAccessScreen({ route }: ScreenProps<'claimAccessScreen'>) {
   const dispatch = useAppDispatch();
   const { requestRunning, error } = useAppSelector(selectPatientState);
@@ -63,7 +63,8 @@ export function ClaimAccessScreen({ route }: ScreenProps<'claimAccessScreen'>) {
         error={errorText}
         onChangeText={setCode}
         onBlur={() => {
-          // The keyboard's own key submits and leaves the field at once: the answer must still find a place.
+          // The keyboard's own key submits the form and removes the focus at once. The answer's error must still be
+          // shown then.
           if (!requestRunning) setIsSubmitted(false);
           setIsLeftEmpty(code === '');
         }}

@@ -22,7 +22,7 @@ function contactUs(): void {
   handlePressContactSupport('ClaimAccessSuccessScreen');
 }
 
-/** Names the employers whose services the member has just unlocked, and leads on. */
+/** Names the employers whose services the member can use now. */
 export function ClaimAccessSuccessScreen() {
   const dispatch = useAppDispatch();
   const { enrolWithEnrolmentCodesResult, challengedInvitationQueue, isOnboarding } = useAppSelector(selectPatientState);

@@ -10,7 +10,7 @@ import { OnboardingScreen } from './OnboardingScreen';
 import { SelectableCard } from './SelectableCard';
 import { useDevShortcut } from './useDevShortcut';
 
-/** One that the configuration names but the app has no words for would be an empty card in everybody's way. */
+/** Leaves out commitments without texts, which would be empty cards. */
 const knownCommitments = () =>
   AppConfig.COMMITMENT.commitments.filter((key) => I18n.exists(`CommitmentScreen.commitments.${key}.title`));
 
@@ -19,7 +19,7 @@ function Drawing({ name }: { name: string }) {
   return Commitment ? <Commitment fillLine={Colors.text} accentFillLine={Colors.accent} /> : null;
 }
 
-/** What a new member promises before the first consultation. Each point is checked by hand, so that each is read. */
+/** Asks new members for some promises before the first consultation. Members tick each one, so that they read it. */
 export function CommitmentScreen() {
   const dispatch = useAppDispatch();
   const isRequired = useAppSelector(isCommitmentsRequiredState);
@@ -27,7 +27,7 @@ export function CommitmentScreen() {
   const commitments = knownCommitments();
   const submit = () => dispatch(PatientTypes.submitCommitment());
 
-  // Links lead here as well. Whoever has nothing to promise goes on at once.
+  // Links can open this screen, too. Members without required commitments continue at once.
   useEffect(() => {
     if (!isRequired) dispatch(PatientTypes.submitCommitment());
   }, [isRequired, dispatch]);

@@ -8,7 +8,7 @@ import { Metrics } from '../Themes';
 import { useLateWindow } from './useLateWindow';
 
 export type ConfigPickerHandle = {
-  /** Resolves when the app runs in the chosen region. */
+  /** Resolves when the app uses the chosen region. */
   applyConfigChanges(): Promise<void>;
 };
 
@@ -16,7 +16,10 @@ const OTHER = 'other';
 
 const regionOf = (environment: string) => AppConfig.ENVIRONMENTS[environment]?.REGION;
 
-/** Where the member lives, which decides what services the app talks to. Nothing changes before they sign in or up. */
+/**
+ * Lets members choose the region in which they live, and thereby the services that the app uses. The choice takes
+ * effect when they sign in or up.
+ */
 export function ConfigPicker({ busy, ref }: { busy: boolean; ref?: Ref<ConfigPickerHandle> }) {
   const [offered] = useState(() => AppConfig.SUPPORTED_ENVIRONMENTS.filter(regionOf));
   const [options] = useState(() =>
@@ -29,7 +32,7 @@ export function ConfigPicker({ busy, ref }: { busy: boolean; ref?: Ref<ConfigPic
 
   useImperativeHandle(ref, () => ({
     async applyConfigChanges() {
-      // Also when it is the same here: in another tab the member may have chosen another region since.
+      // Also if this tab already uses the region, because the member may have chosen another one in a second tab.
       await AppConfig.changeEnvironment(isOffered ? selected : AppConfig.DEFAULT_ENVIRONMENT);
     },
   }));

@@ -15,7 +15,7 @@ type Props = {
   onChange: (change: Partial<ConsentFormState>) => void;
 };
 
-/** One document to read and agree to. For a child the member first says whether it is theirs to agree. */
+/** A document that the member reads and accepts. For a child, the member first says whether they may decide for it. */
 export function ConsentForm({ form: { member, uri, loaded, state }, isChild, onChange }: Props) {
   const isConnected = useAppSelector(selectIsConnected);
   const { givenName, familyName } = member;
@@ -49,7 +49,7 @@ export function ConsentForm({ form: { member, uri, loaded, state }, isChild, onC
       )}
       <View style={!isShown && styles.collapsed} aria-hidden={!isShown}>
         <ResponsiveWebView style={styles.document}>
-          {/* Mounted anew when the network is back, so that a document which could not come then comes by itself. */}
+          {/* Mounted again when the network returns, so that a document that failed to load is loaded. */}
           {(isConnected || loaded) && (
             <WebContentView
               uri={uri}
@@ -69,6 +69,6 @@ export function ConsentForm({ form: { member, uri, loaded, state }, isChild, onC
 const styles = StyleSheet.create({
   form: { gap: Metrics.baseMargin / 2 },
   document: { height: 'auto' },
-  // It stays loaded. In a browser the keyboard would still find it.
+  // The document stays loaded. It must be invisible, or the keyboard could still reach it in browsers.
   collapsed: { height: 0, opacity: 0, overflow: 'hidden', visibility: 'hidden' } as object,
 });

@@ -26,10 +26,10 @@ beforeEach(() => {
   globalThis.fetch = documents;
 });
 
-test('the member goes on with an answer for themselves and for every child, also one that arrives late', async () => {
+test('the member continues after answering for themselves and for every child, even one that loads late', async () => {
   const { press, isDisabled, dispatch } = await show();
   await press(checkbox);
-  expect(isDisabled(accept)).toBe(true); // The document has not come yet.
+  expect(isDisabled(accept)).toBe(true); // The document has not loaded yet.
   await loadDocument(0);
   await press(checkbox);
   expect(isDisabled(accept)).toBe(false);
@@ -47,7 +47,7 @@ test('the member goes on with an answer for themselves and for every child, also
   expect(isDisabled(accept)).toBe(true);
 });
 
-test('a lost network takes the document away until it is back, and then the family is asked for again', async () => {
+test('losing the network removes the document, and its return loads the document and the family again', async () => {
   const { press, isDisabled, dispatch, actions } = await show();
   await dispatch(AppSessionTypes.setIsConnected(false));
   expect(document.querySelector('iframe')).toBeNull();
@@ -55,7 +55,7 @@ test('a lost network takes the document away until it is back, and then the fami
   await dispatch(AppSessionTypes.setIsConnected(true));
   await loadDocument(0);
   await press(checkbox);
-  // Once, and not for ever when the service goes on failing.
+  // Only one request, even if the service keeps failing.
   await dispatch(familyActions.familyError({ error: 'out of order' }));
   expect(actions.filter(({ type }) => type === familyActions.fetchFamilyRequest.type)).toHaveLength(1);
   expect(isDisabled(accept)).toBe(true);
@@ -66,7 +66,7 @@ test('a lost network takes the document away until it is back, and then the fami
 test.each([
   ['an error page', () => documents.mockResolvedValueOnce(new Response('', { status: 500 }))],
   ['nothing', () => documents.mockRejectedValueOnce(new TypeError()).mockRejectedValueOnce(new TypeError())],
-])('nobody can agree to %s in place of the document, but ask for it again', async (_, fail) => {
+])('a member cannot accept %s in place of the document, but can load it again', async (_, fail) => {
   fail();
   const { press, isDisabled } = await show();
   await loadDocument(0);
@@ -78,7 +78,7 @@ test.each([
   expect(isDisabled(accept)).toBe(false);
 });
 
-test('who declines is signed out', async () => {
+test('a member who declines is signed out', async () => {
   const { press, actions } = await show();
   await press(testId('BASE_CANCEL_BTN'));
   await press(testId('BASE_MODAL_SECONDARY_BTN'));

@@ -27,7 +27,10 @@ type Props = ScreenProps & { route: { params?: { flow?: Flow } } };
 
 const text = (key: string) => I18n.t(`ConsentScreen.${key}`);
 
-/** Members are asked for their children too, so without the family nobody can go on: it is asked for until it comes. */
+/**
+ * Members also answer for their children, so they can't continue without the family. If it can't be loaded, this tries
+ * again when the network returns, or when the member asks for it.
+ */
 function useFamilyAgain() {
   const dispatch = useAppDispatch();
   const isConnected = useAppSelector(selectIsConnected);
@@ -41,7 +44,7 @@ function useFamilyAgain() {
   return { isMissing, notices: isMissing ? [{ text: I18n.t('error.generic'), onPress: askAgain }] : [] };
 }
 
-/** Nobody comes past this screen without agreeing, for themselves and for their children. */
+/** Members can continue only after they have given consent for themselves and for their children. */
 export function ConsentScreen({ navigation, route }: Props) {
   const flow = route.params?.flow ?? 'signupFlow';
   const dispatch = useAppDispatch();
@@ -52,7 +55,7 @@ export function ConsentScreen({ navigation, route }: Props) {
   const [changes, setChanges] = useState<Record<string, Partial<ConsentFormState>>>({});
   const [question, setQuestion] = useState<'finish' | 'cancel'>();
 
-  // By member and not by place: the family may arrive, or change its order, while the member answers.
+  // By member id, because the family may load or change its order while the member answers.
   const keyOf = ({ member }: ConsentFormState) => String(member.id);
   const forms = makeConsentForms(profile, members).map((form) => ({ ...form, ...changes[keyOf(form)] }));
   const change = (key: string, fields: Partial<ConsentFormState>) =>

@@ -15,7 +15,7 @@ import { organizationName } from './organizationName';
 
 const text = (key: string) => I18n.t(`CoverageScreen.${key}`);
 
-/** An earlier coverage by an employer that still covers the member is no news, and left out. */
+/** Leaves out inactive periods from employers that still cover the member. */
 function sortCoverage(intervals: readonly EligibilityInterval[]) {
   const active: EligibilityInterval[] = [];
   const inactive: EligibilityInterval[] = [];
@@ -48,7 +48,7 @@ function Section({ title, intervals, isActive = false }: SectionProps) {
   );
 }
 
-/** Who covers the member, and who did. */
+/** Shows the employers that cover the member, now or in the past. */
 export function CoverageScreen() {
   const dispatch = useAppDispatch();
   const { eligibilityIntervals } = useAppSelector(selectPatientProfile);

@@ -14,7 +14,7 @@ import { reportNameOf, reportPress } from './enrolmentReports';
 import { FormPage } from './FormPage';
 import { useDevShortcut } from './useDevShortcut';
 
-/** What is left to members for whom the app has found no invitation. */
+/** Shown if no invitation was found for the member. Offers other ways to get coverage. */
 export function EligibilityClaimScreen({ route }: ScreenProps<'eligibilityClaimScreen'>) {
   const dispatch = useAppDispatch();
   const { isOnboarding, challengedInvitationQueue } = useAppSelector(selectPatientState);

@@ -20,10 +20,10 @@ function callSupport(): void {
   openLink(number ? `tel:${number}` : supportEmailUrl());
 }
 
-/** A second try for people whom no employer has invited by e-mail: the same sign-up, with their employer's access code. */
+/** For people whose e-mail address no employer has invited. They sign up again, with their employer's access code. */
 export function EnrolmentCodeScreen() {
   const { attemptCreateAccount, isBusy, error, refused } = useAccountCreation();
-  // Held here: whoever looks into their mail for the code comes back to an app that has forgotten it.
+  // Kept here, because the store forgets the sign-up when the member leaves the app to look for the code in their mail.
   const [member, setMember] = useState(refused);
   const [isForgotten] = useState(!refused.username || !refused.password);
   const [code, setCode] = useState('');
@@ -85,7 +85,8 @@ export function EnrolmentCodeScreen() {
         error={message}
         onChangeText={setCode}
         onBlur={() => {
-          // The keyboard's own key submits and leaves the field at once: the answer must still find a place.
+          // The keyboard's own key submits the form and removes the focus at once. The answer's error must still be
+          // shown then.
           if (!isBusy) setIsSubmitted(false);
           setIsInvalid(code === '');
         }}

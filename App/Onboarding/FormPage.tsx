@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { gateStyles } from './gateStyles';
 
-/** A page with its content at the top and what leads on at the bottom. It scrolls when a window is too low for both. */
+/** A page with its content at the top and its buttons at the bottom. It scrolls if the window is too low for both. */
 export function FormPage({ children, footer }: { children: ReactNode; footer: ReactNode }) {
   return (
     <ResponsiveScrollView

@@ -30,13 +30,13 @@ test.each([
   ['infoWarning_unknownError', ['Try Again', 'Call Support']],
   ['infoWarning_notInvitedByEmail', ['Contact us']],
   ['infoWarning_noInvitationsFound', ['Contact Support']],
-])('%s offers a way on, and a call only where somebody answers', async (name, offered) => {
+])('%s offers a way to continue, and a phone call only if there is a support number', async (name, offered) => {
   await AppConfig.overrideKey('PHONE_NUMBERS', { support: '+15145550100' });
   expect((await show(name)).buttons).toEqual(offered);
   await AppConfig.overrideKey('PHONE_NUMBERS', {} as never);
   const { page, buttons } = await show(name);
   expect(buttons).toEqual(offered.filter((title) => title !== 'Call Support'));
-  // A text that is missing shows its key.
+  // Missing texts would show their keys.
   expect(page.textContent).not.toMatch(/Screen\.|Common\.|{{/);
   expect(Object.keys(infoWarningConfigs)).toContain(name);
 });
@@ -45,14 +45,14 @@ test.each([
   [undefined, 1, []],
   [{ popBy: 1 }, 1, []],
   [{ popBy: 3 }, 0, [[3]]],
-])('"Try Again" with %j goes back as far as it should', async (params, stepsBack, pops) => {
+])('"Try Again" with %j goes back the right number of screens', async (params, stepsBack, pops) => {
   const { press } = await show('infoWarning_unknownError', params);
   await press(testId('BASE_TRY_AGAIN_BTN'));
   expect(navigation.goBack).toHaveBeenCalledTimes(stepsBack);
   expect(navigation.pop.mock.calls).toEqual(pops);
 });
 
-test('a page of its own takes the place of the one that belongs to the route', async () => {
+test('a given page replaces the one that belongs to the route', async () => {
   const buttons = [{ title: 'Enter it', action: ButtonActions.enrolmentCode }];
   const errorConfig = { icon: Images.logoBlue, title: 'Have a code?', buttons };
   const { page, press } = await show('infoWarning_unknownError', { errorConfig });
@@ -61,7 +61,7 @@ test('a page of its own takes the place of the one that belongs to the route', a
   expect(navigate).toHaveBeenCalledWith('enrolmentCode');
 });
 
-test('more information is the help page', async () => {
+test('"More Info" opens the help page', async () => {
   const { press } = await show('infoWarning_needHelp');
   await press(testId('BASE_MORE_INFO_BTN'));
   expect(openExternal).toHaveBeenCalledWith(AppConfig.URLS.HELP_AND_SUPPORT.en);

@@ -31,14 +31,14 @@ const looks: Record<ButtonAction, [button: ComponentType<PlainButtonProps>, anal
 };
 
 type OwnProps = {
-  /** In place of the page that belongs to the route. */
+  /** Replaces the page that belongs to the route. */
   errorConfig?: InfoWarningConfig;
   /** How many screens "Try again" goes back. */
   popBy?: number;
 };
 type Props = OwnProps & { navigation: ScreenNavigation; route: { key: string; name: string; params?: OwnProps } };
 
-/** Says what went wrong on the way into the app, and what one can do about it. */
+/** Explains an error before the tabs, and offers ways to continue. */
 export function GenericInfoWarningScreen({ navigation, route, ...own }: Props) {
   const { errorConfig, popBy = 1 } = { ...route.params, ...own };
   const config = errorConfig ?? infoWarningConfigs[route.name]?.();

@@ -2,7 +2,7 @@ import { PatientTypes } from '../Session/state/patient';
 import { useAppDispatch } from '../Store/hooks';
 import { LocationPage } from './LocationPage';
 
-/** Asks for the location permission, on the way into the app or later from a conversation. */
+/** Asks for the location permission, either before the tabs or later from a conversation. */
 export function GeolocationScreen() {
   const dispatch = useAppDispatch();
   return (

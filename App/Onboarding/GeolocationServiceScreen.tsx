@@ -2,7 +2,10 @@ import { PatientTypes } from '../Session/state/patient';
 import { useAppDispatch } from '../Store/hooks';
 import { LocationPage } from './LocationPage';
 
-/** Android lets members switch the location services off for all apps at once: asks for them back. */
+/**
+ * Members can switch off Android's location services for all apps at once. This screen asks them to switch the services
+ * on.
+ */
 export function GeolocationServiceScreen() {
   const dispatch = useAppDispatch();
   return (

@@ -14,7 +14,7 @@ import { FormPage } from './FormPage';
 
 const text = (key: string) => I18n.t(`InvitationEmailScreen.${key}`);
 
-/** Sends an employer's invitation again, to the address that the employer knows. */
+/** Sends an employer's invitation again, to the address that the employer has on record. */
 export function InvitationEmailScreen({ route }: ScreenProps<'invitationEmail'>) {
   const dispatch = useAppDispatch();
   const { requestRunning, error, challengedInvitationQueue } = useAppSelector(selectPatientState);
@@ -22,8 +22,8 @@ export function InvitationEmailScreen({ route }: ScreenProps<'invitationEmail'>)
   const [isInvalid, setIsInvalid] = useState(false);
   const canSend = isValidEmailAddress(email) && !requestRunning;
 
-  // A sent invitation leads on to the next screen. Where it could not be sent, nothing else would say so. The slice keeps
-  // errors of other requests too: only one that came after the press is ours.
+  // If the invitation is sent, the next screen opens. If not, only this message says so. The slice also contains errors
+  // from other requests, so only a new one counts.
   const errorBefore = useRef(error);
   useEffect(() => {
     if (error && error !== errorBefore.current) toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });

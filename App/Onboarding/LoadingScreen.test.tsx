@@ -6,13 +6,13 @@ import { LoadingScreen } from './LoadingScreen';
 
 test.each([
   ['has the logo', {}, true],
-  ['hides it when its route says so', { route: { params: { hideLogo: true } } }, false],
+  ['hides it if its route says so', { route: { params: { hideLogo: true } } }, false],
   [
-    'shows it when its owner says so, whatever the route says',
+    'shows it when its own property says so, whatever the route says',
     { hideLogo: false, route: { params: { hideLogo: true } } },
     true,
   ],
-])('the loading screen %s, and takes the splash screen away', async (_, props, hasLogo) => {
+])('the loading screen %s, and removes the splash screen', async (_, props, hasLogo) => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const hideSplash = jest.spyOn(systemLook, 'hideSplash').mockClear();
   const page = document.createElement('div');

@@ -7,10 +7,10 @@ import { Colors, Images } from '../Themes';
 
 type Props = { hideLogo?: boolean; route?: { params?: { hideLogo?: boolean } } };
 
-/** What a member sees while the app starts, and while it works without a screen of its own. */
+/** Shown while the app starts or loads the next screen. */
 export function LoadingScreen({ route, hideLogo = route?.params?.hideLogo }: Props) {
   const { width } = useWindowDimensions();
-  // The system's own picture stays until there is this one to see.
+  // The system's splash screen stays until this screen is ready.
   useEffect(() => systemLook.hideSplash(), []);
   return (
     <View style={styles.screen} testID="LOADING_SCREEN">

@@ -9,16 +9,16 @@ import { Colors, Images } from '../Themes';
 import { gateStyles, wideButton } from './gateStyles';
 
 type Props = {
-  /** Keys of the texts; the button's is also its name in the reports. */
+  /** Keys of the texts. The button's key is also its name in analytics. */
   infoText: string;
   button: string;
   onPress: () => void;
   pictureHeight: number;
-  /** Lies on the colour of cards, and has no footer. */
+  /** Uses the background colour of cards, and has no footer. */
   isPlain?: boolean;
 };
 
-/** Tells why the care team needs to know where the member is, and asks for one thing. */
+/** Explains why the care team needs the member's location, and has one button. */
 export function LocationPage({ infoText, button, onPress, pictureHeight, isPlain }: Props) {
   return (
     <NoticeBarContainer float>

@@ -5,7 +5,7 @@ import { LockScreen } from './LockScreen';
 
 afterEach(() => jest.useRealTimers());
 
-test('asks the device for its owner once, two seconds after it covers the app', async () => {
+test('asks once to unlock the app, after two seconds', async () => {
   jest.useFakeTimers();
   const { actions } = await showScreen(<LockScreen />);
   const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
@@ -16,7 +16,7 @@ test('asks the device for its owner once, two seconds after it covers the app', 
   expect(actions).toEqual([{ type: 'TRIGGER_APP_LOCK' }]);
 });
 
-test('asks nobody when it is gone before that', async () => {
+test('asks nothing if it closes before that', async () => {
   jest.useFakeTimers();
   const { actions } = await showScreen(<LockScreen />);
   await act(async () => jest.advanceTimersByTime(1999));

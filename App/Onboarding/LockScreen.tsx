@@ -7,10 +7,10 @@ import { I18n } from '../I18n/I18n';
 import { useAppDispatch } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 
-/** Time to see where one is before the system asks for a face or a finger. */
+/** Gives members time to recognise the screen before the system asks for their face or finger. */
 const PROMPT_AFTER_MILLISECONDS = 2000;
 
-/** Covers everything until the device has recognised its owner. */
+/** Covers everything until the device has recognised the member. */
 export function LockScreen() {
   const dispatch = useAppDispatch();
   useEffect(() => {

@@ -6,7 +6,7 @@ import { navigate } from '../Navigation/navigation';
 import { contactSupport } from './contactSupport';
 import { gateStyles, wideButton } from './gateStyles';
 
-/** For members whom the identity provider knows but does not let in. */
+/** For members who have an account at the identity provider, which refuses to sign them in. */
 export function LoginErrorScreen() {
   return (
     <ResponsiveScrollView

@@ -18,7 +18,7 @@ import { gateStyles, wideButton } from './gateStyles';
 
 const confirmText = (key: string) => I18n.t(`MultiFactorAuthentication.confirmModal.${key}`);
 
-/** The last gate, for members of organisations that ask for a second factor. */
+/** The last step before the tabs, for members whose employer requires a second factor. */
 export function MandatoryMFAScreen() {
   const dispatch = useAppDispatch();
   const { toggleMfaRequestRunning } = useAppSelector(selectLoginState);

@@ -15,10 +15,10 @@ test.each([
   ['2011-2-3', false, true],
   ['05/03/2011', false, false],
   ['', false, false],
-])('on 1 March 2026, "%s" is a day: %s, of somebody old enough: %s', (text, isDay, isOld) => {
+])('on 1 March 2026, "%s" is a valid day: %s, and its person is old enough: %s', (text, isDay, isOld) => {
   jest.spyOn(clock, 'now').mockReturnValue(new Date(2026, 2, 1, 9).getTime());
   expect([isCalendarDay(text), isOldEnough(text)]).toEqual([isDay, isOld]);
-  // Every day is in one of the two, and a birthday today ends childhood.
+  // Every valid day belongs to either a child or an adult, and the 14th birthday makes the difference.
   expect(isChild(text)).toBe(isDay && !isOld);
 });
 
@@ -32,7 +32,7 @@ const profile = {
 };
 const next = '[role=button]';
 
-test('a "no" is enough to go on, after a "yes" that wants a name', async () => {
+test('after a "yes" without a name, "no" is enough to continue', async () => {
   const { press, isDisabled, actions } = await showScreen(<OnboardingProfileScreen />, { patient: { profile } });
   await press('[role=radio]', 3);
   await press('[role=radio]', 0);
@@ -52,7 +52,7 @@ test('a "no" is enough to go on, after a "yes" that wants a name', async () => {
   ]);
 });
 
-test('the stored pronouns are sent back unchanged when nobody is asked for them', async () => {
+test('the stored pronouns are sent back unchanged if the form does not ask for them', async () => {
   const { press, actions } = await showScreen(<OnboardingProfileScreen />, {
     patient: { profile: { ...profile, pronouns: 'she/her' } },
     features: { pronounDisplay: false },
@@ -65,7 +65,7 @@ test('the stored pronouns are sent back unchanged when nobody is asked for them'
 test.each([
   ['refuses', PatientTypes.patientProfileUpdateFailure(), 1],
   ['accepts', PatientTypes.patientProfileUpdateSuccess({ givenName: 'Ada' }), 0],
-])('the member is told when the service %s the profile: %#', async (_, answer, times) => {
+])('the member sees a message only if the service refuses the profile: it %s it', async (_, answer, times) => {
   const show = jest.spyOn(toast, 'show').mockReturnValue();
   const { press, dispatch } = await showScreen(<OnboardingProfileScreen />, { patient: { profile } });
   await press('[role=radio]', 1);

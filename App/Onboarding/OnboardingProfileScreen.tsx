@@ -28,14 +28,14 @@ const error = (key: string) => text(`error.${key}`);
 const byLabel = (one: { label: string }, other: { label: string }) =>
   one.label.localeCompare(other.label, I18n.baseLocale);
 
-/** Says so when the service has refused the record; otherwise Next would just have done nothing. */
+/** Shows a message if the service refuses the profile. Otherwise, pressing Next would seem to do nothing. */
 function useRefusalToast(): { isSending: boolean; onSend: () => void } {
   const { profile, requestRunning } = useAppSelector(selectPatientState);
   const isOwn = useRef(false);
   const before = useRef({ profile, requestRunning });
   useEffect(() => {
     const hasEnded = before.current.requestRunning && !requestRunning;
-    // An accepted record is written back into the profile.
+    // If the service accepts the profile, its answer replaces the one in the store.
     const isRefused = before.current.profile === profile;
     before.current = { profile, requestRunning };
     if (!hasEnded || !isOwn.current) return;
@@ -45,14 +45,14 @@ function useRefusalToast(): { isSending: boolean; onSend: () => void } {
   return {
     isSending: requestRunning,
     onSend: () => {
-      // What is said of the last try must not stand over the next screen.
+      // A message about the last attempt must not stay on the next screen.
       toast.hide();
       isOwn.current = true;
     },
   };
 }
 
-/** The first profile of a new member: what the care team must know before it can help. */
+/** The first profile of new members, with everything that the care team must know. */
 export function OnboardingProfileScreen() {
   const dispatch = useAppDispatch();
   const { profile } = useAppSelector(selectPatientState);
@@ -204,7 +204,7 @@ export function OnboardingProfileScreen() {
             options={yesOrNo}
             buttonContainerStyle={styles.question}
           />
-          {/* Hidden, not absent: the answer "no" must free Next at once, and "yes" again brings the name back. */}
+          {/* Hidden instead of removed, so that "no" enables Next at once, and "yes" brings the typed name back. */}
           <ControllerInput
             {...field('preferredName')}
             hide={preferredNameRadio !== 'yes'}

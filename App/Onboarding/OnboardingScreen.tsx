@@ -9,7 +9,7 @@ import { gateStyles } from './gateStyles';
 
 type Props = { title: string; subtitle: string; children: ReactNode };
 
-/** A page to read on the way into the app: narrow, so that its lines stay short. */
+/** A page to read before the tabs. It is narrow, so that its lines stay short. */
 export function OnboardingScreen({ title, subtitle, children }: Props) {
   const { isBigScreen } = useScreenView();
   const align = isBigScreen ? 'center' : 'auto';

@@ -18,7 +18,7 @@ type Answers = { publicComputer: PublicComputerAnswer | null; dontAskPublicCompu
 const { ANSWERED_YES, ANSWERED_NO } = PublicComputerType;
 const text = (key: string) => I18n.t(`PublicComputerScreen.${key}`);
 
-/** Asks in a browser whether others use this computer: there the session ends when the member has been gone for a while. */
+/** Asks in browsers whether other people use this computer. If so, a session ends after a long absence. */
 export function PublicDeviceScreen() {
   const dispatch = useAppDispatch();
   const { control, handleSubmit, watch } = useForm<Answers>({

@@ -9,7 +9,10 @@ import { Images, Metrics } from '../Themes';
 
 const text = (key: string) => I18n.t(`PushNotificationPermissionModalScreen.${key}`);
 
-/** Shown over a conversation to members who have notifications switched off. Only the system's settings bring them back. */
+/**
+ * Shown over a conversation if the member has switched notifications off. Only the system's settings can switch them
+ * on.
+ */
 export function PushNotificationPermissionModalScreen({ navigation }: Pick<ScreenProps, 'navigation'>) {
   const close = () => navigation.goBack();
   const openSettings = () =>
@@ -51,6 +54,6 @@ export default PushNotificationPermissionModalScreen;
 const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: Metrics.baseMargin },
   picture: { width: 280, height: 180 },
-  // With the gap of the column these make two margins.
+  // Together with the gap of the column, this makes two margins.
   subheader: { marginBottom: Metrics.baseMargin },
 });

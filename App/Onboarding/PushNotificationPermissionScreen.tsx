@@ -20,10 +20,14 @@ import { useDevShortcut } from './useDevShortcut';
 const texts = (key: string) =>
   I18n.t<string[]>(`PushNotificationPermissionScreen.${key}`, { returnObjects: true }).slice(0, 2);
 
-/** Since Android 13 members are asked, and only once the app has channels to ask for. */
+/**
+ * The first Android version (13) that asks for this permission. It asks when the app creates its notification channels.
+ */
 const ASKS_SINCE = 33;
 
-/** Says what notifications are good for, before the system asks. Whatever the member answers there, they go on. */
+/**
+ * Explains why notifications are useful before the system asks for the permission. Members continue with either answer.
+ */
 export function PushNotificationPermissionScreen() {
   const dispatch = useAppDispatch();
   const { width } = useWindowDimensions();

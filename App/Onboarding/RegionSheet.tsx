@@ -2,9 +2,9 @@ import { useEffect, useRef } from 'react';
 import { useActionSheet } from '../Components/windows/ActionSheet';
 
 type RegionSheetProps = {
-  /** Each new number opens the sheet again. */
+  /** The sheet opens again each time this number changes. */
   opening: number;
-  /** The last one cancels. */
+  /** The last option is "cancel". */
   options: readonly string[];
   onChoose: (position: number) => void;
 };
@@ -13,7 +13,7 @@ export default function RegionSheet({ opening, options, onChoose }: RegionSheetP
   const { showActionSheet, actionSheet } = useActionSheet();
   const choose = useRef(onChoose);
   choose.current = onChoose;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the number is what asks for it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new number opens the sheet
   useEffect(() => {
     const cancelButtonIndex = options.length - 1;
     showActionSheet({ options, cancelButtonIndex }, (chosen = cancelButtonIndex) => {

@@ -1,4 +1,4 @@
 import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 
-/** A page as high as the screen, which scrolls only when its content is higher. */
+/** A page as high as the screen. It scrolls only if its content is higher. */
 export type ScrollPageProps = ViewProps & { contentStyle?: StyleProp<ViewStyle> };

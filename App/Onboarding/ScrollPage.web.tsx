@@ -3,7 +3,7 @@ import type { ScrollPageProps } from './ScrollPage.types';
 
 const scrolling = { overflowY: 'auto' } as ViewStyle;
 
-/** The toolkit's scroll view would be the heaviest thing on the first screen. */
+/** Without the toolkit's scroll view, which would be the largest part of the first screen's code. */
 export const ScrollPage = ({ contentStyle, style, children, ...props }: ScrollPageProps) => (
   <View {...props} style={[scrolling, style]}>
     <View style={[{ minHeight: '100%' }, contentStyle]}>{children}</View>

@@ -15,12 +15,12 @@ type Props = {
   testID?: string;
 };
 
-/** A checkbox as large as the card that explains it. */
+/** A card with a checkbox. Pressing anywhere on the card ticks it. */
 export function SelectableCard({ title, subtitle, icon, isSelected, onPress, testID }: Props) {
   const { colors } = useTheme();
   return (
     <ShadowView isSelected={isSelected} testID={testID}>
-      {/* For fingers and mice. Keyboards and screen readers have the checkbox, which says the same. */}
+      {/* Only for touch and mouse, because keyboards and screen readers use the checkbox. */}
       <Pressable
         onPress={onPress}
         tabIndex={-1}

@@ -16,7 +16,7 @@ const picture = Images.unsupportedVersionIllustration;
 const report = (store: string, url: string) => (error?: Error) =>
   errors.captureMessage(`ProfileScreen. Error opening link to ${store}. message: ${error?.message}, url: ${url}`);
 
-/** Opens the app's page in the store's own app, or on its website where there is no such app. */
+/** Opens the app's page in the store app, or on the store's website if there is no store app. */
 async function openStore(): Promise<void> {
   const { APP_STORE, APP_STORE_URL, PLAY_STORE, PLAY_STORE_URL } = AppConfig;
   const [app, website] = device.platform === 'ios' ? [APP_STORE, APP_STORE_URL] : [PLAY_STORE, PLAY_STORE_URL];
@@ -29,7 +29,7 @@ async function openStore(): Promise<void> {
   }
 }
 
-/** The end of the road for a version that the services no longer understand. */
+/** Shown if the services no longer support this version. Members must update the app. */
 export function UnsupportedVersionScreen() {
   return (
     <ResponsiveScrollView

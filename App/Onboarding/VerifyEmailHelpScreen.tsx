@@ -11,7 +11,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { contactSupport } from './contactSupport';
 import { gateStyles } from './gateStyles';
 
-/** For members to whom the verification e-mail has not come. */
+/** Help for members who haven't received the verification e-mail. */
 export function VerifyEmailHelpScreen() {
   const dispatch = useAppDispatch();
   const { customClaims, emailVerificationResendRunning, emailVerificationResendFailed } =

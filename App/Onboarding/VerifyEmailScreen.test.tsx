@@ -11,12 +11,12 @@ const verify = testId('verifyEmailBtn');
 
 test.each([
   [
-    'that the member asked for blocks the next one for five seconds',
+    'requested by the member blocks the next one for five seconds',
     false,
     ['5', '4', '3', '2', '1'],
     [false, true, false],
   ],
-  ['on the return to the app changes nothing', true, [], [false]],
+  ['after returning to the app changes nothing', true, [], [false]],
 ])('a check %s', async (_, isSilent, shown, blocks) => {
   const { page, actions, dispatch, isDisabled } = await showScreen(<VerifyEmailScreen />);
   await dispatch(LoginTypes.emailVerificationCheck(isSilent));
@@ -33,7 +33,7 @@ test.each([
   expect(seen).toEqual(shown);
   expect(isDisabled(verify)).toBe(false);
 
-  // Never free in between, or the watcher would take a press.
+  // The block must not be lifted in between, or the watcher would start another check.
   const told = actions.filter(({ type }) => type === LoginTypes.setEmailVerificationBlock.type);
   expect(told.map(({ emailVerificationBlock }) => emailVerificationBlock)).toEqual(blocks);
 });

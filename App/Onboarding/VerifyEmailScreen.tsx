@@ -17,11 +17,12 @@ import { useDevShortcut } from './useDevShortcut';
 
 const BLOCK_SECONDS = 5;
 
-/** Seconds until the member may ask again. They run from the end of each check that has not let the member in. */
+/** The number of seconds until the member may check again. It starts when a check ends without success. */
 function useBlockAfter(isChecking: boolean): number {
   const [seconds, setSeconds] = useState(0);
   const [wasChecking, setWasChecking] = useState(isChecking);
-  // While drawing, not after it: for a moment the button would be free, and the watcher would take a press.
+  // Set while rendering, because an effect would run too late: the button would be enabled for a moment, and a press
+  // would start another check.
   if (wasChecking !== isChecking) {
     setWasChecking(isChecking);
     if (wasChecking) setSeconds(BLOCK_SECONDS);
@@ -34,7 +35,7 @@ function useBlockAfter(isChecking: boolean): number {
   return seconds;
 }
 
-/** Waits for the member to follow the link in the verification e-mail. */
+/** Waits until the member has opened the link in the verification e-mail. */
 export function VerifyEmailScreen() {
   const dispatch = useAppDispatch();
   const { customClaims, emailVerificationRunning, emailVerificationCheckSilent } = useAppSelector(selectLoginState);

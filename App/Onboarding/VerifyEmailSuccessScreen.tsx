@@ -7,7 +7,7 @@ import { pop } from '../Navigation/navigation';
 import { Colors, Images } from '../Themes';
 import { gateStyles } from './gateStyles';
 
-/** Only links lead here. */
+/** Only links open this screen. */
 export function VerifyEmailSuccessScreen() {
   return (
     <ResponsiveScrollView

@@ -59,7 +59,7 @@ type HeroProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The pictures that greet whoever opens the app. */
+/** The pictures at the top of the welcome screen. */
 export function WelcomeHero({ slides, slideIndex, onSlide, width, height, isStretched, style }: HeroProps) {
   const { isBigScreen } = useScreenView();
   const carousel = useRef<CarouselHandle>(null);
@@ -96,7 +96,7 @@ export function WelcomeHero({ slides, slideIndex, onSlide, width, height, isStre
       {hasSeveral && (
         <View testID="view-dots-container" style={[styles.dots, { bottom: isBigScreen ? '5%' : '30%' }]}>
           {slides.map((_, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a slide is known by its place alone
+            // biome-ignore lint/suspicious/noArrayIndexKey: slides have no id and never move
             <CarouselDot key={index} index={index} selected={index === slideIndex} onPress={onDotPress} />
           ))}
         </View>

@@ -40,7 +40,7 @@ afterEach(async () => {
   await AppConfig.changeEnvironment('PROD-CA');
 });
 
-test('one request at a time, and the next when the sign-in page is closed', async () => {
+test('only one request runs at a time, and the next can start when the sign-in page is closed', async () => {
   const { click, requests, button, dispatch } = await show();
   await click(SIGN_UP);
   await click(SIGN_UP);
@@ -53,7 +53,7 @@ test('one request at a time, and the next when the sign-in page is closed', asyn
   expect(requests()).toEqual(['SIGNUP_REQUEST', 'LOGIN_REQUEST']);
 });
 
-test('the chosen region is in force before the sign-in begins, and not earlier', async () => {
+test('the chosen region takes effect just before the sign-in begins', async () => {
   const { click, requests, press } = await show();
   let finishSwitch = () => {};
   const stop = AppConfig.onConfigKeyChange('ENVIRONMENT', (done) => {
@@ -70,7 +70,7 @@ test('the chosen region is in force before the sign-in begins, and not earlier',
   stop();
 });
 
-test('a region that cannot be stored leaves no dead buttons', async () => {
+test('the buttons still work after the chosen region could not be stored', async () => {
   await AppConfig.changeEnvironment('PROD-EU');
   const { click, requests, press } = await show();
   await press(testId('configPicker'));
@@ -103,7 +103,7 @@ test.each([
   expect(requests()).toEqual([]);
 });
 
-test('whoever was sent here to log in need not press anything', async () => {
+test('a link to log in opens the sign-in page without a press', async () => {
   const { requests } = await show({ openUniversalLogin: true });
   expect(requests()).toEqual(['LOGIN_REQUEST']);
 });

@@ -27,8 +27,8 @@ const requests = { SIGNUP: LoginTypes.signupRequest, SIGNIN: LoginTypes.loginReq
 type Cta = keyof typeof requests;
 
 /**
- * One request at a time: from the press until the sign-in page has done its work, both buttons only bring that page to the
- * front. If the member has closed it, they open a new one.
+ * Allows one request at a time. While the sign-in page is open, both buttons only bring it to the front. If the member
+ * has closed it, they open a new one.
  */
 function useCta(applyConfigChanges: () => Promise<void> | undefined) {
   const dispatch = useAppDispatch();
@@ -40,7 +40,7 @@ function useCta(applyConfigChanges: () => Promise<void> | undefined) {
   async function press(cta: Cta) {
     if (pending || isBusy) {
       if (signInBrowser.returnToPage() !== 'closed') return;
-      // The closed page's request has to end first, or its end would be taken for that of the next one.
+      // Wait for the closed page's request to end, or its end would be mistaken for the end of the new one.
       await new Promise((resolve) => setTimeout(resolve));
     }
     setPending(cta);
@@ -55,7 +55,7 @@ function useCta(applyConfigChanges: () => Promise<void> | undefined) {
     }
   }
 
-  // A request that fails at once may never have been seen running.
+  // `isBusy` may never have become true if the request failed at once.
   useEffect(() => {
     if (pending && isDispatched && !isBusy) setPending(undefined);
   }, [pending, isDispatched, isBusy]);
@@ -87,7 +87,7 @@ function MobileAppButton() {
         analyticsName="WelcomeScreen.downloadApp"
         testID="qr-code-button"
         onPress={showCode}
-        // The French words are longer than the fixed width.
+        // The French texts don't fit into the fixed width.
         style={!isBigScreen && styles.atLeastFixed}
       />
       {QRCodeAppModal && <QRCodeAppModal isVisible={isCodeShown} onClose={() => setIsCodeShown(false)} />}
@@ -95,7 +95,7 @@ function MobileAppButton() {
   );
 }
 
-/** What everybody sees who is not signed in. */
+/** The first screen for people who are not signed in. */
 export function WelcomeScreen({ navigation, route }: ScreenProps<'welcome'>) {
   const dispatch = useAppDispatch();
   const { width, height } = useWindowDimensions();
@@ -104,7 +104,7 @@ export function WelcomeScreen({ navigation, route }: ScreenProps<'welcome'>) {
   const picker = useRef<ConfigPickerHandle>(null);
   const cta = useCta(() => picker.current?.applyConfigChanges());
 
-  // Whoever navigates here again brings new parameters, and means it again.
+  // Opening this screen again with new parameters opens the sign-in page again.
   const { params } = route;
   useEffect(() => {
     if (params?.openUniversalLogin) dispatch(LoginTypes.loginRequest());
@@ -140,7 +140,7 @@ export function WelcomeScreen({ navigation, route }: ScreenProps<'welcome'>) {
         testID="view-ctas"
         style={[styles.ctas, isBigScreen ? styles.beside : [slideColor, { paddingBottom: bottom }]]}
       >
-        {/* On a low window the texts reach up into the picture. */}
+        {/* On a low window, the texts overlap the picture. */}
         {!isBigScreen && <Gradient direction="to bottom" from={`${color}00`} to={color} style={styles.fade} />}
         <View testID="ctas" style={styles.column}>
           {isBigScreen && (
@@ -184,7 +184,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.appBg },
   row: { flexDirection: 'row' },
   atBottom: { justifyContent: 'flex-end' },
-  // A phone on its side has less room than its window is wide.
+  // In landscape, a phone's safe area is narrower than its window.
   above: { position: 'absolute', top: 0, alignSelf: process.env.EXPO_OS === 'web' ? 'auto' : 'center' },
   ctas: { paddingHorizontal: Metrics.baseMargin },
   fade: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 48 },

@@ -2,19 +2,19 @@ import { consentUrl, guardianConsentUrl } from '../Core/UrlBuilders';
 import type { FamilyMember } from '../Services/memberRecords';
 import type { PatientProfile } from '../Session/state/patient';
 
-/** "displayed": to be read and confirmed; "not_applicable": the member is not this child's custodial parent. */
+/** "displayed": the member still has to accept. "not_applicable": the member is not this child's custodial parent. */
 type ConsentAnswer = 'displayed' | 'accept' | 'not_applicable';
 
 export type ConsentFormState = {
   member: PatientProfile | FamilyMember;
   uri: string;
-  /** The document has come; false and null alike mean that it has not. */
+  /** Whether the document has loaded. False and null both mean that it hasn't. */
   loaded: boolean | null;
-  /** Null: the question of custody is open. */
+  /** Null until the member has said whether they have custody. */
   state: ConsentAnswer | null;
 };
 
-/** One for the member, then one for each child of the family. */
+/** A form for the member and one for each child in the family. */
 export function makeConsentForms(profile: PatientProfile, family: Record<string, FamilyMember>): ConsentFormState[] {
   const children = Object.values(family).filter(({ type }) => type === 'child');
   return [

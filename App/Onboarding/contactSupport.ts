@@ -3,7 +3,10 @@ import { openLink } from '../Core/openLink';
 import { supportEmailUrl } from '../Core/UrlBuilders';
 import { navigate } from '../Navigation/navigation';
 
-/** As everywhere in the app, but members on their way in often have no mail set up: that is no fault to report. */
+/**
+ * Unlike the contact function for signed-in members, this doesn't report an error if the device has no mail app, which
+ * is common here.
+ */
 export function contactSupport(): void {
   if (AppConfig.CUSTOM_SUPPORT_PAGE) navigate('contactUs');
   else openLink(supportEmailUrl());

@@ -48,7 +48,7 @@ describe('the commitments', () => {
     patient: { displayCommitmentScreen: true, profile: { eligibleServices: { legal_consults: {} } } },
   };
 
-  test('are agreed to when each is checked', async () => {
+  test('are accepted when all are ticked', async () => {
     const { choose, isDisabled, press, actions } = await show(CommitmentScreen, required);
     for (const position of [0, 1, 2, 3]) {
       expect(isDisabled('commitment-cta-button')).toBe(true);
@@ -62,7 +62,7 @@ describe('the commitments', () => {
     expect(actions[0]).toEqual(PatientTypes.submitCommitment());
   });
 
-  test('are passed over by members without such a service', async () => {
+  test('are skipped for members without such a service', async () => {
     const { page, actions } = await show(CommitmentScreen, { ...required, patient: { displayCommitmentScreen: true } });
     expect(page.textContent).toBe('');
     expect(actions).toEqual([PatientTypes.submitCommitment()]);
@@ -90,14 +90,14 @@ test.each([
 describe('an access code', () => {
   const invalid = 'Your access code is invalid';
 
-  test('is sent without blanks around it, in the letters that were typed', async () => {
+  test('is sent without surrounding spaces, in upper and lower case as typed', async () => {
     const { page, press, actions } = await show(ClaimAccessScreen, {}, { code: ' FernHill-24 ' });
     expect(page.querySelector('input')?.value).toBe(' FernHill-24 ');
     await press('BASE_NEXT_BTN');
     expect(actions).toEqual([PatientTypes.patientEnrolWithEnrolmentCodesRequest(['FernHill-24'])]);
   });
 
-  test('that is refused stays for another try, also when the keyboard sent it', async () => {
+  test('can be typed again after a refusal, even when submitted with the keyboard', async () => {
     const { page, type, hitEnter, leave, dispatch, isDisabled } = await show(ClaimAccessScreen);
     await type('wrong');
     await hitEnter();
@@ -109,7 +109,7 @@ describe('an access code', () => {
     expect(isDisabled('BASE_NEXT_BTN')).toBe(false);
   });
 
-  test('is missed when the field is left empty, until something is typed', async () => {
+  test('shows an error if left empty, until something is typed', async () => {
     const { page, type, leave, isDisabled } = await show(ClaimAccessScreen);
     expect(isDisabled('BASE_NEXT_BTN')).toBe(false);
     await leave();
@@ -124,18 +124,21 @@ test.each([
   ['the next invitation', [{ id: 'i2' }], true, 'NEXT', PatientTypes.challengedInvitationQueueNext()],
   ['the next step into the app', [], true, 'NEXT', PatientTypes.onboardingDeferredEnrolmentComplete()],
   ['the tabs', [], false, 'FINISH', undefined],
-])('unlocked services lead on to %s', async (_, challengedInvitationQueue, isOnboarding, button, action) => {
-  const enrolWithEnrolmentCodesResult = [fernhill, northvale];
-  const { page, press, actions } = await show(ClaimAccessSuccessScreen, {
-    patient: { challengedInvitationQueue, isOnboarding, enrolWithEnrolmentCodesResult },
-  });
-  expect(page.textContent).toContain('Fernhill FoodsNorthvale Transit');
-  await press(`BASE_${button}_BTN`);
-  expect(actions).toEqual(action ? [action] : []);
-  if (!action) expect(reset).toHaveBeenCalledWith({ index: 0, routes: [{ name: 'tabbar' }] });
-});
+])(
+  'after unlocking services, the next step is %s',
+  async (_, challengedInvitationQueue, isOnboarding, button, action) => {
+    const enrolWithEnrolmentCodesResult = [fernhill, northvale];
+    const { page, press, actions } = await show(ClaimAccessSuccessScreen, {
+      patient: { challengedInvitationQueue, isOnboarding, enrolWithEnrolmentCodesResult },
+    });
+    expect(page.textContent).toContain('Fernhill FoodsNorthvale Transit');
+    await press(`BASE_${button}_BTN`);
+    expect(actions).toEqual(action ? [action] : []);
+    if (!action) expect(reset).toHaveBeenCalledWith({ index: 0, routes: [{ name: 'tabbar' }] });
+  },
+);
 
-test('invitations are claimed in the order of the list, and can be put off', async () => {
+test('invitations are claimed in the order of the list, and can be skipped', async () => {
   const searchResult: ChallengedInvitation[] = [
     { id: 'i1', organization: fernhill },
     { id: 'i2', organization: northvale },
@@ -181,7 +184,7 @@ test("an employer's questions need all answers, and one wrong answer marks them 
   expect(page.querySelector('input')?.value).toBe(' 42 ');
 });
 
-test('an invitation is sent again once, to an address that can be one', async () => {
+test('an invitation is sent again once, and only to a valid address', async () => {
   const { page, type, leave, hitEnter, press, actions, isDisabled } = await show(InvitationEmailScreen, {
     patient: { challengedInvitationQueue: [{ id: 'i1' }, { id: 'i2' }] },
   });

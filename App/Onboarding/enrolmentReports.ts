@@ -3,7 +3,7 @@ import { routeNameToAnalyticsName } from '../Navigation/navigation';
 
 type Route = { name: string; params?: { analyticsName?: string } };
 
-/** What the names of a screen's buttons begin with in the reports. */
+/** The first part of the names of a screen's buttons in analytics. */
 export const reportNameOf = ({ name, params }: Route): string =>
   params?.analyticsName ?? routeNameToAnalyticsName(name);
 

@@ -5,7 +5,7 @@ import { helpAndSupportUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
 import { Images } from '../Themes';
 
-/** What a button of such a page does. */
+/** What the buttons on these pages do. */
 export const ButtonActions = {
   tryAgain: 0,
   contactUs: 1,
@@ -19,9 +19,9 @@ export type ButtonAction = (typeof ButtonActions)[keyof typeof ButtonActions];
 export type InfoWarningButton = {
   title: string;
   action: ButtonAction;
-  /** Of `moreInfo`. */
+  /** Only for `moreInfo`. */
   url?: string;
-  /** In place of the action's own look. */
+  /** Replaces the action's default style. */
   buttonClass?: ComponentType<PlainButtonProps>;
 };
 
@@ -30,7 +30,7 @@ export type InfoWarningConfig = {
   title: string;
   subtitle?: string;
   instruction?: string;
-  /** What the instruction asks for, one by one. */
+  /** The single points of the instruction. */
   bulletPoints?: string[];
   body?: string;
   subbody?: string;
@@ -39,10 +39,13 @@ export type InfoWarningConfig = {
 
 const { tryAgain, contactUs, moreInfo, callSupport, dob, enrolmentCode } = ButtonActions;
 
-/** Here a title is the key of one, in the page's group or in full. */
+/** Here, the title is a key, either in the page's group or a full one. */
 type Button = InfoWarningButton;
 
-/** A page shows whatever texts its group has. They are looked up when it is shown: the table may load before them. */
+/**
+ * Each page shows the texts that its group has. They are looked up when the page is shown, because they may load after
+ * this table.
+ */
 function page(group: string, buttons: Button[], icon: 'logoErrorIcon' | 'logoBlue' = 'logoErrorIcon') {
   const text = (key: string) => (I18n.exists(`${group}.${key}`) ? I18n.t(`${group}.${key}`) : undefined);
   return (): InfoWarningConfig => ({
@@ -66,7 +69,7 @@ const call: Button = { title: 'callSupport', action: callSupport };
 const more: Button = { title: 'moreInfo', action: moreInfo };
 const contact: Button = { title: 'contactUs', action: contactUs };
 
-/** The dead ends of signing up and enrolling, by their routes. */
+/** Pages for errors during sign-up and enrolment, by route. */
 export const infoWarningConfigs: Readonly<Record<string, () => InfoWarningConfig>> = {
   infoWarning_invitedEmailError: page('InvitedEmailErrorScreen', [again, call, more]),
   infoWarning_invitedEmailErrorWithOrgEnrolmentCode: page('InvitedEmailErrorWithOrgEnrolmentCode', [

@@ -18,7 +18,7 @@ export type ProfileForm = {
 
 const onlyLanguage = () => (AppConfig.SUPPORTED_LANGUAGES.length === 1 ? AppConfig.SUPPORTED_LANGUAGES[0] : null);
 
-/** What the member's record knows already. Fields that are not shown keep this and are sent with it. */
+/** Fills the form from the member's record. Fields that are not shown keep these values and are sent with the rest. */
 export const toForm = (profile: PatientProfile): ProfileForm => ({
   firstName: profile.givenName ?? '',
   lastName: profile.familyName ?? '',

@@ -22,7 +22,7 @@ async function show(screen: ReactElement, known?: Parameters<typeof showScreen>[
   };
 }
 
-test('an account needs a valid address and a password, and carries the code of the link', async () => {
+test('a new account needs a valid address and a password, and gets the code of the link', async () => {
   const { type, leave, says, isDisabled, press, signupProps } = await show(accountCreation);
   await type('a@b.c');
   await leave();
@@ -42,7 +42,7 @@ test.each<[LoginError, string, boolean]>([
   [{ code: 'user_exists' }, 'You already have an account, please login', true],
   [{ code: 'TIMEOUT_ERROR' }, 'Please check your internet connection and try again', true],
   [{ errorCode: 'access_denied' }, 'Something went wrong. Please try again or contact support', true],
-  // About the password, so typing a better one must not hide it.
+  // The error is about the password, so it stays while the member types another address.
   [{ code: 'invalid_password', name: 'PasswordDictionaryError' }, 'Your password is too common', false],
 ])('the refusal %j is explained under its field', async (error, words, goesWithTyping) => {
   const { type, press, refuse, says } = await show(accountCreation);
@@ -55,7 +55,7 @@ test.each<[LoginError, string, boolean]>([
   expect(says(words)).toBe(!goesWithTyping);
 });
 
-test('a refusal without words of its own is told all the same', async () => {
+test('a refusal without a text of its own shows a general message', async () => {
   const tell = jest.spyOn(toast, 'show').mockImplementation();
   const { type, press, refuse } = await show(accountCreation);
   await type('ada@example.com');
@@ -66,7 +66,7 @@ test('a refusal without words of its own is told all the same', async () => {
   tell.mockRestore();
 });
 
-test('an access code repeats the refused sign-up, however it was typed', async () => {
+test('an access code repeats the refused sign-up, whatever its capitals and spaces', async () => {
   const login = { username: 'ada@example.com', password: 'long enough' };
   const { type, leave, says, isDisabled, press, signupProps, refuse } = await show(<EnrolmentCodeScreen />, { login });
   const invalid = 'Your access code is invalid, please contact support.';
@@ -75,7 +75,7 @@ test('an access code repeats the refused sign-up, however it was typed', async (
   await type(' Maple-7 ');
   await press(next);
   await press(next);
-  // As the keyboard's own key does once it has sent the form.
+  // Sending the form with the keyboard's own key also removes the focus.
   await leave();
   expect(signupProps()).toEqual([
     { ...login, organizationEnrolmentCode: 'maple-7', flowId: 'organizationEnrolmentCodeSignup' },
@@ -84,7 +84,7 @@ test('an access code repeats the refused sign-up, however it was typed', async (
   expect([says(invalid), isDisabled(next)]).toEqual([true, false]);
 });
 
-test('who has looked into their mail for the access code signs up all the same', async () => {
+test('a member who left the app to look for the access code can still sign up', async () => {
   const login = { username: 'ada@example.com', password: 'long enough' };
   const stayed = await show(<EnrolmentCodeScreen />, { login });
   await stayed.dispatch(LoginTypes.clearState());

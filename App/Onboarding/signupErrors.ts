@@ -6,7 +6,7 @@ type Failure = LoginError | null;
 
 const signupError = (name: string) => I18n.t(`Common.signupErrors.${name}`);
 
-/** What stands under the e-mail field, if anything. Refusals show only until the member goes on typing. */
+/** The error below the e-mail field, if there is one. Refusals are shown until the member types again. */
 export function getEmailErrorText(isInvalid: boolean, isSubmitted: boolean, error: Failure): string | undefined {
   if (isInvalid) return signupError('invalidEmail');
   if (!isSubmitted || !error) return undefined;
@@ -26,7 +26,7 @@ export function getEmailErrorText(isInvalid: boolean, isSubmitted: boolean, erro
   }
 }
 
-/** What the sign-up service has against the password. */
+/** The sign-up service's reason for refusing the password. */
 export function getPasswordErrorText(isShown: boolean, error: Failure): string | undefined {
   if (!isShown || error?.code !== 'invalid_password') return undefined;
   switch (error.name) {
@@ -41,7 +41,7 @@ export function getPasswordErrorText(isShown: boolean, error: Failure): string |
   }
 }
 
-/** What stands under the field for the access code of a sign-up. */
+/** The error below the field for the access code. */
 export function getEnrolmentCodeErrorText(
   isInvalid: boolean,
   isSubmitted: boolean,

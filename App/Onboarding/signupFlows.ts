@@ -1,4 +1,4 @@
-/** By which way somebody signs up. The sign-up service gets it with the request. */
+/** The ways to sign up. The request to the sign-up service names one of them. */
 export const SIGNUP_FLOWS = {
   EMAIL: 'noDobMatchEmailSignup',
   ENROLMENT_CODE: 'enrolmentCodeSignup',

@@ -2,7 +2,7 @@ import { LoginTypes, type SignupProps, selectLoginState } from '../Session/state
 import { selectPatientState } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 
-/** A sign-up inside the app, and how the last one went. */
+/** Starts a sign-up within the app, and gives the result of the last one. */
 export function useAccountCreation() {
   const dispatch = useAppDispatch();
   const { createAccountRunning, error, username, password } = useAppSelector(selectLoginState);
@@ -11,7 +11,7 @@ export function useAccountCreation() {
     attemptCreateAccount: (signupProps: SignupProps) => dispatch(LoginTypes.createAccountRequest(signupProps)),
     isBusy: createAccountRunning || requestRunning,
     error,
-    /** Of the sign-up that was refused. */
+    /** From the last refused sign-up. */
     refused: { username: username ?? '', password: password ?? '' },
   };
 }

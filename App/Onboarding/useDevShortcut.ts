@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useDevTools } from '../Components/layout/DevToolsProvider';
 
-/** Offers developers one button while the screen is there. */
+/** Adds a button to the developers' tools while the screen is shown. */
 export function useDevShortcut(name: string, run: () => void): void {
   const { setToolName, setToolFunction } = useDevTools();
   const newest = useRef(run);

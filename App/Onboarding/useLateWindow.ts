@@ -3,7 +3,10 @@ import { I18n } from '../I18n/I18n';
 import { alert } from '../Platform/alert';
 import { lateCode } from '../Platform/lateCode';
 
-/** A window whose code is fetched when a member first asks for it. Gives it once it is there, and how to ask. */
+/**
+ * For a window whose code is loaded when a member first opens it. Returns the component once it has loaded, and a
+ * function that loads it.
+ */
 export function useLateWindow<Props>(load: () => Promise<{ default: ComponentType<Props> }>) {
   const [Window, setWindow] = useState<ComponentType<Props> | null>(null);
   const fetchWindow = () =>

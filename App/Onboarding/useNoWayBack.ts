@@ -2,8 +2,8 @@ import type { ScreenNavigation } from '../Navigation/screenOptions';
 import { useBack } from '../Session/useBack';
 
 /**
- * Keeps members on a gate that lies on top of the screen before it. Beneath it is a page that has done its work, and going
- * back there would leave them with a spinner that nobody ends. The swipe of iOS asks nobody: switch it off in the route.
+ * Keeps members from going back to the previous screen, which would only show a spinner without end. This can't stop
+ * the swipe gesture on iOS, which must be switched off in the route.
  */
 export const useNoWayBack = (navigation: ScreenNavigation) => useBack(navigation, stay);
 

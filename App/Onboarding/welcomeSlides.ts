@@ -19,7 +19,10 @@ const FOUR_PICTURES: readonly { type?: string }[] = [{}, {}, {}, {}];
 const lookUp = <Value>(table: object, name: string) => (table as Record<string, Value | undefined>)[name];
 const translate = (key: string) => (I18n.exists(key) ? I18n.t(key) : undefined);
 
-/** What the configuration wants on the welcome screen. Everything else about a slide goes by its position. */
+/**
+ * The slides that the configuration chooses for the welcome screen. It sets only their types; the rest depends on
+ * position.
+ */
 export function getSlides(): WelcomeSlide[] {
   const slides = AppConfig.WELCOMESCREEN?.SLIDER_INDICES ?? FOUR_PICTURES;
   return slides.map(({ type }, position) => ({

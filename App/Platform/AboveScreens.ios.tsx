@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
 import { FullWindowOverlay } from 'react-native-screens';
 
-/** The system draws a modal screen above the app's root. This layer lies higher, and leaves that screen to be read out. */
+/**
+ * iOS shows modal screens above the app's root, so this layer has its own window. Screen readers can still reach the
+ * screen below it.
+ */
 export const AboveScreens = ({ children }: { children: ReactNode }) => (
   <FullWindowOverlay unstable_accessibilityContainerViewIsModal={false}>{children}</FullWindowOverlay>
 );

@@ -1,2 +1,2 @@
-/** Shows above whatever screen is open. Only on iOS does the app's root not do so by itself. */
+/** Shows its children above all screens. This only needs code on iOS, where modal screens cover the app's root. */
 export { Fragment as AboveScreens } from 'react';

@@ -1,2 +1,2 @@
-/** Gestures in a browser need no common root, and the package for them is heavy. */
+/** In browsers, gestures need no common root, and the package for them is large. */
 export { View as GestureRoot } from 'react-native';

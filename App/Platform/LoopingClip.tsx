@@ -7,17 +7,17 @@ function Film({ clip }: Pick<LoopingClipProps, 'clip'>) {
   const player = useVideoPlayer(clip, (fresh) => {
     fresh.loop = true;
     fresh.muted = true;
-    // Whoever listens to music while opening the app goes on listening.
+    // Music from other apps keeps playing.
     fresh.audioMixingMode = 'mixWithOthers';
   });
   useEffect(() => player.play(), [player]);
   return (
     <VideoView
-      // The package has one type of player for phones and one for browsers, and mixes them up.
+      // The package's types for phones and browsers contradict each other.
       player={player as ComponentProps<typeof VideoView>['player']}
       nativeControls={false}
       contentFit="cover"
-      // The other kind of surface is black until the first frame.
+      // The default surface is black until the first frame.
       surfaceType="textureView"
       style={StyleSheet.absoluteFill}
     />

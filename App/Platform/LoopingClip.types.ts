@@ -1,15 +1,15 @@
 import type { ComponentType } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 
-/** A clip that came with the app, as the bundler names it. */
+/** A clip that is part of the app, as imported by the bundler. */
 export type Clip = string | number;
 
 export type LoopingClipProps = {
   clip: Clip;
-  /** Seen until the clip moves, and in its place when it never does. It must look like the clip's first frame. */
+  /** Shown until the clip plays, or instead of it if it can't. It must look like the clip's first frame. */
   poster: ImageSourcePropType;
   isPlaying: boolean;
 };
 
-/** A silent clip that goes round and round and covers its frame, which also clips it. */
+/** Plays a silent clip in a loop. The clip fills the frame and is cropped to it. */
 export type LoopingClip = ComponentType<LoopingClipProps>;

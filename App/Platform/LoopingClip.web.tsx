@@ -5,11 +5,11 @@ const style = { position: 'absolute', width: '100%', height: '100%', objectFit: 
 
 export const LoopingClip = (({ clip, poster, isPlaying }) => {
   const video = useRef<HTMLVideoElement>(null);
-  // Before the paint, since only such effects end while another screen covers this one.
+  // Must be a layout effect, because only those end when another screen covers this one.
   useLayoutEffect(() => {
     const element = video.current;
     if (!element || !isPlaying) return;
-    // Browsers refuse when the battery is low. The poster does as well.
+    // Browsers refuse to play when the battery is low; then the poster stays.
     element.play().catch(() => {});
     return () => element.pause();
   }, [isPlaying]);

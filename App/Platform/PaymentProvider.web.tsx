@@ -1,4 +1,7 @@
 import type { PaymentProvider as PaymentProviderType } from './payments.types';
 
-/** A browser has no such context: the field brings the key itself. It stands apart since the first screen has no field. */
+/**
+ * Browsers need no provider, because the card field sets the key itself. This is a separate file so that the first
+ * screen doesn't load the card field.
+ */
 export const PaymentProvider: PaymentProviderType = ({ children }) => children;

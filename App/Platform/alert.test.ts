@@ -1,7 +1,7 @@
 import { alert, setAlertsAside } from './alert';
 import { simulatedPhone } from './simulatedPhone';
 
-// jsdom knows the element but not how to open it.
+// jsdom has the dialog element, but not its methods.
 beforeAll(() => {
   HTMLDialogElement.prototype.showModal = function () {
     this.open = true;
@@ -23,7 +23,7 @@ const pressEscape = () => {
   }
 };
 
-test('alerts wait for one another, and each button does its own', () => {
+test('alerts appear one after the other, and each button runs its own action', () => {
   const chosen: string[] = [];
   const button = (text: string) => ({ text, onPress: () => chosen.push(text) });
   alert('Leave?', 'Your answers are not saved.', [button('Stay'), button('Leave')]);
@@ -38,7 +38,7 @@ test('alerts wait for one another, and each button does its own', () => {
   expect(shown()).toBeNull();
 });
 
-test('an alert that the button of an alert opens is shown', () => {
+test('a button of an alert can open another alert', () => {
   alert('First', '', [{ text: 'Next', onPress: () => alert('Second') }]);
   press('Next');
   expect(shown()?.textContent).toContain('Second');
@@ -58,7 +58,7 @@ test.each([
   press('Yes');
 });
 
-test('older alerts make room for a call and come back after it, while a new one can be answered', () => {
+test('a call hides older alerts until it ends, but not new ones', () => {
   alert('Leave?');
   alert('Later');
   const bringBack = setAlertsAside();
@@ -75,7 +75,7 @@ test('older alerts make room for a call and come back after it, while a new one 
   expect(shown()).toBeNull();
 });
 
-test('the back key of a phone closes an alert and nothing behind it', () => {
+test('the back key of a phone closes only the alert', () => {
   const goBack = jest.fn(() => true);
   simulatedPhone.onBackKey(goBack);
   alert('Leave?');

@@ -4,5 +4,5 @@ import type { Alert, SetAlertsAside } from './alert.types';
 export const alert: Alert = (title, message, buttons, options) =>
   SystemAlert.alert(title, message, buttons, { cancelable: true, ...options });
 
-/** Phones draw their own alerts, and no app can hide them. */
+/** On phones, the system shows alerts, and an app can't hide them. */
 export const setAlertsAside: SetAlertsAside = () => () => {};

@@ -1,8 +1,8 @@
 export type AlertButton = { text: string; onPress?: () => void; style?: 'cancel' | 'default' | 'destructive' };
 export type AlertOptions = { cancelable?: boolean };
 
-/** One modal alert. Returns at once; the choice arrives through a button's `onPress`. */
+/** Shows an alert and returns at once. The pressed button's `onPress` is called later. */
 export type Alert = (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) => void;
 
-/** Hides the alerts that wait for an answer, and returns the function that shows them again. Later ones are not hidden. */
+/** Hides all open alerts, but not later ones. Returns the function that shows them again. */
 export type SetAlertsAside = () => () => void;

@@ -2,14 +2,14 @@ import type { Alert, AlertButton, SetAlertsAside } from './alert.types';
 import { alertStyle } from './alertStyle';
 
 /**
- * A browser's own alert has one button and stops the page, so this draws one. It stands outside the app's tree and works
- * whatever becomes of the screen that asked. The browser's modal dialog keeps the focus inside, gives it back, and lies
- * above everything, open sheets included.
+ * The browser's own alert has only one button and blocks the page. This one is outside the app's React tree, so it
+ * stays open even if the screen that opened it closes. The browser's modal dialog keeps the focus inside, restores it
+ * afterwards, and lies above everything else, even open sheets.
  */
 
 type Request = { title: string; message: string; buttons: AlertButton[]; cancelable: boolean };
 
-/** The first one is on show. */
+/** Only the first one is visible. */
 const requests: Request[] = [];
 let shown: HTMLDialogElement | undefined;
 
@@ -58,7 +58,7 @@ function show({ title, message, buttons, cancelable }: Request) {
 
   const dismiss = () => cancelable && close(cancelButton);
 
-  // A sheet below listens for the release of the Escape key: closed any earlier, the alert would let it close as well.
+  // Close when Escape is released, not pressed: a sheet below listens for the release, and would close as well.
   let escapeIsDown = false;
   dialog.onkeydown = (event) => {
     if (event.key !== 'Escape' && event.key !== 'Tab') return;
@@ -74,7 +74,7 @@ function show({ title, message, buttons, cancelable }: Request) {
     event.stopPropagation();
     if (event.key === 'Escape' && escapeIsDown) dismiss();
   };
-  // The back gesture of a phone's browser.
+  // The back gesture of browsers on phones.
   dialog.oncancel = (event) => {
     event.preventDefault();
     dismiss();

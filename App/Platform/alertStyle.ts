@@ -1,4 +1,4 @@
-/** Colours are those of the app's light look, which a browser always has. */
+/** Uses the colours of the light theme, which browsers always have. */
 export const alertStyle = `
 .tessarin-alert {
   box-sizing: border-box;

@@ -3,8 +3,8 @@ import { appInfo } from './appInfo';
 const ALLOWED_SCHEMES = ['http', 'https', 'mailto', 'tel', 'sms', 'market', 'itms-apps', appInfo.scheme];
 
 /**
- * Links reach the app from messages, content and other people's links. A browser runs "javascript:" ones inside the app,
- * and overlooks blanks and control characters around the scheme: so the scheme must stand at the very beginning, whole.
+ * Links can come from messages, content and strangers. Browsers would run "javascript:" links inside the app, and they
+ * ignore spaces and control characters around the scheme. So the text must start with an allowed scheme.
  */
 export function isAllowedLink(url: string): boolean {
   const scheme = /^([a-z][a-z\d+.-]*):/i.exec(url)?.[1];

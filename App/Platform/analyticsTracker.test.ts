@@ -22,7 +22,7 @@ beforeEach(() => {
 });
 afterEach(() => analyticsTracker.removeAll());
 
-test('events of one moment go together, with entities and subject', async () => {
+test('events that happen together are sent together, with entities and subject', async () => {
   analyticsTracker.setSubject('member-1');
   const click = { schema: 'iglu:co.tessarin/button_click/jsonschema/1-0-0', data: { button_value: 'Back' } };
   analyticsTracker.trackSelfDescribing(click, [appInfo]);
@@ -45,7 +45,7 @@ test.each([
   { answer: 'no network', fail: () => request.mockRejectedValueOnce(new TypeError('Failed to fetch')), again: true },
   { answer: 'a broken collector', fail: () => request.mockResolvedValueOnce({ status: 503 }), again: true },
   { answer: 'a refusal', fail: () => request.mockResolvedValueOnce({ status: 400 }), again: false },
-])('after $answer the events go again: $again', async ({ fail, again }) => {
+])('after $answer, the events are sent again: $again', async ({ fail, again }) => {
   fail();
   track('first');
   await aMomentLater();
@@ -65,7 +65,7 @@ test('keeps the newest 200 events while nothing gets through', async () => {
   expect(batches()[1][0].se_ac).toBe('early 51');
 });
 
-test('what is waiting goes when the page is left or the collector changes', async () => {
+test('waiting events are sent when the page is left or the collector changes', async () => {
   track('left');
   jest.spyOn(document, 'visibilityState', 'get').mockReturnValueOnce('hidden');
   document.dispatchEvent(new Event('visibilitychange'));

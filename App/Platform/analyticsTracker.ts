@@ -1,12 +1,15 @@
 import { newTracker, type ReactNativeTracker, removeAllTrackers } from '@snowplow/react-native-tracker';
 import type { AnalyticsTracker } from './analyticsTracker.types';
 
-/** They are kept in one entry, and Android can't read back one of more than 2 MB: there would never be a tracker again. */
+/**
+ * Android can't read stored entries over 2 MB, and all events are in one entry. Without this limit, the tracker could
+ * stop working for good.
+ */
 const EVENTS_KEPT = 200;
 
 let creating: Promise<ReactNativeTracker> | undefined;
 
-/** A tracker is ready only after a moment; what comes before that waits for it. */
+/** Creating the tracker takes a moment, so events wait for it. */
 function track(send: (tracker: ReactNativeTracker) => void) {
   creating?.then(send).catch((error) => console.warn('An analytics event was not sent', error));
 }
@@ -31,6 +34,6 @@ export const analyticsTracker: AnalyticsTracker = {
   trackSelfDescribing: (event, entities) => track((tracker) => tracker.trackSelfDescribingEvent(event, entities)),
   trackStructured: (event, entities) => track((tracker) => tracker.trackStructuredEvent(event, entities)),
   trackScreenView: (screen, entities) => track((tracker) => tracker.trackScreenViewEvent(screen, entities)),
-  // The tracker leaves out an empty id.
+  // An empty id removes the last one, because the tracker doesn't send it.
   setSubject: (userId) => track((tracker) => tracker.setUserId(userId ?? '')),
 };

@@ -16,7 +16,7 @@ export type StructuredEvent = {
   value?: number;
 };
 
-/** One tracker for one collector. Sending is fire-and-forget. */
+/** Sends events to one collector, without reporting whether they have arrived. */
 export interface AnalyticsTracker {
   create(options: TrackerOptions): void;
   removeAll(): void;

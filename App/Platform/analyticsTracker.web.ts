@@ -3,7 +3,7 @@ import { appInfo } from './appInfo';
 import { clock } from './clock';
 import { randomId } from './randomId';
 
-/** Sends events to a Snowplow collector by its public tracker protocol, a few together. */
+/** Sends events in batches to a Snowplow collector, using its public tracker protocol. */
 
 const IGLU = 'iglu:com.snowplowanalytics';
 const WAIT_FOR_MORE_MS = 500;
@@ -15,7 +15,7 @@ type Collector = { options: TrackerOptions; subject: string | null; waiting: Pay
 let collector: Collector | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** The collector turns some requests down for good; the same events would be turned down again. */
+/** Other errors are final: the collector would refuse the same events again. */
 const worthAnotherTry = ({ status }: Response) => status >= 500 || status === 408 || status === 429;
 
 async function flush(target = collector) {
@@ -30,13 +30,13 @@ async function flush(target = collector) {
     headers: { 'Content-Type': 'application/json; charset=UTF-8' },
     body,
     credentials: 'omit',
-    // Goes on when the page is left. Browsers refuse it for more than 64 KB.
+    // Lets the request finish after the page is closed. Browsers allow this only up to 64 KB.
     keepalive: body.length < 40_000,
   }).then(
     (response) => !worthAnotherTry(response),
     () => false,
   );
-  // They go with the next event, so that no timer runs for hours beside a collector that is down.
+  // Failed events are sent with the next one, so that no timer keeps running while the collector is down.
   if (!sent) target.waiting = [...events, ...target.waiting].slice(-EVENTS_KEPT);
 }
 
@@ -65,7 +65,7 @@ function trackSelfDescribing(event: SelfDescribing, entities: SelfDescribing[]) 
   track({ e: 'ue', ue_pr: JSON.stringify(envelope) }, entities);
 }
 
-// The last moment that every browser tells of: a phone ends a hidden page without another word.
+// The last event that is reliable in every browser: phones close hidden pages without notice.
 document.addEventListener('visibilitychange', () => {
   if (document.visibilityState === 'hidden') flush();
 });

@@ -1,2 +1,2 @@
-/** Has a screen reader say something as soon as it has finished its sentence. Nobody else notices. */
+/** Makes a screen reader say a text after its current sentence. It has no other effect. */
 export type Announce = (text: string) => void;

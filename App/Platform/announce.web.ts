@@ -15,7 +15,7 @@ function makeRegion(): HTMLElement {
 export const announce: Announce = (text) => {
   region ??= makeRegion();
   const sentence = region.appendChild(document.createElement('p'));
-  // Readers speak of what is added to a region that they know already.
+  // Screen readers only announce text that is added to a region they already know.
   setTimeout(() => {
     sentence.textContent = text;
   });

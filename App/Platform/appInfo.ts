@@ -1,6 +1,6 @@
 import { expo } from '../../app.json';
 
-/** What the app is called and which version this is, as it was built. */
+/** The app's name and version, as set in its build. */
 export const appInfo = {
   name: expo.name,
   scheme: expo.scheme,

@@ -1,7 +1,7 @@
 import { AppState as SystemAppState } from 'react-native';
 import type { AppState, AppStatus } from './appState.types';
 
-/** The system has a few more states, such as "unknown" during the start; to the app they are all "inactive". */
+/** The system has more states, such as "unknown" during the start. The app treats them all as "inactive". */
 const statusOf = (state: string | null): AppStatus =>
   state === 'active' || state === 'background' ? state : 'inactive';
 

@@ -1,6 +1,6 @@
 import type { Appearance } from './appearance.types';
 
-/** The page that shows the kit is as dark as its address says. */
+/** The address of the page with all components sets the colour scheme. */
 export const appearance: Appearance = {
   getColorScheme: () => (new URLSearchParams(location.search).get('scheme') === 'dark' ? 'dark' : 'light'),
   onChange: () => () => {},

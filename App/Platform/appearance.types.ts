@@ -1,6 +1,6 @@
 export type ColorScheme = 'light' | 'dark' | null;
 
-/** The system's colour scheme. A browser always answers "light": the tenant themes have one scheme there. */
+/** The system's colour scheme. In browsers it is always "light", because tenant themes have only one scheme there. */
 export interface Appearance {
   getColorScheme(): ColorScheme;
   onChange(listener: (scheme: ColorScheme) => void): () => void;

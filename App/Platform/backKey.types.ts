@@ -1,4 +1,4 @@
 export interface BackKey {
-  /** The newest listener is asked first. One that answers with true has dealt with the key: nothing else happens. */
+  /** The newest listener is called first. If it returns true, the others are not called and nothing else happens. */
   onPress(listener: () => boolean): () => void;
 }

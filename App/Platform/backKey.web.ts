@@ -1,4 +1,4 @@
 import type { BackKey } from './backKey.types';
 
-/** A browser's Back leaves the page of its history, whatever the app wants. */
+/** Browsers have no back key; `browserBack.web.ts` handles their Back button. */
 export const backKey: BackKey = { onPress: () => () => {} };

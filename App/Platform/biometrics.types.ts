@@ -1,9 +1,9 @@
 export type PromptTexts = { message: string; cancel: string };
 
-/** Every call may fail. */
+/** Every call can fail. */
 export interface Biometrics {
   hasHardware(): Promise<boolean>;
   isEnrolled(): Promise<boolean>;
-  /** The device's passcode is allowed instead. `error` is the system's name for what went wrong. */
+  /** The member can use the device's passcode instead. `error` is the system's name for the failure. */
   prompt(texts: PromptTexts): Promise<{ success: boolean; error?: string }>;
 }

@@ -1,6 +1,6 @@
 import type { Biometrics } from './biometrics.types';
 
-/** A browser asks for a face or a finger only to sign in somewhere, never to unlock a page. */
+/** Browsers only use biometrics for signing in, not for unlocking a page. */
 export const biometrics: Biometrics = {
   hasHardware: async () => false,
   isEnrolled: async () => false,

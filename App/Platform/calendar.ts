@@ -2,7 +2,7 @@ import { createEventInCalendarAsync, requestCalendarPermissionsAsync } from 'exp
 import { Platform } from 'react-native';
 import type { Calendar } from './calendar.types';
 
-/** Since then, iOS lets everybody open its screen for a new event. */
+/** From this version on, iOS shows its screen for new events without a permission. */
 const ASKS_NO_MORE = 17;
 
 const HALF_A_DAY = 12 * 60 * 60 * 1000;
@@ -12,7 +12,7 @@ export const calendar: Calendar = {
     if (Platform.OS === 'ios' && Number.parseInt(Platform.Version, 10) < ASKS_NO_MORE) {
       await requestCalendarPermissionsAsync();
     }
-    // Of whole days only the dates count, and noon has the same date here as in UTC.
+    // For whole days only the dates count. Noon in UTC is on the same date in the member's time zone.
     const inward = allDay ? HALF_A_DAY : 0;
     await createEventInCalendarAsync({
       ...event,
@@ -22,6 +22,6 @@ export const calendar: Calendar = {
     });
   },
   openFile: async () => {
-    throw new Error('Phones take events, not files');
+    throw new Error('Phones can add events, but not open calendar files');
   },
 };

@@ -2,12 +2,12 @@ import type { Calendar } from './calendar.types';
 
 export const calendar: Calendar = {
   addEvent: async () => {
-    throw new Error('A browser has no calendar');
+    throw new Error('Browsers cannot add events to a calendar');
   },
   async openFile(address) {
-    if (!/^data:text\/calendar[;,]/i.test(address)) throw new Error('This is no calendar file');
+    if (!/^data:text\/calendar[;,]/i.test(address)) throw new Error('This is not a calendar file');
     const link = document.createElement('a');
-    // What follows a "#" would not belong to the file any more.
+    // Otherwise, the file would end at the first "#".
     link.href = address.replaceAll('#', '%23');
     link.download = 'event.ics';
     link.click();

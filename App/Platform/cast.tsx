@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import GoogleCast, { CastButton, useRemoteMediaClient } from 'react-native-google-cast';
 import type { Cast } from './cast.types';
 
-/** A television that has just been switched off refuses. There is nothing left to do then. */
+/** Requests fail if the television has just been switched off, and then there is nothing left to do. */
 const quietly = (request: Promise<unknown>) => void request.catch(() => {});
 
 export const cast: Cast = {

@@ -1,24 +1,24 @@
 import type { ComponentType } from 'react';
 
 export type CastMedia = {
-  /** Where the television finds it. */
+  /** The address from which the television loads it. */
   url: string;
   title?: string;
-  /** Address of a picture. */
+  /** The address of a picture. */
   poster?: string;
 };
 
-/** A television that the member has chosen. */
+/** The connected television. */
 export type CastReceiver = {
-  /** Plays it there, and shows its controls here. */
+  /** Plays the media on the television, with controls in the app. */
   play(media: CastMedia): void;
-  /** Stops what is playing, and lets go of the television. */
+  /** Stops playing and disconnects. */
   end(): void;
 };
 
 export interface Cast {
-  /** A hook: nothing as long as no television is connected. */
+  /** A hook that returns undefined while no television is connected. */
   useReceiver(): CastReceiver | undefined;
-  /** Chooses a television, or controls the one that is connected. */
+  /** Lets the member choose a television, or control the connected one. */
   CastButton: ComponentType<{ size: number; color: string }>;
 }

@@ -1,4 +1,4 @@
-/** The one place that reads the time, so that a test can set it. */
+/** All code reads the time from here, so that tests can set it. */
 export const clock = {
   now: (): number => Date.now(),
 };

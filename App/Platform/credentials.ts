@@ -2,8 +2,8 @@ import * as SecureStore from 'expo-secure-store';
 import type { Credentials } from './credentials.types';
 
 /**
- * iPhones: tokens that are renewed while the phone is being locked can be written all the same. They never move on to the
- * owner's next phone, where the same refresh token would be used a second time.
+ * For iPhones. The tokens must be writable while the phone is locked, since they may be renewed just then. They must
+ * not be copied to the member's next phone, because two phones can't use the same refresh token.
  */
 const OPTIONS = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 

@@ -1,4 +1,4 @@
-/** Storage for secrets such as tokens. Nothing else may hold them: no key-value store, address, log or breadcrumb. */
+/** Storage for secrets such as tokens. Never put them into the other storage, an address, a log or an error report. */
 export interface Credentials {
   get(name: string): Promise<string | null>;
   set(name: string, value: string): Promise<void>;

@@ -3,7 +3,7 @@ import type { DeepLinks, LinkEvent } from './deepLinks.types';
 import { linkEventOf } from './linkEvent';
 import { simulatedPhone } from './simulatedPhone';
 
-/** Shared links are short. Only the service that made them knows where they lead. */
+/** Short links are resolved by the service that created them. */
 async function eventOf(url: string): Promise<LinkEvent> {
   if (!url.startsWith(settings.SHARE_LINKS)) return linkEventOf(url);
   try {
@@ -13,7 +13,7 @@ async function eventOf(url: string): Promise<LinkEvent> {
   }
 }
 
-/** The real service, too, keeps the last link for whoever listens too late. */
+/** Like the real service, keeps the last link for listeners that subscribe later. */
 let lastLink = simulatedPhone.launchLink;
 simulatedPhone.onLink((url) => {
   lastLink = url;

@@ -1,6 +1,6 @@
 import { clearAllQueryParamsAndHash } from './pageAddress.web';
 
-test('the link that a page was opened with is not lost to a start that is over before anybody listens', () => {
+test('the link that opened the page is delivered even if the app listens late', () => {
   jest.useFakeTimers();
   history.replaceState(null, '', '/?$deeplink_path=healthTrackerSettings&success=true');
   const { deepLinks } = require('./deepLinks.web') as typeof import('./deepLinks.web');

@@ -6,7 +6,7 @@ export const deepLinks: DeepLinks = {
   openUrl: (url) => branch.openURL(url),
   subscribe: (listener) =>
     branch.subscribe(async ({ error, params }) => {
-      // The last link, which the package keeps for whoever listens too late. It would be followed a second time.
+      // The package repeats the last link to new listeners. After a restart, the app would follow it a second time.
       if (params?.['+rn_cached_initial_event'] && (await isRestarted)) return;
       listener({ error, params });
     }),

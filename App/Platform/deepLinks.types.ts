@@ -1,9 +1,12 @@
-/** A link that came into the app: its parameters, or why it could not be read. */
+/** A link that opened the app: its parameters, or the reason why it couldn't be read. */
 export type LinkEvent = { error?: unknown; params?: Record<string, unknown> };
 
 export interface DeepLinks {
-  /** Hands a link to the deep-link service, which delivers it like any link that arrives from outside. */
+  /** Passes a link to the deep-link service, which delivers it like a link from outside. */
   openUrl(url: string): void;
-  /** Every link from now on, and the one that started the app. Never calls the listener before it has returned. */
+  /**
+   * Reports the link that started the app and all later ones. The listener is never called before this function has
+   * returned.
+   */
   subscribe(listener: (event: LinkEvent) => void): () => void;
 }

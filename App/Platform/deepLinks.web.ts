@@ -5,12 +5,12 @@ import { createListeners } from './listeners';
 const listeners = createListeners<LinkEvent>();
 
 /**
- * The link that opened the page. The app listens for links only when it has nothing else to do, and by then a slow device
- * may have tidied up the address.
+ * The link that opened the page. It is read right away, because the app only listens for links when it is idle, and may
+ * have removed the parameters from the address before that.
  */
 const params = Object.fromEntries(new URLSearchParams(location.search));
 
-/** In a browser no link leaves the app: it reads them itself. */
+/** In browsers, the app reads links itself. */
 export const deepLinks: DeepLinks = {
   openUrl: (url) => void setTimeout(() => listeners.tell(linkEventOf(url))),
   subscribe(listener) {

@@ -1,18 +1,18 @@
 export type PlatformName = 'ios' | 'android' | 'web';
 
 export interface Device {
-  /** The one place that says which platform this is. */
+  /** All code finds out here on which platform it runs. */
   readonly platform: PlatformName;
-  /** Version of the system; on Android the API level. */
+  /** The version of the system; on Android the API level. */
   readonly systemVersion: string;
-  /** Version of the user-interface runtime, "0.0.0" in a browser. */
+  /** The version of React Native, or "0.0.0" in browsers. */
   readonly runtimeVersion: string;
-  /** May answer "unknown"; in a browser a random id kept for that browser. */
+  /** Can return "unknown". In browsers it is a random id that is stored there. */
   getUniqueId(): string;
   getBundleId(): string;
   getVersion(): string;
   getBuildNumber(): string;
-  /** Version and build number in one text, "1.0.0.1". */
+  /** Version and build number, such as "1.0.0.1". */
   getReadableVersion(): string;
   getApplicationName(): string;
 }

@@ -6,7 +6,7 @@ const ID_ENTRY = 'deviceId';
 
 let uniqueId: string | undefined;
 
-/** The chat takes posts from the member's own device for seen, so no two browsers may share an id. */
+/** The chat treats posts from the member's own device as read, so every browser needs a different id. */
 function getUniqueId(): string {
   if (!uniqueId) {
     uniqueId = randomId();
@@ -14,7 +14,7 @@ function getUniqueId(): string {
       uniqueId = localStorage.getItem(ID_ENTRY) ?? uniqueId;
       localStorage.setItem(ID_ENTRY, uniqueId);
     } catch {
-      // Storage is full or forbidden: the id serves for this launch.
+      // If storage is full or forbidden, the id lasts until the page is closed.
     }
   }
   return uniqueId;

@@ -2,7 +2,7 @@ import { viewDocument } from '@react-native-documents/viewer';
 import { File, Paths } from 'expo-file-system';
 import type { Documents } from './documents.types';
 
-/** Android finds the right program by the type. */
+/** Android uses the type to choose a program. */
 const TYPES: Record<string, string> = {
   pdf: 'application/pdf',
   jpg: 'image/jpeg',

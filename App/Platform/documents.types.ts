@@ -1,7 +1,7 @@
-/** Files of the web that are kept in the app's own folder and shown by the system. */
+/** Downloads files into the app's own folder, and shows them with the system's viewer. */
 export interface Documents {
-  /** Answers where the file lies now. An earlier one of the same name is replaced. */
+  /** Returns the path of the file. Replaces an earlier file with the same name. */
   download(url: string, name: string, headers?: Record<string, string>): Promise<string>;
-  /** Shows it in the system's viewer. */
+  /** Shows the file in the system's viewer. */
   view(file: string): Promise<void>;
 }

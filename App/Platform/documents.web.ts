@@ -1,6 +1,6 @@
 import type { Documents } from './documents.types';
 
-/** The browser's memory stands in for the folder: only the simulated phone has a use for this. */
+/** Only the simulated phone uses this. It keeps the files in memory. */
 export const documents: Documents = {
   async download(url, _name, headers) {
     const answer = await fetch(url, { headers });

@@ -9,8 +9,8 @@ const answerOf = <T>(request: IDBRequest<T>) =>
     request.onerror = () => reject(request.error);
   });
 
-/** A write counts once its transaction is through: a full disk shows only then. */
-const written = (transaction: IDBTransaction) =>
+/** Waits for the end of the transaction, because a full disk is only reported then. */
+const completed = (transaction: IDBTransaction) =>
   new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
     transaction.onabort = () => reject(transaction.error);
@@ -28,28 +28,28 @@ function openDatabase(name: string): Promise<IDBDatabase> {
 async function findOrMakeKey(database: IDBDatabase): Promise<CryptoKey> {
   const kept: CryptoKey | undefined = await answerOf(database.transaction('keys').objectStore('keys').get('main'));
   if (kept) return kept;
-  // Made before the transaction, which would end while we wait for it.
+  // Create the key before the transaction, which would end while waiting for it.
   const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
   const transaction = database.transaction('keys', 'readwrite');
   const keys = transaction.objectStore('keys');
-  const done = written(transaction);
-  // Another tab may have been faster. With a key for each tab, neither could read what the other wrote.
-  const faster: CryptoKey | undefined = await answerOf(keys.get('main'));
-  if (!faster) keys.add(fresh, 'main');
+  const done = completed(transaction);
+  // Another tab may already have stored a key. With two keys, the tabs couldn't read each other's values.
+  const existing: CryptoKey | undefined = await answerOf(keys.get('main'));
+  if (!existing) keys.add(fresh, 'main');
   await done;
-  return faster ?? fresh;
+  return existing ?? fresh;
 }
 
 const cipher = (name: string, iv: Uint8Array<ArrayBuffer>): AesGcmParams => ({
   name: 'AES-GCM',
   iv,
-  // Ties a value to its name: one entry copied over another can't be read.
+  // Binds a value to its name, so that it can't be read if it is copied to another name.
   additionalData: new TextEncoder().encode(name),
 });
 
 /**
- * Secrets in a browser: encrypted with a key that no script can read out, in a database of that name. Whoever copies the
- * browser's files or its storage gets nothing to sign in with.
+ * Stores secrets in a browser. They are encrypted with a key that scripts can use but not read, so copied browser files
+ * are useless for signing in.
  */
 export function encryptedStore(databaseName: string): Credentials {
   let opening: Promise<Vault> | undefined;
@@ -57,7 +57,7 @@ export function encryptedStore(databaseName: string): Credentials {
   function open(): Promise<Vault> {
     opening ??= (async () => {
       const database = await openDatabase(databaseName);
-      // Closed when the member clears the site's data: open it anew at the next call.
+      // This happens when the member clears the site's data. The next call opens the database again.
       database.onclose = () => {
         opening = undefined;
       };
@@ -69,7 +69,7 @@ export function encryptedStore(databaseName: string): Credentials {
     return opening;
   }
 
-  // A start waits for what is in here: it is opened while the rest of the code is still being read.
+  // Open the database right away, because the start of the app needs it.
   open().catch(() => {});
 
   return {
@@ -80,7 +80,7 @@ export function encryptedStore(databaseName: string): Credentials {
       try {
         return new TextDecoder().decode(await crypto.subtle.decrypt(cipher(name, sealed.iv), key, sealed.data));
       } catch {
-        // Written with a key that is gone. For the app that is the same as nothing: the member signs in again.
+        // The key has been replaced, so the value is lost and the member signs in again.
         return null;
       }
     },
@@ -90,13 +90,13 @@ export function encryptedStore(databaseName: string): Credentials {
       const data = await crypto.subtle.encrypt(cipher(name, iv), key, new TextEncoder().encode(value));
       const transaction = database.transaction('values', 'readwrite');
       transaction.objectStore('values').put({ iv, data } satisfies Sealed, name);
-      await written(transaction);
+      await completed(transaction);
     },
     async remove(name) {
       const { database } = await open();
       const transaction = database.transaction('values', 'readwrite');
       transaction.objectStore('values').delete(name);
-      await written(transaction);
+      await completed(transaction);
     },
   };
 }

@@ -21,7 +21,7 @@ beforeEach(() => {
   errors.init(options);
 });
 
-test('an exception arrives with its calls, the member and what led to it', () => {
+test('an exception is sent with its stack, the member and the breadcrumbs', () => {
   errors.setTag('brand_id', 'qel');
   errors.setUser({ id: 'member-1' });
   errors.addBreadcrumb({ category: 'console', message: 'a secret' });
@@ -58,7 +58,7 @@ test('an exception arrives with its calls, the member and what led to it', () =>
   ]);
 });
 
-test('never throws, and tells no values of a thrown record', () => {
+test('never throws, and never sends the values of a thrown object', () => {
   const circle: Record<string, unknown> = { name: 'loop' };
   circle.self = circle;
   errors.captureMessage('with a circle', { extra: { circle, twice: [circle, circle] } });
@@ -73,7 +73,7 @@ test('never throws, and tells no values of a thrown record', () => {
   expect(request).toHaveBeenCalledTimes(2);
 });
 
-test('faults that nobody caught are reported once', () => {
+test('uncaught errors are reported once', () => {
   const error = new Error('uncaught');
   window.dispatchEvent(new ErrorEvent('error', { error }));
   window.dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason: error }));

@@ -5,7 +5,7 @@ export const errors: Errors = {
   init: ({ beforeSend, beforeBreadcrumb, ...options }) =>
     Sentry.init({
       ...options,
-      // The package's types know every field, ours leave them open.
+      // The package's types list every field of an event, ours don't.
       beforeSend: (event) => beforeSend({ ...event }) as typeof event | null,
       beforeBreadcrumb: (breadcrumb) => beforeBreadcrumb(breadcrumb as Breadcrumb) as typeof breadcrumb | null,
     }),

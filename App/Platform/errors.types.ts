@@ -19,7 +19,7 @@ export type ErrorReportingOptions = {
   beforeBreadcrumb(breadcrumb: Breadcrumb): Breadcrumb | null;
 };
 
-/** Reports faults to the people who mend them. No call throws, and none may carry a token or what a member wrote. */
+/** Reports errors to the developers. No call throws, and none may contain a token or a member's texts. */
 export interface Errors {
   init(options: ErrorReportingOptions): void;
   setTag(name: string, value: string): void;
@@ -27,7 +27,7 @@ export interface Errors {
   captureException(error: unknown, context?: { extra?: Record<string, unknown> }): void;
   captureMessage(message: string, context?: { level?: 'info' | 'warning'; extra?: Record<string, unknown> }): void;
   addBreadcrumb(breadcrumb: Breadcrumb): void;
-  /** Records touches below it as breadcrumbs. */
+  /** Records touches on its children as breadcrumbs. */
   TouchBoundary: ComponentType<PropsWithChildren>;
   nativeCrash(): void;
 }

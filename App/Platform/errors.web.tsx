@@ -5,8 +5,8 @@ import { randomId } from './randomId';
 import { stackFrames } from './stackFrames';
 
 /**
- * Sends faults to Sentry by its public envelope protocol. The service's own package would be a fifth of everything that
- * loads before the first screen.
+ * Sends errors to Sentry with its public envelope protocol. Its own package would be a fifth of all code before the
+ * first screen.
  */
 
 const BREADCRUMBS_KEPT = 100;
@@ -15,21 +15,21 @@ let options: ErrorReportingOptions | undefined;
 let user: { id: string } | null = null;
 const tags: Record<string, string> = {};
 let breadcrumbs: (Breadcrumb & { timestamp: number })[] = [];
-/** A fault is often caught, reported and thrown on, to be caught again further up. */
+/** Errors that were already reported, since many are thrown again and caught a second time. */
 const reported = new WeakSet<object>();
 
 const secondsNow = () => clock.now() / 1000;
 
-/** Reporting must never be a fault of its own. */
+/** An error while reporting must not affect the app. */
 function quietly(report: () => void) {
   try {
     report();
   } catch (error) {
-    console.warn('A fault could not be reported', error);
+    console.warn('An error could not be reported', error);
   }
 }
 
-/** JSON leaves an error empty, and refuses a record that holds itself. */
+/** `JSON.stringify` alone would turn errors into empty objects and fail on circular references. */
 function toJson(event: ErrorEvent): string {
   const above: unknown[] = [];
   return JSON.stringify(event, function (this: unknown, _key, value) {
@@ -42,7 +42,7 @@ function toJson(event: ErrorEvent): string {
   });
 }
 
-/** A DSN, "https://key@host/project", holds where to send to and as whom. */
+/** Turns a DSN, "https://key@host/project", into the address for reports. */
 function envelopeAddress(dsn: string): string | undefined {
   const [, protocol, key, host, project] = /^(https?:)\/\/([^@]+)@(.+)\/([^/]+)$/.exec(dsn) ?? [];
   return project && `${protocol}//${host}/api/${project}/envelope/?sentry_version=7&sentry_key=${key}`;
@@ -68,11 +68,11 @@ function send(details: ErrorEvent) {
   });
   if (!event) return;
   const envelope = [JSON.stringify({ event_id: id }), JSON.stringify({ type: 'event' }), toJson(event)].join('\n');
-  // As plain text the request needs no leave from the service beforehand.
+  // Sent as plain text, because other types would need a CORS preflight request.
   fetch(address, { method: 'POST', body: envelope, credentials: 'omit' }).catch(() => {});
 }
 
-/** What else can be thrown: a text, or a record, of which only the names of its fields are safe to tell. */
+/** Code can also throw a text or another object. Of an object, only the names of its fields are safe to send. */
 function describe(thrown: unknown): { type: string; value: string; stack?: string } {
   if (thrown instanceof Error) return { type: thrown.name, value: thrown.message, stack: thrown.stack };
   if (typeof thrown !== 'object' || thrown === null) return { type: 'Error', value: String(thrown) };
@@ -95,7 +95,7 @@ function addBreadcrumb(breadcrumb: Breadcrumb) {
   if (kept) breadcrumbs = [...breadcrumbs, { ...kept, timestamp: secondsNow() }].slice(-BREADCRUMBS_KEPT);
 }
 
-/** Names the thing that was touched by its test id or role; its text may be the member's own. */
+/** Names the touched element by its test id or role, because its text may be the member's own. */
 function noteTouch({ target }: SyntheticEvent) {
   const touched = target instanceof Element ? target.closest('[data-testid], [role], a, button, input') : null;
   const name = touched?.getAttribute('data-testid') ?? touched?.getAttribute('role') ?? touched?.localName;
@@ -103,7 +103,7 @@ function noteTouch({ target }: SyntheticEvent) {
 }
 
 function watchForUncaughtFaults() {
-  // Without an error object it is a notice of the browser's own, or a script of another site.
+  // Without an error object, it is only a notice from the browser or comes from another site's script.
   window.addEventListener('error', ({ error }) => error && quietly(() => capture(error, undefined, false)));
   window.addEventListener('unhandledrejection', ({ reason }) => quietly(() => capture(reason, undefined, false)));
 }
@@ -127,7 +127,7 @@ export const errors: Errors = {
       {children}
     </div>
   ),
-  // A browser's page has no native side; an uncaught fault is the nearest to it.
+  // Browsers have no native code, so this throws an uncaught error instead.
   nativeCrash: () =>
     void setTimeout(() => {
       throw new Error('Test crash');

@@ -3,7 +3,7 @@ import type { FilePicker } from './filePicker.types';
 import { filePicker as browser, pictureOf } from './filePicker.web';
 import { permissionStatus } from './phonePermission';
 
-/** What this phone's camera sees: a wall with the time on it. */
+/** A picture from the simulated camera: a wall with the current time. */
 function takePicture(): Promise<File> {
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { width: 1280, height: 720 });

@@ -1,6 +1,6 @@
 import { filePicker, pictureOf } from './filePicker.web';
 
-test('only pictures that can be shown are taken, and the page lets go of them when it is told to', () => {
+test('only pictures that can be shown are accepted, and they are released on request', () => {
   const revoked: string[] = [];
   Object.assign(URL, {
     createObjectURL: ({ name }: File) => `blob:${name}`,

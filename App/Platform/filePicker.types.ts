@@ -1,24 +1,24 @@
 export type Picture = { uri?: string; fileName?: string; fileSize?: number; type?: string; file?: File };
 
-/** Holds one picture, or says why there is none. */
+/** One picture, or the reason why there is none. */
 export type PictureResult = { assets?: Picture[]; didCancel?: boolean; errorCode?: string };
 
 export type PdfDocument = { uri: string; name: string; type: 'application/pdf'; size?: number; file?: File };
 
-/** Where the member chooses a file to send. A `file` comes only from a browser, which knows no paths. */
+/** Lets members choose a file to send. Only browsers return a `file`, because they don't have paths. */
 export interface FilePicker {
-  /** Not larger than a care team needs to see it well. */
+  /** The photo is only as large as the care team needs. */
   takePhoto(): Promise<PictureResult>;
   pickImage(): Promise<PictureResult>;
-  /** Nothing when the member has changed their mind. */
+  /** Null if the member cancels. */
   pickPdf(): Promise<PdfDocument | null>;
   /**
-   * Pictures, and documents if wanted, in one dialog. Only browsers have it: their own dialog asks whether to take a photo
-   * or to look for a file.
+   * Pictures, and documents if wanted, in one dialog. Only for browsers, whose dialog offers both taking a photo and
+   * choosing a file.
    */
   pickAny?(options: { withPdf: boolean }): Promise<PictureResult | PdfDocument>;
-  /** In bytes. */
+  /** The size in bytes. */
   fileSize(uri: string): Promise<number>;
-  /** Lets go of all that was chosen. Only browsers hold it: anybody who finds its address could still open it. */
+  /** Releases all chosen files. Only browsers need it: until then, the files stay available at their addresses. */
   forget?(): void;
 }

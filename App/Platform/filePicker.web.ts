@@ -1,9 +1,9 @@
 import type { FilePicker, PdfDocument, PictureResult } from './filePicker.types';
 
-/** What a conversation can show. Asked for nothing else, an iPhone turns its own kind of photo into one of these. */
+/** The formats that a conversation can show. If only these are accepted, iPhones convert their own photo format. */
 const PICTURES = ['image/jpeg', 'image/png', 'image/gif'];
 
-/** Under which the page holds what was chosen. */
+/** The temporary addresses of the chosen files. */
 let addresses: string[] = [];
 
 function addressOf(file: File): string {
@@ -12,7 +12,7 @@ function addressOf(file: File): string {
   return address;
 }
 
-/** The browser's dialog. Nothing when it is closed without a choice. */
+/** Opens the browser's file dialog. Returns null if it is closed without a choice. */
 const chooseFile = (accept: string): Promise<File | null> =>
   new Promise((resolve) => {
     const input = document.createElement('input');
@@ -25,7 +25,7 @@ const chooseFile = (accept: string): Promise<File | null> =>
 
 export function pictureOf(file: File | null): PictureResult {
   if (!file) return { didCancel: true };
-  // Browsers let people choose other files all the same.
+  // Browsers still let members choose other files.
   if (!PICTURES.includes(file.type)) return { errorCode: 'others' };
   const { name: fileName, size: fileSize, type } = file;
   return { assets: [{ uri: addressOf(file), fileName, fileSize, type, file }] };

@@ -5,7 +5,7 @@ const LONGEST_WAIT_SECONDS = 3;
 
 type FlagContext = { kind: 'user'; key: string };
 
-/** What the flag service's packages for phones and for browsers have in common. */
+/** The common part of the flag service's packages for phones and browsers. */
 export type FlagClient = {
   waitForInitialization(options: { timeout: number }): Promise<{ status: string }>;
   identify(context: FlagContext): Promise<unknown>;
@@ -15,7 +15,7 @@ export type FlagClient = {
   close(): Promise<void>;
 };
 
-/** `accessKey` may change while the app runs: each region has flags of its own. */
+/** `accessKey` can change while the app runs, because each region has its own flags. */
 export function flagService(accessKey: () => string, connect: (accessKey: string) => Promise<FlagClient>): Flags {
   const changes = createListeners<string[]>();
   let opening: { key: string; done: Promise<void> } | undefined;
@@ -48,8 +48,8 @@ export function flagService(accessKey: () => string, connect: (accessKey: string
       const key = accessKey();
       if (opening?.key !== key) {
         const done = open(key).catch((error) => {
-          console.warn('The feature flags keep their defaults', error);
-          // The next start tries again.
+          console.warn('The feature flags could not be loaded and keep their defaults', error);
+          // Lets the next start try again.
           if (opening?.key === key) opening = undefined;
         });
         opening = { key, done };

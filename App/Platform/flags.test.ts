@@ -19,7 +19,7 @@ const clientWith = (on: boolean) => {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a server that never answers holds up no start', async () => {
+test('a server that never answers does not block the start', async () => {
   Object.assign(globalThis, { EventSource: class {} });
   globalThis.fetch = (_url, init) =>
     new Promise((_resolve, reject) => {
@@ -32,7 +32,7 @@ test('a server that never answers holds up no start', async () => {
   expect(await flags.booleanVariation('read-receipts', true)).toBe(true);
 });
 
-test('a service that comes late still learns who the member is', async () => {
+test('a service that connects late still learns who the member is', async () => {
   const { client, change } = clientWith(true);
   let arrive = (_client: FlagClient) => {};
   const flags = flagService(
@@ -58,7 +58,7 @@ test('a service that comes late still learns who the member is', async () => {
   expect(await flags.booleanVariation('read-receipts', false)).toBe(true);
 });
 
-test('another region has flags of its own', async () => {
+test('another region has its own flags', async () => {
   const clients = { ca: clientWith(true).client, eu: clientWith(false).client };
   let region: keyof typeof clients = 'ca';
   const flags = flagService(

@@ -1,12 +1,14 @@
 /** The feature-flag service. */
 export interface Flags {
-  /** Settles within a few seconds, with or without the service: start-up waits for it. */
+  /**
+   * Ends after a few seconds at most, even if the service doesn't answer, because the start of the app waits for it.
+   */
   start(): Promise<void>;
-  /** Whether the service has told its flags yet. Until then each is what its caller falls back on. */
+  /** Whether the service has sent its flags. Until then, callers get their fallback values. */
   hasAnswered(): boolean;
   identify(memberId: string): void;
   booleanVariation(key: string, fallback: boolean): Promise<boolean>;
   jsonVariation<Value>(key: string, fallback: Value): Promise<Value>;
-  /** Called with the keys that changed. */
+  /** The listener gets the keys of the flags that have changed. */
   onChange(listener: (keys: string[]) => void): () => void;
 }

@@ -2,10 +2,12 @@ import { createHttpClient } from '@tessarin/http';
 import type { Flags } from './flags.types';
 import { createListeners } from './listeners';
 
-/** About as long as a start takes. */
+/** Roughly how long the start of the app takes. */
 const START_MILLISECONDS = 3000;
 
-/** Flags from a server of our own: all of them at "/flags", the same for everybody, and news of them as events. */
+/**
+ * Flags from our own server, the same for all members. It sends all flags at "/flags" and reports changes as events.
+ */
 export function flagsAt(url: string): Flags {
   const changes = createListeners<string[]>();
   const server = createHttpClient({ baseURL: url, timeout: 3_000 });
@@ -24,12 +26,12 @@ export function flagsAt(url: string): Flags {
     if (changed.length > 0) changes.tell(changed);
   }
 
-  /** It keeps a connection for itself, of which a browser has few. A start needs them all. */
+  /** The event stream keeps one of the browser's few connections busy, so it opens only after the start. */
   async function listen(): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve, START_MILLISECONDS));
     const news = new EventSource(`${url}/flags/changes`);
     news.onmessage = read;
-    // Also after a lost connection: what changed meanwhile is told to nobody.
+    // Also read after a reconnection, because changes in between were missed.
     news.onopen = read;
   }
 

@@ -1,7 +1,7 @@
 import type { View } from 'react-native';
 
 /**
- * Takes a screen reader to the view, and in browsers the keyboard as well: what they were at has gone. There, the view
- * needs a `tabIndex`. Nobody else notices.
+ * Moves screen readers to the view, and in browsers the keyboard focus as well, when the focused element has
+ * disappeared. In browsers, the view needs a `tabIndex`.
  */
 export type FocusOn = (view: View | null) => void;

@@ -1,7 +1,7 @@
 import { loadAsync } from 'expo-font';
 import type { FontLoader } from './fonts.types';
 
-/** Under the names by which the configuration knows them. */
+/** The names match the font settings in the theme. */
 const faces = {
   'Roboto-Light': require('./typefaces/Roboto-Light.ttf'),
   'Roboto-Regular': require('./typefaces/Roboto-Regular.ttf'),

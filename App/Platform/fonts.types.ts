@@ -1,4 +1,4 @@
 export interface FontLoader {
-  /** Done when every text can be drawn in its own face. */
+  /** Resolves when all fonts can be used. */
   load(): Promise<void>;
 }

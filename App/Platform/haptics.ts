@@ -1,4 +1,4 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 
-/** A tap that the hand feels. Phones without a motor, or with it switched off, stay still. */
+/** A light vibration. Does nothing on phones without this feature, or if it is switched off. */
 export const impactLight = (): void => void impactAsync(ImpactFeedbackStyle.Light).catch(() => {});

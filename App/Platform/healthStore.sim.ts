@@ -5,7 +5,7 @@ import { simulatedPhone } from './simulatedPhone';
 
 const midnight = (hours: number) => new Date(new Date().setHours(hours, 0, 0, 0)).toISOString();
 
-/** Whoever holds the phone sets how far it has been carried today. It knows no other days and no workouts. */
+/** The controls beside the phone set today's steps. There are no other days and no workouts. */
 const iphone: HealthStore = {
   async authorize() {
     const isAllowed = await askHolder(

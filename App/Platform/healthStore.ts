@@ -35,7 +35,7 @@ const typeOf: Record<HealthData, SampleTypeIdentifier> = {
 const METRES_IN_A_MILE = 1609.344;
 
 function needStore() {
-  if (!isHealthDataAvailable()) throw new Error('This device keeps no health data');
+  if (!isHealthDataAvailable()) throw new Error('This device has no health data');
 }
 
 const dates = ({ startDate, endDate }: HealthRange) => ({ startDate: new Date(startDate), endDate: new Date(endDate) });
@@ -65,7 +65,7 @@ export const healthStore: HealthStore = {
     const data = workouts.map(({ startDate, endDate, totalDistance, workoutActivityType }) => ({
       start: startDate.toISOString(),
       end: endDate.toISOString(),
-      // The store writes it in metres, whatever the member's own unit.
+      // The store always uses metres, whatever the member's own unit.
       distance: (totalDistance?.quantity ?? 0) / METRES_IN_A_MILE,
       activityName: capitalised(WorkoutActivityType[workoutActivityType]),
     }));

@@ -1,7 +1,7 @@
 import type { HealthStore } from './healthStore.types';
 
 const fail = async () => {
-  throw new Error('A browser keeps no health data');
+  throw new Error('Browsers have no health data');
 };
 
 export const healthStore: HealthStore = {

@@ -9,7 +9,7 @@ function openHidden(address: string): HTMLIFrameElement {
   return document.body.appendChild(frame);
 }
 
-/** For a sign-in that needs no member: the provider answers from the session that it has, or refuses. */
+/** For signing in without the member: the provider either uses its existing session or refuses. */
 export const showHidden: ShowPage = (address, giveUp) => {
   const frame = openHidden(address);
   const timer = setTimeout(() => giveUp(new Error('The sign-in took too long')), LONGEST_WAIT_MS);
@@ -19,7 +19,7 @@ export const showHidden: ShowPage = (address, giveUp) => {
   };
 };
 
-/** The provider's cookies go along with a page only, not with a request from another origin. */
+/** Uses a hidden page, because the provider's cookies are not sent with requests from another site. */
 export function clearSession(issuer: string, clientId: string): void {
   const query = new URLSearchParams({ client_id: clientId, returnTo: returnAddress() });
   const frame = openHidden(`${issuer}/v2/logout?${query}`);

@@ -1,4 +1,4 @@
-/** Resolves when the app has nothing else to do, such as drawing a screen that has just been opened. */
+/** Resolves when the app is idle, for example after it has rendered a new screen. */
 export const idle = () =>
   new Promise<void>((resolve) => {
     if (typeof requestIdleCallback === 'function') requestIdleCallback(() => resolve());

@@ -2,7 +2,7 @@ import type { OpenInbox } from './inbox.types';
 import { openExternal } from './links';
 import { simulatedPhone } from './simulatedPhone';
 
-/** The mail lies in a tab of its own. Whoever looks at this one again has come back to the app. */
+/** The mail opens in another tab. When this tab is visible again, the member has come back to the app. */
 function comeBackWhenSeen(): void {
   if (document.visibilityState === 'hidden') return;
   document.removeEventListener('visibilitychange', comeBackWhenSeen);

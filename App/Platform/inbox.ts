@@ -2,7 +2,7 @@ import { startActivityAsync } from 'expo-intent-launcher';
 import { Linking, Platform } from 'react-native';
 import type { OpenInbox } from './inbox.types';
 
-/** Without it the mail program would open inside this app, and close with it. */
+/** Otherwise the mail program would open inside this app, and close with it. */
 const FLAG_ACTIVITY_NEW_TASK = 0x10000000;
 
 export const openInbox: OpenInbox = async () => {

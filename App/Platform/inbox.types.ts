@@ -1,2 +1,2 @@
-/** Opens the device's mail program where it lists what has come, not at a new letter. Fails where there is none. */
+/** Opens the device's mail program at the inbox. Rejects if there is none. */
 export type OpenInbox = () => Promise<void>;

@@ -1,6 +1,6 @@
 import type { OpenInbox } from './inbox.types';
 
-/** A page can only ask for a new letter. */
+/** A page can only open a new e-mail, not the inbox. */
 export const openInbox: OpenInbox = async () => {
-  throw new Error('A browser has no mail program that it could open');
+  throw new Error('Browsers cannot open the inbox of a mail program');
 };

@@ -1,4 +1,4 @@
-/** Keeps the device's screen from going dark while somebody looks at it without touching it. */
+/** Keeps the screen on while the member looks at it without touching it. */
 export interface KeepAwake {
   isAvailable(): Promise<boolean>;
   activate(): void;

@@ -2,7 +2,7 @@ import type { KeepAwake } from './keepAwake.types';
 
 let lock: Promise<WakeLockSentinel> | undefined;
 
-/** The browser refuses when the battery is low, and ends the lock whenever the page is hidden. */
+/** Browsers refuse this when the battery is low, and end it whenever the page is hidden. */
 function ask(): void {
   if (document.visibilityState !== 'visible') return;
   lock = navigator.wakeLock.request('screen');

@@ -1,4 +1,4 @@
 import type { KeyboardUse } from './keyboardUse.types';
 
-/** A phone does not tell apps where an attached keyboard is. */
+/** Phones don't tell apps about the focus of an attached keyboard. */
 export const keyboardUse: KeyboardUse = { isIn: () => false, onKey: () => () => {} };

@@ -1,9 +1,9 @@
 import type { View } from 'react-native';
 
-/** What is done by keyboard in a browser. */
+/** Keyboard use in browsers. */
 export interface KeyboardUse {
-  /** Whether the keyboard is at something in the view. A press with mouse or finger does not count. */
+  /** Whether the keyboard focus is in the view. It doesn't count if the member moved it there with mouse or finger. */
   isIn(view: View | null): boolean;
-  /** Any key is pressed, wherever the focus is. The function returned stops listening. */
+  /** Calls the listener for any key, wherever the focus is. Returns the function that stops listening. */
   onKey(listener: () => void): () => void;
 }

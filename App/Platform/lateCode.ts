@@ -1,4 +1,4 @@
 import type { LateCode } from './lateCode.types';
 
-/** A phone holds the whole app. */
+/** On phones, all code is already there. */
 export const lateCode: LateCode = (load) => load();

@@ -1,5 +1,5 @@
 /**
- * Fetches a part of the app's code that comes late. In a browser it can be gone for good, since a new release has replaced
- * the files of a page that is still open. Then the app starts anew, and the promise stays open until it does.
+ * Loads a part of the app's code. In browsers, the file may no longer exist if a new release was installed while the
+ * page was open. Then the app restarts, and the promise never resolves.
  */
 export type LateCode = <Part>(load: () => Promise<Part>) => Promise<Part>;

@@ -3,7 +3,7 @@ import { restart } from './restart';
 
 const TEXT_FIELDS = 'textarea, input:not([type=checkbox], [type=radio], [type=range])';
 
-/** What a new start would cost the member: a text, which may stand on a screen below this one, or a video call. */
+/** Whether a restart would lose a text in any field, even on a covered screen, or end a video call. */
 const wouldLoseSomething = () =>
   Array.from(document.querySelectorAll<HTMLInputElement>(TEXT_FIELDS)).some(({ value }) => value) ||
   Array.from(document.querySelectorAll('video')).some(({ srcObject }) => srcObject);
@@ -11,7 +11,7 @@ const wouldLoseSomething = () =>
 const scriptsOf = (page: Document) =>
   Array.from(page.querySelectorAll('script[defer]'), (script) => script.getAttribute('src'));
 
-/** Compares the page with the one that the host has now. Without that, a part that can't be had would restart the app for ever. */
+/** Whether the server has a new release. Without this check, a missing file would restart the app again and again. */
 async function isReplaced(): Promise<boolean> {
   const answer = await fetch(location.pathname, { cache: 'no-store' });
   if (!answer.ok) return false;

@@ -24,7 +24,7 @@ jest.mock('expo-notifications', () => ({
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 5));
 
-/** The app's code runs anew, and what started the app is still known to the system. */
+/** Loads the app's code again, while the system still remembers what started the app. */
 async function start() {
   jest.resetModules();
   const { deepLinks } = require('./deepLinks') as typeof import('./deepLinks');
@@ -36,11 +36,11 @@ async function start() {
   return { links: links.length, notification: notification?.data };
 }
 
-test('what started the app is not followed again when the app restarts', async () => {
+test('the link or notification that started the app is not opened again after a restart', async () => {
   expect(await start()).toEqual({ links: 1, notification: { channelId: 'ep-1' } });
   (require('./restart') as typeof import('./restart')).restart();
   await pause();
   expect(await start()).toEqual({ links: 0, notification: undefined });
-  // The same link once more, which now starts the app.
+  // The same link again, which now starts the app.
   expect(await start()).toMatchObject({ links: 1 });
 });

@@ -1,4 +1,4 @@
 import type { AskBeforeLeaving } from './leaving.types';
 
-/** A phone's app has no page that could be closed by mistake. */
+/** Apps on phones have no page that could be closed by mistake. */
 export const askBeforeLeaving: AskBeforeLeaving = () => () => {};

@@ -1,2 +1,2 @@
-/** From now on, until the function returned is called, closing or reloading the page asks the member first. */
+/** From now on, the browser asks before the page is closed or reloaded. Returns the function that ends this. */
 export type AskBeforeLeaving = () => () => void;

@@ -1,9 +1,9 @@
 import type { AskBeforeLeaving } from './leaving.types';
 
-/** The question and its buttons are the browser's own. */
+/** The browser supplies the question and its buttons. */
 const ask = (event: Event) => event.preventDefault();
 
-/** How many things would be lost. */
+/** The number of callers that want the question. */
 let count = 0;
 
 export const askBeforeLeaving: AskBeforeLeaving = () => {
@@ -11,7 +11,7 @@ export const askBeforeLeaving: AskBeforeLeaving = () => {
   window.addEventListener('beforeunload', ask);
   return () => {
     count -= 1;
-    // Browsers keep pages with such a listener out of their cache for Back.
+    // Remove the listener, because it prevents browsers from caching the page for their Back button.
     if (count === 0) window.removeEventListener('beforeunload', ask);
   };
 };

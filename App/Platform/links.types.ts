@@ -1,2 +1,2 @@
-/** Opens an address outside the app. Fails for every scheme but those that the app has a use for. */
+/** Opens an address outside the app. Rejects if the address has a scheme that the app doesn't allow. */
 export type OpenExternal = (url: string) => Promise<void>;

@@ -1,4 +1,4 @@
-/** A list of those who want to hear of one thing. */
+/** A list of functions that are called when something happens. */
 export function createListeners<News>() {
   const listeners = new Set<(news: News) => void>();
   return {

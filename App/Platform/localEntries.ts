@@ -1,8 +1,8 @@
 import type { Storage } from './storage.types';
 
 /**
- * The browser's local storage, for all names that begin with `prefix`. The functions are `async` so that a browser which
- * forbids even to mention `localStorage` makes them reject, not throw.
+ * The browser's local storage, limited to names that begin with `prefix`. The functions are `async`, because some
+ * browsers throw at any use of `localStorage`, and callers expect a rejection.
  */
 export const localEntries = (prefix: string): Storage => ({
   get: async (key) => localStorage.getItem(prefix + key),

@@ -15,14 +15,14 @@ beforeAll(() => {
   return localNotifications.schedule({ ...reminder, date: new Date(2030, 0, 1, 9) });
 });
 
-test('a reminder shows while the app is open, and a push leaves that to the app', async () => {
+test('while the app is open, the system shows reminders but not push notifications', async () => {
   const isShown = async (request: object) =>
     (await handler?.handleNotification({ date: 0, request } as Notifications.Notification))?.shouldShowBanner;
   expect(await isShown(mockScheduled[0] ?? {})).toBe(true);
   expect(await isShown({ trigger: { type: 'push' }, content: { data: null } })).toBe(false);
 });
 
-test('in another time zone nobody knows when a reminder comes, and it is set anew', async () => {
+test('in another time zone, a reminder has no known date and is set again', async () => {
   const dates = async () => (await localNotifications.listScheduled()).map(({ date }) => date?.getHours());
   expect(await dates()).toEqual([9]);
   const elsewhere = { timeZone: 'Pacific/Auckland' } as Intl.ResolvedDateTimeFormatOptions;

@@ -5,7 +5,7 @@ import { simulatedPhone } from './simulatedPhone';
 
 const reminders = () => simulatedPhone.settings.reminders;
 
-/** The phone around the app shows them, also while the app is closed. */
+/** The page around the simulated phone shows the notifications, even while the app is closed. */
 export const localNotifications: LocalNotifications = {
   schedule: async ({ date, ...reminder }) =>
     simulatedPhone.setReminders([...reminders(), { ...reminder, id: randomId(), firstTime: wallTimeOf(date) }]),

@@ -4,14 +4,14 @@ import { nextOccurrence, type WallTime, wallTimeOf } from './nextOccurrence';
 
 const { DAILY, WEEKLY } = Notifications.SchedulableTriggerInputTypes;
 
-/** The system does not say when a repeated notification comes next, so each carries its rhythm along. */
+/** Stored with each notification, because the system doesn't report the next date of a repeated one. */
 type Rhythm = Pick<Reminder, 'repeat'> & { firstTime: WallTime; timeZone: string };
 
 const dataOf = ({ data }: Notifications.NotificationContent) => (data ?? {}) as { rhythm?: Rhythm };
 
 const timeZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
 
-// While the app is open, phones show only what it lets through. A push has the app's own banner.
+// While the app is open, it decides which notifications are shown. For push notifications, the app has its own banner.
 Notifications.setNotificationHandler({
   async handleNotification({ request }) {
     const isReminder = dataOf(request.content).rhythm !== undefined;
@@ -30,7 +30,7 @@ export const localNotifications: LocalNotifications = {
     const time = { channelId, hour: date.getHours(), minute: date.getMinutes() };
     await Notifications.scheduleNotificationAsync({
       content: { title, subtitle, body: message, data: { ...data, rhythm } },
-      // The package counts weekdays from 1, Sunday.
+      // In the package, weekdays start with 1 for Sunday.
       trigger: repeat === 'day' ? { type: DAILY, ...time } : { type: WEEKLY, weekday: date.getDay() + 1, ...time },
     });
   },
@@ -40,7 +40,7 @@ export const localNotifications: LocalNotifications = {
       const { rhythm, ...data } = dataOf(content);
       return {
         id: identifier,
-        // Android may still ring by the clock of the place where it was set: nobody knows when.
+        // After a change of time zone, Android may still use the old one, so the next date is unknown.
         date: rhythm?.timeZone === timeZone() ? nextOccurrence(rhythm.firstTime, rhythm.repeat) : undefined,
         title: content.title ?? undefined,
         message: content.body ?? undefined,

@@ -1,4 +1,4 @@
-/** A notification that the device itself will show. `date` is its next time. */
+/** A notification that the device will show. `date` is the next time. */
 export type ScheduledNotification = {
   id: string;
   date?: Date;
@@ -10,20 +10,20 @@ export type ScheduledNotification = {
   data?: Record<string, unknown>;
 };
 
-/** Comes at `date` and then every day or week at the same time on the clock, in whatever time zone the device is. */
+/** Appears at `date` and then every day or week at the same local time, in whatever time zone the device is. */
 export type Reminder = {
-  /** Android's notification channel. */
+  /** The notification channel on Android. */
   channelId: string;
   date: Date;
   repeat: 'day' | 'week';
   title: string;
-  /** Second line on iOS, small print on Android. */
+  /** The second line on iOS, small text on Android. */
   subtitle?: string;
   message: string;
   data: Record<string, unknown>;
 };
 
-/** A browser keeps none: nothing is scheduled there, and the list is empty. */
+/** Browsers don't support this: nothing is scheduled, and the list is empty. */
 export interface LocalNotifications {
   schedule(reminder: Reminder): Promise<void>;
   listScheduled(): Promise<ScheduledNotification[]>;

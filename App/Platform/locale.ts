@@ -1,5 +1,5 @@
 import { getLocales } from 'expo-localization';
-// The package offers its event to components only, and the app listens outside of them.
+// The package offers this event only as a hook, but the app needs it outside of components.
 import { addLocaleListener } from 'expo-localization/build/ExpoLocalization';
 import type { DeviceLocale } from './locale.types';
 

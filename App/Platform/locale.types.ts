@@ -1,10 +1,10 @@
 export type Locale = { languageCode: string; countryCode: string };
 
 export interface DeviceLocale {
-  /** The member's languages, preferred first; empty when the device tells none. */
+  /** The member's languages, the preferred one first. Empty if unknown. */
   preferred(): Locale[];
-  /** Phones only: the member changed the device's language or region. */
+  /** Only on phones: the member has changed the device's language or region. */
   onChange(listener: () => void): () => void;
-  /** Tells what language the app's texts are in. A browser's screen reader picks its voice by it. */
+  /** Sets the language of the page, by which screen readers in browsers choose their voice. */
   declareTexts(languageCode: string): void;
 }

@@ -2,7 +2,10 @@ import * as SystemLocation from 'expo-location';
 import type { Location } from './location.types';
 import { locationError } from './locationError';
 
-/** The package has its own texts for codes: "ERR_LOCATION_UNAUTHORIZED", "ERR_DENIED_FOREGROUND_LOCATION_PERMISSION". */
+/**
+ * The package has its own error codes, such as "ERR_LOCATION_UNAUTHORIZED" and
+ * "ERR_DENIED_FOREGROUND_LOCATION_PERMISSION".
+ */
 function refusal(error: unknown): Error {
   const { code, message } = error as { code?: string; message?: string };
   const isDenied = /UNAUTHORIZED|DENIED|PERMISSION/.test(code ?? '');

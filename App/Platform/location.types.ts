@@ -1,10 +1,10 @@
 export type Position = { latitude: number; longitude: number };
 
-/** A refusal of the system carries a numeric `code` and, beside it, the named codes. */
+/** Errors from the system have a numeric `code`, and constants to compare it with. */
 export interface Location {
   servicesEnabled(): Promise<boolean>;
-  /** Android: asks the member to switch the network provider on. */
+  /** On Android: asks the member to switch on location by network. */
   enableNetworkProvider(): Promise<void>;
-  /** At high accuracy. */
+  /** With high accuracy. */
   currentPosition(): Promise<Position>;
 }

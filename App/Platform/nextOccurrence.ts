@@ -1,7 +1,7 @@
 import { clock } from './clock';
 import type { Reminder } from './localNotifications.types';
 
-/** What the clock on the wall shows, wherever the phone is: year, month, day, hours and minutes. */
+/** A local time without a time zone: year, month, day, hours and minutes. */
 export type WallTime = [year: number, month: number, day: number, hours: number, minutes: number];
 
 export const wallTimeOf = (date: Date): WallTime => [
@@ -13,8 +13,8 @@ export const wallTimeOf = (date: Date): WallTime => [
 ];
 
 /**
- * When a reminder comes next. It is counted from the first time, since on the day when clocks are put forward there may be
- * no such time, and the days after must not keep what came instead.
+ * The next time of a reminder. It is calculated from the first time, not the last: when clocks go forward, one reminder
+ * may be moved to another hour, and later ones must not stay there.
  */
 export function nextOccurrence([year, month, day, hours, minutes]: WallTime, repeat: Reminder['repeat']): Date {
   const step = repeat === 'day' ? 1 : 7;

@@ -1,6 +1,6 @@
 import { noOtherTabs } from './noOtherTabs';
 
-test('work of one name waits for the work before it, even when that fails', async () => {
+test('tasks with the same name run one after the other, even if one fails', async () => {
   const steps: string[] = [];
   const work = (name: string, result: () => Promise<string>) => async () => {
     steps.push(`${name} begins`);

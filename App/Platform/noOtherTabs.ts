@@ -2,7 +2,7 @@ import type { Tabs } from './tabs.types';
 
 const lastWork = new Map<string, Promise<unknown>>();
 
-/** For an app that runs only once. Its own pieces of work still wait for each other. */
+/** For platforms on which the app runs only once. Its own tasks still wait for each other. */
 export const noOtherTabs: Tabs = {
   exclusively(name, work) {
     const earlier = lastWork.get(name) ?? Promise.resolve();

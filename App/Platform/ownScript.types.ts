@@ -1,6 +1,6 @@
-/** How a page of the app's own, which comes as one text, runs its script. */
+/** Includes a script in one of the app's own HTML pages, which are a single text. */
 export type OwnScript = (code: string) => {
   tag: string;
-  /** What its policy must allow for that. */
+  /** The source that the page's security policy must allow. */
   source: string;
 };

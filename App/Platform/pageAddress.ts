@@ -1,2 +1,2 @@
-/** An app on a phone has no address. */
+/** Apps on phones have no address. */
 export function clearAllQueryParamsAndHash(): void {}

@@ -1,4 +1,4 @@
-/** The address keeps no parameters of a link that has been followed: a reload would follow it again. */
+/** Removes the parameters of a link after it was followed, so that a reload doesn't follow it again. */
 export function clearAllQueryParamsAndHash(): void {
   history.replaceState(history.state, '', location.origin + location.pathname);
 }

@@ -6,6 +6,6 @@ test.each([
   ['zh-Hant-TW', 'zh', 'TW'],
   ['en-US@posix', 'en', 'US'],
   ['', '', ''],
-])('%s names its language and country', (tag, languageCode, countryCode) => {
+])('%s gives the language and the country', (tag, languageCode, countryCode) => {
   expect(parseLanguageTag(tag)).toEqual({ languageCode, countryCode });
 });

@@ -3,8 +3,8 @@ import type { Locale } from './locale.types';
 const TAG = /^([a-z]+)(?:[-_][a-z]{4})?(?:[-_]([a-z]{2}|\d{3})\b)?/i;
 
 /**
- * "fr-CA" to language "fr" and country "CA"; what the tag does not name is empty. Browsers also hand out tags that break
- * the standard, such as "en-US@posix", and the app must start with those too.
+ * Splits "fr-CA" into the language "fr" and the country "CA"; missing parts are empty. Some browsers use invalid tags,
+ * such as "en-US@posix", and the app must still start.
  */
 export function parseLanguageTag(tag: string): Locale {
   const [, language = '', country = ''] = TAG.exec(tag) ?? [];

@@ -3,7 +3,7 @@ import { useImperativeHandle } from 'react';
 import type { CardField as CardFieldType } from './payments.types';
 
 export const CardField: CardFieldType = ({ ref, look: { color, errorColor, ...look } }) => {
-  // The service knows the field that is shown.
+  // The package finds the visible card field by itself.
   useImperativeHandle(ref, () => ({ createToken }), []);
   return (
     <VendorField

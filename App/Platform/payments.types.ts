@@ -1,16 +1,16 @@
 import type { ComponentType, PropsWithChildren, Ref } from 'react';
 
-/** The payment service's context for everything below it. */
+/** The payment service's React context. */
 export type PaymentProvider = ComponentType<PropsWithChildren<{ publishableKey: string }>>;
 
 type CardDetails = { type: 'Card'; name: string; currency: 'cad' };
 
-/** What stands for the card that is in the field. An error says what is wrong with it, and never holds its number. */
+/** The token for the card in the field, or what is wrong with the card. The error never contains the card number. */
 export type TokenResult = { token: { id: string }; error?: undefined } | { error: object; token?: undefined };
 
 export type CardFieldHandle = { createToken(details: CardDetails): Promise<TokenResult> };
 
-/** The field takes the look of the app's own. */
+/** The style of the field, so that it looks like the app's own. */
 export type CardFieldLook = {
   backgroundColor: string;
   borderColor: string;
@@ -21,5 +21,5 @@ export type CardFieldLook = {
   fontSize: number;
 };
 
-/** The payment service's own field: what is typed there is known to nobody else. */
+/** The payment service's own field, so that the app never sees the card number. */
 export type CardField = ComponentType<{ ref: Ref<CardFieldHandle>; look: CardFieldLook }>;

@@ -14,7 +14,7 @@ const runScript = (address: string) =>
     document.head.append(script);
   });
 
-/** The service wants its script to be fetched from itself, every time. */
+/** The service requires that its script is always loaded from its own server. */
 async function fetchVendor(): Promise<Stripe | null> {
   if (settings.PAYMENT_SCRIPT) await runScript(settings.PAYMENT_SCRIPT);
   const { loadStripe } = await import('@stripe/stripe-js/pure');

@@ -3,14 +3,14 @@ import { inPhoneLanguage } from './phoneQuestion';
 import { openBrowserPage } from './simulatedBrowser';
 import { simulatedPhone } from './simulatedPhone';
 
-/** Another app, which the phone leaves as soon as a link leads back. */
+/** Shown like another app, which closes when a link leads back. */
 export const openPermissionPage: OpenPermissionPage = async (address) => {
-  if (!/^https?:/i.test(address)) throw new Error('No web page');
+  if (!/^https?:/i.test(address)) throw new Error('Not a web page');
   const { page, frame } = openBrowserPage({
     title: inPhoneLanguage('Permission', 'Autorisation'),
     address,
     onCancel: () => page.remove(),
-    // Without scripts: the way back leads to the app for browsers, which must not start in here.
+    // Scripts are forbidden, because the link back leads to the app for browsers, which must not start in this frame.
     prepare: (frame) => frame.setAttribute('sandbox', 'allow-forms allow-same-origin'),
   });
   frame.onload = () => {

@@ -1,5 +1,5 @@
 /**
- * Opens a page on which another service asks the member for something, and from which a link leads back into the app.
- * Fails for anything but a web page.
+ * Opens a page on which another service asks the member for permission, and which links back to the app. Rejects if the
+ * address is not a web page.
  */
 export type OpenPermissionPage = (url: string) => Promise<void>;

@@ -1,7 +1,10 @@
 import type { OpenPermissionPage } from './permissionPage.types';
 
-/** In the place of the app: its address comes after a wait, when browsers open no new window any more. */
+/**
+ * Opens the page in place of the app: browsers would block a new window, because the address isn't known until some
+ * time after the click.
+ */
 export const openPermissionPage: OpenPermissionPage = async (url) => {
-  if (!/^https?:/i.test(url)) throw new Error('No web page');
+  if (!/^https?:/i.test(url)) throw new Error('Not a web page');
   location.assign(url);
 };

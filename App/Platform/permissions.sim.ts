@@ -11,6 +11,6 @@ export const permissions: Permissions = {
   notificationStatus: async () => permissionStatus('notifications'),
   openSettings: async () => simulatedPhone.openSettings(),
   openNotificationSettings: async () => simulatedPhone.openSettings(),
-  // An emulator gets no notifications, and this phone does.
+  // The simulated phone can receive notifications, unlike an emulator.
   isEmulator: () => false,
 };

@@ -19,7 +19,7 @@ const openSettings = () => Linking.openSettings();
 
 const notificationStatus = async () => (await System.checkNotifications()).status;
 
-/** Older versions of Android have no such permission, and the package asks them in another way. */
+/** Older versions of Android have no such permission, so the package has separate functions for it. */
 const isForNotifications = (permission: Permission) => Platform.OS === 'android' && permission === 'notifications';
 
 export const permissions: Permissions = {
@@ -32,7 +32,7 @@ export const permissions: Permissions = {
     if (isForNotifications(permission)) return (await System.requestNotifications()).status;
     const name = names[permission];
     if (name === ANDROID.ACCESS_COARSE_LOCATION) {
-      // Android asks for the exact place only together with the rough one, which a member may grant alone.
+      // Android only offers the exact location together with the approximate one. The member may allow just the latter.
       return (await System.requestMultiple([ANDROID.ACCESS_FINE_LOCATION, name]))[name];
     }
     return name ? System.request(name) : null;

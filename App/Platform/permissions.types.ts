@@ -1,15 +1,18 @@
 export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'unavailable' | 'limited';
 export type Permission = 'location' | 'camera' | 'microphone' | 'notifications' | 'bluetooth';
 
-/** Null where the platform has no such permission: everywhere in a browser, "notifications" and "bluetooth" on iOS. */
+/**
+ * Returns null if the platform has no such permission: always in browsers, and for "notifications" and "bluetooth" on
+ * iOS.
+ */
 export interface Permissions {
   check(permission: Permission): Promise<PermissionStatus | null>;
   request(permission: Permission): Promise<PermissionStatus | null>;
-  /** Whether notifications are shown, which is not a run-time permission on every system. Never "denied" in a browser. */
+  /** Whether notifications are allowed, which not every system treats as a permission. Never "denied" in browsers. */
   notificationStatus(): Promise<PermissionStatus>;
-  /** Opens this app's page in the system's settings. */
+  /** Opens the app's page in the system's settings. */
   openSettings(): Promise<void>;
-  /** Android: the page for this app's notifications; elsewhere as `openSettings`. */
+  /** On Android, opens the settings for the app's notifications; elsewhere the same as `openSettings`. */
   openNotificationSettings(bundleId: string): Promise<void>;
   isEmulator(): boolean;
 }

@@ -1,10 +1,10 @@
 import type { Permissions } from './permissions.types';
 
-/** A browser asks by itself when a page first uses something, and has no settings that a page could open. */
+/** Browsers ask by themselves when a page first uses a feature, and a page can't open their settings. */
 export const permissions: Permissions = {
   check: async () => null,
   request: async () => null,
-  // Nothing is ever sent to a browser.
+  // Browsers never receive notifications.
   notificationStatus: async () => 'blocked',
   openSettings: async () => {},
   openNotificationSettings: async () => {},

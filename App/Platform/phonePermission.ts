@@ -25,7 +25,7 @@ export async function requestPermission(permission: Permission): Promise<Permiss
     '',
     [inPhoneLanguage('Don’t allow', 'Refuser'), inPhoneLanguage('Allow', 'Autoriser')],
   );
-  // An iPhone asks once. Android would ask a second time.
+  // iPhones ask only once. Android would ask a second time.
   if (isAllowed) simulatedPhone.setPermissions({ [permission]: 'granted' });
   else if (platform === 'ios') simulatedPhone.setPermissions({ [permission]: 'blocked' });
   return permissionStatus(permission);

@@ -1,11 +1,11 @@
 import { alert } from './alert';
 import { simulatedPhone } from './simulatedPhone';
 
-/** For the few words that a phone's own system says. */
+/** For texts that a phone's own system would show. */
 export const inPhoneLanguage = (english: string, french: string): string =>
   simulatedPhone.settings.language.startsWith('fr') ? french : english;
 
-/** Asks whoever holds the simulated phone. */
+/** Asks the person who uses the simulated phone. */
 export const askHolder = (title: string, message: string, [no, yes]: [string, string]): Promise<boolean> =>
   new Promise((resolve) => {
     const buttons = [

@@ -4,7 +4,7 @@ import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import type { PlaceField, PlaceRecord, Places } from './places.types';
 
-/** The fields as Google Places names them. */
+/** The names of the fields in Google Places. */
 const wireNames: Record<PlaceField, keyof WirePlace> = {
   name: 'displayName',
   addressComponents: 'addressComponents',
@@ -27,7 +27,7 @@ type WirePlace = {
 type Text = { text: string };
 type WirePrediction = { placeId: string; structuredFormat: { mainText: Text; secondaryText?: Text } };
 
-/** There, an address is one of these. */
+/** Google Places has no single type for addresses. */
 const ADDRESS_TYPES = ['street_address', 'premise', 'subpremise', 'route'];
 
 const client = () =>

@@ -1,6 +1,6 @@
 export type PlaceField = 'name' | 'addressComponents' | 'address' | 'openingHours' | 'phoneNumber' | 'location';
 
-/** The south-west and the north-east corner of a box on the map. */
+/** The south-west and north-east corners of an area on the map. */
 export type Area = {
   latitudeSW: number;
   longitudeSW: number;
@@ -9,11 +9,11 @@ export type Area = {
 };
 
 export type PlaceSearch = {
-  /** Only in this country: "CA". */
+  /** Limits the search to one country, such as "CA". */
   country?: string;
-  /** "address", "establishment", or any type of place that the service knows. */
+  /** "address", "establishment", or any other type that the service supports. */
   type?: string;
-  /** Places in here come first. */
+  /** Places in this area are listed first. */
   locationBias?: Area;
 };
 
@@ -30,7 +30,7 @@ export type PlaceRecord = {
 };
 
 export interface Places {
-  /** A session is one search, from the first letter to the place that was chosen: it is paid for as a whole. */
+  /** A session covers one search, from the first letter to the chosen place, and is billed as a whole. */
   predictions(text: string, search: PlaceSearch, session?: string): Promise<PlacePrediction[]>;
   lookUp(placeID: string, fields: readonly PlaceField[], session?: string): Promise<PlaceRecord>;
 }

@@ -10,7 +10,7 @@ export const push: Push = {
     stopListening = simulatedPhone.onNotification(onNotification);
     simulatedPhone.onPushToken(onRegister);
     simulatedPhone.onPushRefusal(onRegistrationError);
-    // A phone, too, answers only after the app has gone on.
+    // As on a real phone, the answer arrives later.
     fetchToken = () => void setTimeout(() => onRegister(`simulated-${simulatedPhone.settings.uniqueId}`));
     fetchToken();
   },

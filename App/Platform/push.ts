@@ -5,7 +5,7 @@ import { storage } from './storage';
 
 type Response = Notifications.NotificationResponse;
 
-/** The payload as the sender wrote it. The package's own `content.data` holds only a part of it on iOS. */
+/** The complete payload. On iOS, the package's `content.data` contains only part of it. */
 function payloadOf({ request }: Notifications.Notification): Record<string, unknown> {
   const { trigger, content } = request;
   if (trigger && 'type' in trigger && trigger.type === 'push') {
@@ -26,10 +26,10 @@ const opened = ({ notification }: Response): Notification => ({ data: payloadOf(
 
 const idOf = (response: Response | null) => response?.notification.request.identifier;
 
-// Read while the app loads: later answers may belong to a notification that was opened meanwhile.
+// Read this while the app loads, because a later call may return a notification that was opened since.
 const launch = Notifications.getLastNotificationResponse();
 
-/** Where the device keeps which notification the app was last started by. */
+/** The storage entry for the notification that last started the app. */
 const LAUNCHED_BY = 'launched-by';
 
 let fetchToken = () => {};
@@ -39,17 +39,17 @@ export const push: Push = {
     Notifications.addPushTokenListener((token) => onRegister(token.data));
     Notifications.addNotificationReceivedListener((notification) => onNotification(arrived(notification)));
     Notifications.addNotificationResponseReceivedListener((response) => {
-      // The system repeats the launch notification to the first listener, and the app asks for that one itself.
+      // The system also reports the notification that started the app, which `getLaunchNotification` already returns.
       if (!launch || idOf(response) !== idOf(launch)) onNotification(opened(response));
     });
-    // The listener above hears of the token as well.
+    // The token listener above receives the token.
     fetchToken = () => void Notifications.getDevicePushTokenAsync().catch(onRegistrationError);
     fetchToken();
   },
   async getLaunchNotification() {
     if (!launch) return null;
     const name = `${idOf(launch)} ${launch.notification.date}`;
-    // Android hands it out again when it has closed the app meanwhile, or the app has started itself anew.
+    // Android returns the same notification again after the app was closed by the system or has restarted.
     if ((await storage.get(LAUNCHED_BY).catch(() => null)) === name) return null;
     await storage.set(LAUNCHED_BY, name).catch(() => undefined);
     return opened(launch);
@@ -59,18 +59,18 @@ export const push: Push = {
     push.setBadgeNumber(0);
     Notifications.dismissAllNotificationsAsync().catch(() => undefined);
   },
-  // The package tells iOS by itself as soon as its listeners have run.
+  // The package reports this to iOS after its listeners have run.
   finish: () => {},
   unregister: () => void Notifications.unregisterForNotificationsAsync().catch(() => undefined),
   async requestPermissions() {
     const { granted, ios } = await Notifications.requestPermissionsAsync();
     const isAllowed = ios ? ios.allowsAlert === true : granted;
-    // This also puts a device back that was taken off notifications.
+    // This also registers the device again if it was unregistered.
     if (isAllowed) fetchToken();
     return { alert: isAllowed ? 1 : 0 };
   },
   async createChannel({ id, name, importance }) {
-    // The package has a scale of its own, with the same end.
+    // The package's scale has different numbers, but also ends with the highest importance.
     await Notifications.setNotificationChannelAsync(id, {
       name,
       importance: Notifications.AndroidImportance.MAX - 5 + importance,

@@ -1,7 +1,7 @@
 export type Notification = {
   data?: Record<string, unknown>;
   getData?: () => Record<string, unknown>;
-  /** iOS: true when the member opened the notification. */
+  /** On iOS: true if the member opened the notification. */
   userInteraction?: boolean;
 };
 
@@ -11,24 +11,24 @@ export type PushHandlers = {
   onRegistrationError(error: unknown): void;
 };
 
-/** Android sorts notifications into channels, which a member can silence one by one. Importance goes up to 5. */
+/** Android groups notifications into channels, which members can mute separately. `importance` is at most 5. */
 export type NotificationChannel = { id: string; name: string; importance: number };
 
 export interface Push {
-  /** Listens; asks for no permission and does not deliver the launch notification by itself. */
+  /** Starts listening. It doesn't ask for permission, and doesn't report the notification that started the app. */
   configure(handlers: PushHandlers): void;
-  /** The notification that started the app, if one did. */
+  /** The notification that started the app, or null. */
   getLaunchNotification(): Promise<Notification | null>;
   setBadgeNumber(count: number): void;
-  /** Takes away the badge, and the notifications that still wait to be read. */
+  /** Removes the badge and all unread notifications. */
   dismissAll(): void;
-  /** iOS wants to be told that a notification has been handled. */
+  /** Tells iOS that the notification was handled. */
   finish(notification: Notification): void;
-  /** Takes this device off remote notifications. */
+  /** Stops push notifications to this device. */
   unregister(): void;
-  /** Asks the member, if the system still lets the app ask. `alert` is 1 when notifications may be shown. */
+  /** Asks the member, if the system still allows it. `alert` is 1 if notifications may be shown. */
   requestPermissions(): Promise<{ alert: 0 | 1 }>;
   createChannel(channel: NotificationChannel): Promise<void>;
-  /** Always false where there are no channels. */
+  /** Always false on systems without channels. */
   channelExists(id: string): Promise<boolean>;
 }

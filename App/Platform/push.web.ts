@@ -1,6 +1,6 @@
 import type { Push } from './push.types';
 
-/** The services send to phones only: a browser gets no token, and nothing ever arrives. */
+/** The services send notifications only to phones, so browsers get no token. */
 export const push: Push = {
   configure: () => {},
   getLaunchNotification: async () => null,

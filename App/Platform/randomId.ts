@@ -1,4 +1,4 @@
-/** A random id (UUID version 4) for browsers. `crypto.randomUUID` is missing on pages that came without encryption. */
+/** A random id (UUID version 4) for browsers. `crypto.randomUUID` doesn't exist on pages without https. */
 export function randomId(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   bytes[6] = ((bytes[6] ?? 0) & 0x0f) | 0x40;

@@ -2,8 +2,8 @@ import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import { Platform } from 'react-native';
 import type { Reachability, Reading } from './reachability.types';
 
-// Android knows by itself whether the internet answers. For iPhones the package would ask an outside address every minute:
-// offline until that one has answered, and for ever in a network that blocks it.
+// Android knows whether the internet is reachable. On iPhones, the package would check an outside address every minute.
+// Until that answered, the app would seem offline, and always so in networks that block the address.
 NetInfo.configure({ reachabilityShouldRun: () => false });
 
 const readingOf = ({ isConnected, isInternetReachable }: NetInfoState): Reading => ({

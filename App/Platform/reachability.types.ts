@@ -1,4 +1,4 @@
-/** `isInternetReachable` is null while the system has not found out. */
+/** `isInternetReachable` is null until the system knows. */
 export type Reading = { isConnected: boolean; isInternetReachable: boolean | null };
 
 export interface Reachability {

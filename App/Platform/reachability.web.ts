@@ -1,6 +1,6 @@
 import type { Reachability, Reading } from './reachability.types';
 
-/** The browser's own word. Asking an outside address would show "offline" in every closed network. */
+/** Uses only what the browser reports. Checking an outside address would show "offline" in closed networks. */
 const reading = (): Reading => ({ isConnected: navigator.onLine, isInternetReachable: navigator.onLine });
 
 export const reachability: Reachability = {

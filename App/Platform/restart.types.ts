@@ -1,2 +1,2 @@
-/** Loads the whole app again, as at a cold start. */
+/** Reloads the whole app, as if it had just been opened. */
 export type Restart = () => void;

@@ -1,6 +1,6 @@
 import { storage } from './storage';
 
-/** Stands on the device from a restart of the app until its code runs anew. */
+/** Stored before the app restarts itself, and removed when it has started again. */
 const MARK = 'restarting';
 
 export const markRestart = () => storage.set(MARK, 'true');
@@ -11,5 +11,5 @@ async function takeMark(): Promise<boolean> {
   return isMarked;
 }
 
-/** Whether the app has started itself anew. The phone then still holds the link that was followed before. */
+/** Whether the app has restarted itself. The phone then still reports the link that was already followed. */
 export const isRestarted: Promise<boolean> = takeMark().catch(() => false);

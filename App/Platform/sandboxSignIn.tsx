@@ -8,11 +8,14 @@ import type { Credentials, SignInRequest } from './signInBrowser.types';
 import type { WireTokens } from './signInFlow';
 
 /**
- * Signing in against the sandbox, in development builds. The package that does it for members refuses an address without
- * https, and the sandbox has no other.
+ * Signs in to the sandbox in development builds. The package for real sign-ins requires https, which the sandbox
+ * doesn't have.
  */
 
-/** The example of RFC 7636. Phones can't compute such a pair by themselves, and the sandbox has nothing to protect. */
+/**
+ * The example from RFC 7636. Phones can't calculate such a pair without a package, and the sandbox has nothing to
+ * protect.
+ */
 const VERIFIER = 'dBjftJeZ4CVP-mB92K27uhbUJU1p1r_wW1gFWFOEjXk';
 const CHALLENGE = 'E9Melhoa2OwvFrEMTJguCHaoeK1t8URWbuGJSstw-cM';
 
@@ -31,7 +34,7 @@ function show(next: Page | null): void {
   changes.tell();
 }
 
-/** Stands at the root of the app, so that the sign-in pages show above every screen. */
+/** Placed at the root of the app, so that the sign-in pages cover every screen. */
 export function SandboxPages() {
   const shown = useSyncExternalStore(changes.add, () => page);
   if (!shown) return null;

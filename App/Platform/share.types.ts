@@ -1,10 +1,10 @@
 export type Shared = { title?: string; message?: string; url?: string };
 export type ShareOptions = { dialogTitle?: string; subject?: string; tintColor?: string };
 
-/** Whether the member sent it or thought better of it, and through what, where the system tells. */
+/** Whether the member shared it and with which app, if the system reveals it. */
 export type ShareResult = { action: string; activityType?: string | null };
 
 export interface Share {
-  /** Offers something to other people. A browser copies the link, and has nothing to tell of it. */
+  /** Opens the system's dialog for sharing. Browsers copy the link instead, and return undefined. */
   open(content: Shared, options?: ShareOptions): Promise<ShareResult | undefined>;
 }

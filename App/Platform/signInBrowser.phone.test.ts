@@ -25,7 +25,7 @@ const request = {
   parameters: { prompt: 'login' },
 };
 
-test('the tokens are bound to no key, and a refusal keeps the words of the provider', async () => {
+test('the tokens are not bound to a key, and a refusal has the message of the provider', async () => {
   const message = 'The server did not let them in. CAUSE: Failed to run login actions.';
   mockPhone.webAuth.mockRejectedValue({ code: 'access_denied', message });
   await expect(signInBrowser.authorize(request)).rejects.toMatchObject({

@@ -5,7 +5,7 @@ import { type ShowPage, signIn } from './signInFlow';
 import { openBrowserPage } from './simulatedBrowser';
 import { simulatedPhone } from './simulatedPhone';
 
-/** The pages would otherwise have the look of the computer that plays the phone. */
+/** Otherwise the pages would have the colour scheme of the computer. */
 const inPhoneColours = (address: string) => `${address}&color_scheme=${simulatedPhone.settings.colorScheme}`;
 
 const showOverTheApp =
@@ -16,7 +16,7 @@ const showOverTheApp =
       address: inPhoneColours(address),
       onCancel: () => giveUp(new Error('The sign-in was cancelled')),
       prepare: (frame) =>
-        // Such a frame has cookies of its own, which go when the phone's page is closed.
+        // The frame gets its own cookies, which are deleted when the phone's page is closed.
         frame.toggleAttribute('credentialless', isEphemeral && simulatedPhone.settings.platform === 'ios'),
     });
     return () => page.remove();

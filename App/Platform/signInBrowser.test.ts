@@ -31,7 +31,7 @@ function provideTokens(nonce: string) {
   };
 }
 
-/** Begins a sign-in and waits until the provider's page is asked for. */
+/** Starts a sign-in and waits until the provider's page is requested. */
 async function begin() {
   const popup = { closed: false, focus: () => {}, close: jest.fn(), location: { replace: (_address: string) => {} } };
   const asked = new Promise<string>((resolve) => {
@@ -46,13 +46,13 @@ async function begin() {
 
 afterEach(() => jest.useRealTimers());
 
-test('the challenge is the one that providers compute', async () => {
-  // The example of RFC 7636.
+test('the challenge is calculated as providers expect it', async () => {
+  // The example from RFC 7636.
   const verifier = 'dBjftJeZ4CVP-mB92K27uhbUJU1p1r_wW1gFWFOEjXk';
   expect(await challengeOf(verifier)).toBe('E9Melhoa2OwvFrEMTJguCHaoeK1t8URWbuGJSstw-cM');
 });
 
-test('a code becomes tokens, for whoever holds the verifier', async () => {
+test('a code and its verifier are exchanged for tokens', async () => {
   const { popup, credentials, query, state, nonce } = await begin();
   provideTokens(nonce);
   answer({ code: 'code-1', state });
@@ -63,7 +63,7 @@ test('a code becomes tokens, for whoever holds the verifier', async () => {
   expect(await challengeOf(String(sent?.code_verifier))).toBe(query.get('code_challenge'));
 });
 
-test('only our own page answers, and only for this attempt', async () => {
+test('only answers from our own page and for this attempt are accepted', async () => {
   const { credentials, state } = await begin();
   answer({ error: 'access_denied', error_description: 'From elsewhere', state }, 'https://evil.example');
   answer({ error: 'access_denied', error_description: 'Of another attempt', state: 'guessed' });
@@ -79,7 +79,7 @@ test('tokens of another sign-in are refused', async () => {
   await expect(credentials).rejects.toThrow('The tokens belong to another sign-in');
 });
 
-test('a window that seems closed ends the attempt only when the member is back', async () => {
+test('a window that seems closed ends the attempt only when the member is back in the app', async () => {
   const hasFocus = jest.spyOn(document, 'hasFocus').mockReturnValue(false);
   jest.useFakeTimers();
   const { popup, credentials } = await begin();
@@ -93,7 +93,7 @@ test('a window that seems closed ends the attempt only when the member is back',
   expect(outcome).toHaveBeenCalledWith('The sign-in window was closed');
 });
 
-test('a member who asks again gets the same window, or ends the attempt whose window is closed', async () => {
+test('a second try brings back the same window, or ends the attempt if it was closed', async () => {
   const { popup, credentials } = await begin();
   popup.focus = jest.fn();
   expect(signInBrowser.returnToPage()).toBe('shown');
@@ -104,7 +104,7 @@ test('a member who asks again gets the same window, or ends the attempt whose wi
   expect(signInBrowser.returnToPage()).toBeUndefined();
 });
 
-test('a blocked window is told at once', async () => {
+test('a blocked window is reported at once', async () => {
   jest.spyOn(window, 'open').mockReturnValue(null);
   await expect(signInBrowser.authorize(request)).rejects.toThrow('The browser blocked the sign-in window');
 });

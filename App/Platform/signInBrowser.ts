@@ -9,16 +9,16 @@ const pagesOf = (issuer: string, clientId: string) =>
   new Auth0({
     domain: issuer.replace(/^https:\/\//, ''),
     clientId,
-    // Tokens that are bound to a key of the package would be refused wherever the app itself sends them.
+    // Otherwise, the tokens would be bound to a key in the package, and refused in the app's own requests.
     useDPoP: false,
   }).webAuth;
 
-/** The package puts a sentence of its own before what the provider says. */
+/** The package puts its own sentence before the provider's message. */
 const inWordsOfProvider = (error: Error): never => {
   throw Object.assign(error, { message: error.message.split(' CAUSE: ').at(-1) });
 };
 
-/** Only the sandbox has such an address, and production builds don't know it. */
+/** Only the sandbox has an address without https, and only development builds accept it. */
 const isSandbox = (issuer: string) => __DEV__ && issuer.startsWith('http:');
 
 export const signInBrowser: SignInBrowser = {

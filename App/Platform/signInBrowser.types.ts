@@ -1,16 +1,16 @@
 export type SignInRequest = {
-  /** Base address of the identity provider. */
+  /** The identity provider's base address. */
   issuer: string;
   clientId: string;
   scope: string;
   audience: string;
-  /** Null lets the member choose. */
+  /** With null, the member chooses. */
   connection: string | null;
-  /** Answer from the provider's own session, without a page. */
+  /** Use the provider's existing session, without showing a page. */
   silent: boolean;
-  /** iOS: a browser session that keeps no cookies. */
+  /** On iOS: use a browser session that doesn't keep cookies. */
   ephemeral: boolean;
-  /** Further members of the request, in this order. */
+  /** Additional parameters of the request, in this order. */
   parameters: Record<string, string>;
 };
 
@@ -18,27 +18,27 @@ export type Credentials = {
   accessToken: string;
   idToken: string;
   refreshToken?: string;
-  /** Seconds. */
+  /** In seconds. */
   expiresIn: number;
 };
 
-/** Message of the failure that a member can do something about: their browser opened no window. */
+/** The message of the one failure that members can fix: their browser has blocked the window. */
 export const WINDOW_BLOCKED = 'The browser blocked the sign-in window';
 
-/** The provider's hosted pages. No token ever stands in an address. */
+/** Signs in on the identity provider's pages. Tokens never appear in an address. */
 export interface SignInBrowser {
   /**
-   * Rejects when the member closes or refuses the page, or the browser blocks it; the error's message is the provider's
-   * own description where there is one. In a browser a call that does not follow a press may be blocked.
+   * Rejects if the member closes or refuses the page, or the browser blocks it. The error has the provider's own
+   * message if there is one. In browsers, call it right after a click, or the window may be blocked.
    */
   authorize(request: SignInRequest): Promise<Credentials>;
-  /** Whether the page would be blocked now, since the last press was too long ago. */
+  /** Whether a browser would block the window now, because the last click was too long ago. */
   needsPress(): boolean;
   /**
-   * Brings the page of a sign-in that is under way to the front, since it may lie behind the browser's window. If the member
-   * has closed it, that sign-in ends. On phones the page covers the app, so there is nothing to bring back.
+   * Brings the page of a running sign-in to the front, since it may be behind the browser's window. If the member has
+   * closed it, the sign-in ends. On phones the page covers the app, so this does nothing.
    */
   returnToPage(): 'shown' | 'closed' | undefined;
-  /** Ends the provider's session in the system browser. Not awaited by anybody, and never fails. */
+  /** Signs out of the provider in the system's browser. It runs in the background and never fails. */
   clearSession(issuer: string, clientId: string): void;
 }

@@ -8,7 +8,7 @@ const MISSED_AFTER_MS = 2_000;
 const noPage: SignInBrowser['returnToPage'] = () => undefined;
 let returnToPage = noPage;
 
-/** Opens the window at once, since a browser allows one only right after a press. The page follows. */
+/** Opens an empty window at once, because browsers allow this only right after a click. The page is loaded later. */
 function openWindow(): ShowPage {
   const popup = window.open('about:blank', '_blank', 'popup,width=480,height=720');
   if (!popup) throw new Error(WINDOW_BLOCKED);
@@ -22,8 +22,8 @@ function openWindow(): ShowPage {
       return popup.closed ? 'closed' : 'shown';
     };
     returnToPage = returnHere;
-    // A provider may isolate its pages: their window then seems closed while the member still types there. Whoever has
-    // closed it is back in the app. Even then the answer may be on its way.
+    // If the provider isolates its pages, the window seems closed while the member is still using it. So it only counts
+    // as closed once the member is back in the app. Even then, wait a little, because the answer may still arrive.
     let missed = 0;
     const timer = setInterval(() => {
       missed = popup.closed && document.hasFocus() ? missed + LOOK_EVERY_MS : 0;
@@ -31,7 +31,7 @@ function openWindow(): ShowPage {
     }, LOOK_EVERY_MS);
     return () => {
       clearInterval(timer);
-      // The next page may have taken its place already.
+      // Another sign-in may have started since.
       if (returnToPage === returnHere) returnToPage = noPage;
       popup.close();
     };

@@ -2,17 +2,17 @@ import { createHttpClient } from '@tessarin/http';
 import type { Credentials, SignInRequest } from './signInBrowser.types';
 
 /**
- * Sign-in by authorization code. Only the code passes through addresses, and without the verifier, which never leaves
- * this page, it is good for nothing.
+ * Signs in with an authorization code. Only the code appears in addresses, and it is useless without the verifier,
+ * which never leaves this page.
  */
 
-/** Shows the provider's page, and returns what takes it away. `giveUp` ends the attempt. */
+/** Shows the provider's page and returns the function that removes it. `giveUp` ends the attempt. */
 export type ShowPage = (address: string, giveUp: (reason: Error) => void) => () => void;
 
 export type WireTokens = { access_token: string; id_token: string; refresh_token?: string; expires_in: number };
 type Refusal = { error?: string; error_description?: string };
 
-/** The provider sends the member back to this page, which tells us and closes itself. */
+/** The provider sends the member to this page, which passes the answer on and closes itself. */
 export const returnAddress = () => `${location.origin}${process.env.EXPO_BASE_URL ?? ''}/signed-in.html`;
 
 const base64url = (bytes: Uint8Array) =>
@@ -33,8 +33,8 @@ function nonceOf(idToken: string): unknown {
 }
 
 /**
- * Listens for the answer to one attempt. A page that lost its way to this window, since the provider isolates its own
- * pages, still reaches it through the channel.
+ * Waits for the answer to one attempt. If the provider isolates its pages, the page can't send a message to this
+ * window, so it uses the broadcast channel.
  */
 function listenForAnswer(state: string, onAnswer: (answer: URLSearchParams) => void): () => void {
   const take = (message: unknown) => {
@@ -57,7 +57,7 @@ function listenForAnswer(state: string, onAnswer: (answer: URLSearchParams) => v
 let giveUpCurrent = (_reason: Error) => {};
 
 function askProvider(address: string, state: string, showPage: ShowPage): Promise<URLSearchParams> {
-  // Of two attempts the member means the later one.
+  // A new attempt ends the previous one.
   giveUpCurrent(new Error('Another sign-in took the place of this one'));
   let stopListening = () => {};
   let removePage = () => {};

@@ -19,11 +19,11 @@ type BrowserPage = {
   title: string;
   address: string;
   onCancel: () => void;
-  /** What the frame must have before it loads. */
+  /** Sets attributes of the frame before it loads. */
   prepare: (frame: HTMLIFrameElement) => void;
 };
 
-/** The system's browser, as a phone lays it over the app that asked for it. */
+/** Shows a page above the app, as a phone does with its system browser. */
 export function openBrowserPage({ title, address, onCancel, prepare }: BrowserPage) {
   const page = document.createElement('dialog');
   page.className = `sign-in-page ${simulatedPhone.settings.colorScheme}`;

@@ -1,6 +1,6 @@
 /**
- * Lets the phone lose its connection: requests fail, as they would without a network. Returns what closes the sockets that
- * are open at that moment.
+ * Lets the phone lose its connection, so that requests fail as without a network. Returns the function that closes all
+ * open sockets.
  */
 export function simulateNetwork(isOnline: () => boolean): () => void {
   const realFetch = window.fetch.bind(window);

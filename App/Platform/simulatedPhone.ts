@@ -10,47 +10,47 @@ import { randomId } from './randomId';
 import { simulateNetwork } from './simulatedNetwork';
 
 /**
- * The phone that the simulated build runs on. The page around the app holds its controls and sends them as messages;
+ * The phone on which the simulated build runs. The page around the app has its controls and sends them as messages;
  * tests call the same functions on `window.simulatedPhone`.
  */
 
 export type KeptReminder = Omit<Reminder, 'date'> & { id: string; firstTime: WallTime };
 
-/** What the system says when the app wants something; "ask" asks whoever holds the phone. */
+/** The system's answer when the app asks for a permission. With "ask", the person using the phone decides. */
 type PermissionAnswer = 'ask' | 'granted' | 'denied' | 'blocked';
 
 type Settings = {
   platform: 'ios' | 'android';
-  /** A language tag, "fr-CA". */
+  /** A language tag, such as "fr-CA". */
   language: string;
   colorScheme: 'light' | 'dark';
-  /** Whether there is a network. Like a real phone, this one does not find it again by restarting the app. */
+  /** Whether there is a network. As on a real phone, restarting the app doesn't change it. */
   online: boolean;
   uniqueId: string;
   badge: number;
-  /** The notification that the member taps to start the app. */
+  /** The notification that starts the app. */
   launchNotification: Notification | null;
   reminders: KeptReminder[];
-  /** The notification channels that the app has made. */
+  /** The notification channels that the app has created. */
   channels: string[];
   /** The link that starts the app. */
   launchLink: string | null;
   permissions: Record<Permission, PermissionAnswer>;
   locationServices: boolean;
   position: Position;
-  /** Whether the phone can know a face or a finger, and knows one. */
+  /** Whether the phone supports biometrics, and whether a face or finger is registered. */
   biometrics: 'enrolled' | 'notEnrolled' | 'none';
-  /** How the next checks of it end; "ask" asks whoever holds the phone. */
+  /** The result of the next biometric checks. With "ask", the person using the phone decides. */
   biometricCheck: 'ask' | 'passes' | 'fails';
-  /** What stands in the phone's calendar. */
+  /** The events in the phone's calendar. */
   events: CalendarEvent[];
-  /** How many the phone has counted today. */
+  /** Today's number of steps. */
   steps: number;
-  /** For whom the phone sends on the steps that it counts, if for anybody. */
+  /** The user for whom the phone sends its steps to the tracking service, or null. */
   terraUserId: string | null;
 };
 
-/** Not among the app's own entries, so that the phone stays as it is when the app clears its storage. */
+/** Stored separately from the app's entries, so that the phone keeps its settings when the app clears its storage. */
 const ENTRY = 'simulated-phone';
 
 function readSettings(): Settings {
@@ -93,7 +93,7 @@ const tokenListeners = createListeners<string>();
 const refusalListeners = createListeners<Error>();
 const linkListeners = createListeners<string>();
 const stepsListeners = createListeners<number>();
-/** The newest comes first. */
+/** The newest one is first. */
 let backListeners: readonly (() => boolean)[] = [];
 const closeSockets = simulateNetwork(() => settings.online);
 
@@ -108,7 +108,7 @@ function change(changes: Partial<Settings>) {
   try {
     localStorage.setItem(ENTRY, JSON.stringify(settings));
   } catch {
-    // Without storage the phone forgets its settings at a restart.
+    // Without storage, the phone loses its settings at a restart.
   }
   showOnThePage();
 }
@@ -122,7 +122,7 @@ function moveTo(next: AppStatus) {
 
 const controls = {
   restart: () => location.reload(),
-  /** Much of the app asks for its platform once, while it loads. */
+  /** Restarts the app, because much of its code reads the platform only while it loads. */
   setPlatform(platform: Settings['platform']) {
     change({ platform });
     location.reload();
@@ -140,7 +140,7 @@ const controls = {
     moveTo('background');
   },
   comeBack: () => moveTo('active'),
-  /** Of an Android phone. It closes the topmost window. Where the app does nothing else with the key, it goes back. */
+  /** Android's back key. It closes the topmost window. If the app doesn't handle the key, it goes back. */
   pressBackKey() {
     const windows = Array.from(document.querySelectorAll('dialog[open]'));
     const topmost = windows.find((it) => it.matches('.tessarin-alert')) ?? windows.at(-1);
@@ -152,29 +152,29 @@ const controls = {
     if (!online) closeSockets();
     onlineListeners.tell(online);
   },
-  /** The push service gives the phone another token, or none. */
+  /** The push service gives the phone a new token, or none. */
   changePushToken: tokenListeners.tell,
   refusePushToken: (reason: string) => refusalListeners.tell(new Error(reason)),
-  /** A push arrives, and the member lets it be. */
+  /** A push notification arrives, and the member doesn't open it. */
   deliverNotification(data: Record<string, unknown>) {
     notificationListeners.tell({ data, userInteraction: false });
   },
-  /** The member taps a notification while the app runs. */
+  /** The member opens a notification while the app is running. */
   openNotification(data: Record<string, unknown>) {
     moveTo('active');
     notificationListeners.tell({ data, userInteraction: true });
   },
-  /** The member taps a notification, and that starts the app. */
+  /** The member opens a notification, which starts the app. */
   launchWithNotification(data: Record<string, unknown>) {
     change({ launchNotification: { data, userInteraction: true } });
     location.reload();
   },
-  /** The member follows a link in a message or on a web page while the app runs. */
+  /** The member follows a link from a message or web page while the app is running. */
   openLink(url: string) {
     moveTo('active');
     linkListeners.tell(url);
   },
-  /** The member follows a link, and that starts the app. */
+  /** The member follows a link, which starts the app. */
   launchWithLink(url: string) {
     change({ launchLink: url });
     location.reload();
@@ -186,7 +186,7 @@ const controls = {
     change({ steps });
     stepsListeners.tell(steps);
   },
-  /** What the app finds only when it asks. */
+  /** Settings that the app reads only when it needs them. */
   set(changes: Partial<Pick<Settings, 'locationServices' | 'position' | 'biometrics' | 'biometricCheck'>>) {
     change(changes);
   },
@@ -225,7 +225,7 @@ export const simulatedPhone = {
   setEvents: (events: CalendarEvent[]) => change({ events }),
   setTerraUserId: (terraUserId: string) => change({ terraUserId }),
   addChannel: (id: string) => change({ channels: [...new Set([...settings.channels, id])] }),
-  /** The system's settings are the controls beside the phone. */
+  /** The controls beside the phone are its settings. */
   openSettings() {
     controls.goToBackground();
     tellThePage({ openSettings: true });

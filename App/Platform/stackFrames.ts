@@ -1,9 +1,11 @@
 type Frame = { function?: string; filename: string; lineno: number; colno: number; in_app: true };
 
-/** "at open (https://…/app.js:1:234)" in one family of browsers, "open@https://…/app.js:1:234" in the other. */
+/**
+ * One line of a stack. Some browsers write "at open (https://…/app.js:1:234)", others "open@https://…/app.js:1:234".
+ */
 const CALL = /^\s*(?:at )?(?:(.*?)\s?[(@])?((?:https?|file|blob):.*?):(\d+):(\d+)\)?$/;
 
-/** The calls of an error's stack, outermost first, which is how the error service reads them. */
+/** The calls in an error's stack, the outermost first, as the error service expects them. */
 export function stackFrames(stack = ''): Frame[] {
   return stack
     .split('\n')

@@ -1,5 +1,5 @@
 import { localEntries } from './localEntries';
 import type { Storage } from './storage.types';
 
-/** The app comes from the same address, and must not meet the settings of the page that shows the kit. */
+/** The page with all components has the same address as the app, so its entries are kept separate. */
 export const storage: Storage = localEntries('kit:');

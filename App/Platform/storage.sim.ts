@@ -1,5 +1,5 @@
 import { localEntries } from './localEntries';
 import type { Storage } from './storage.types';
 
-/** The browser's app comes from the same address, so the phone keeps its entries apart. */
+/** The app for browsers has the same address, so the phone's entries are kept separate. */
 export const storage: Storage = localEntries('phone:');

@@ -1,4 +1,4 @@
-/** The device's key-value store: texts by name, kept across restarts. Every call can fail (full, blocked, corrupt). */
+/** Stores texts by name on the device, and keeps them across restarts. Every call can fail, for example if storage is full or blocked. */
 export interface Storage {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;

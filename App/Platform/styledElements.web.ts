@@ -1,5 +1,5 @@
 /**
- * What the styling package takes from the toolkit. It asks for the toolkit as a whole, which would bring every list,
- * input and animation into the browser's first script. An element that is missing here makes `styled.X` fail at once.
+ * The parts of React Native that the styling package uses. It would import all of React Native, with every list, input
+ * and animation, into the browser's first script. If an element is missing here, `styled.X` fails immediately.
  */
 export { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';

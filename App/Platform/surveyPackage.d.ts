@@ -1,9 +1,9 @@
-/** What the app uses of the package. Its own types would change those of `fetch` in the whole app. */
+/** The functions that the app uses. The package's own types would change the type of `fetch` in the whole app. */
 export type SurveyService = {
   setAttribute(name: string, value: string): void;
   setUserId(userId: string): void;
   logoutUser(): void;
-  /** Shows a survey where the service has one to ask. */
+  /** Shows a survey if the service has one for this event. */
   track(event: string, properties?: Record<string, unknown>): void;
 };
 

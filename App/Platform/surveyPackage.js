@@ -1,4 +1,4 @@
-/** Without the part that records what visitors do on the page. */
+/** Starts the service without its code for recording what visitors do on the page. */
 export async function startSurveyService(environmentId) {
   const { sprig } = await import('@sprig-technologies/sprig-browser/core');
   return sprig.configure({ environmentId });

@@ -1,13 +1,13 @@
 import settings from 'deployment-settings';
 import type { SurveyState, Surveys } from './surveys.types';
 
-/** Stands in for the survey service, in the sandbox and in tests. */
+/** Replaces the survey service in the sandbox and in tests. */
 
 type Operation = { op: keyof Surveys } & Record<string, unknown>;
 
 const WAIT_FOR_MORE_MS = 500;
 
-/** What is known of the visitor decides nothing before the next event, and goes with it. */
+/** Data about the visitor isn't urgent, so it is sent with the next event. */
 let waiting: Operation[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -35,7 +35,7 @@ function note(op: Operation['op'], fields: Record<string, unknown> = {}): void {
   timer ??= setTimeout(send, WAIT_FOR_MORE_MS);
 }
 
-/** Answers what the service has to ask after this event. */
+/** Returns whether the service has a survey for this event. */
 function report(op: Operation['op'], fields: Record<string, unknown> = {}): Promise<SurveyState> {
   waiting.push({ op, ...fields });
   return send();

@@ -13,7 +13,7 @@ jest.mock('./surveyPackage', () => ({
 
 const { surveys } = require('./surveys.web') as typeof import('./surveys.web');
 
-test('the survey service hears of what happened before its script was there, and of nothing without an environment', async () => {
+test('events reach the survey service even if its script loads later, but not without an environment', async () => {
   surveys.configure('');
   surveys.setUserIdentifier('nobody');
   surveys.configure('env');

@@ -1,6 +1,6 @@
 import type { Surveys } from './surveys.types';
 
-/** The survey service publishes no package for phones that we could build with, so members there are never asked. */
+/** The survey service has no package for phones that works with this app, so members there see no surveys. */
 export const surveys: Surveys = {
   configure: () => {},
   setVisitorAttribute: () => {},

@@ -7,6 +7,6 @@ export interface Surveys {
   logout(): void;
   track(event: string): Promise<SurveyState>;
   trackWithProperties(event: string, properties: Record<string, unknown>, userId: string | null): Promise<SurveyState>;
-  /** Shows the survey that the last "ready" announced. */
+  /** Shows the survey that was last reported as "ready". */
   present(): void;
 }

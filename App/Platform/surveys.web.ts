@@ -6,9 +6,9 @@ import type { Surveys } from './surveys.types';
 
 let service: Promise<SurveyService> | undefined;
 
-/** The service's script is large, and nobody waits for a survey. What happens before it is there reaches it in its order. */
+/** The service's script is large and not urgent, so it is loaded later. Until then, calls wait and keep their order. */
 function tell(use: (service: SurveyService) => void): void {
-  service?.then(use).catch(() => {}); // An event that is lost costs one survey.
+  service?.then(use).catch(() => {}); // A lost event costs one survey at most.
 }
 
 const surveyService: Surveys = {
@@ -20,7 +20,7 @@ const surveyService: Surveys = {
   setVisitorAttribute: (name, value) => tell((sprig) => sprig.setAttribute(name, value)),
   setUserIdentifier: (userId) => tell((sprig) => sprig.setUserId(userId)),
   logout: () => tell((sprig) => sprig.logoutUser()),
-  // In browsers the service shows its surveys by itself.
+  // In browsers, the service shows its surveys itself.
   async track(event) {
     tell((sprig) => sprig.track(event));
     return 'none';

@@ -4,7 +4,7 @@ import { StatusBar } from 'react-native';
 import { initialWindowMetrics, useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SystemLook } from './systemLook.types';
 
-// It would go with the first frame, which is still empty.
+// Otherwise it would disappear at the first frame, which is still empty.
 SplashScreen.preventAutoHideAsync().catch(() => false);
 
 export const systemLook: SystemLook = {

@@ -3,16 +3,16 @@ import type { ScaledSize, ViewStyle } from 'react-native';
 
 export type StatusBarStyle = 'light-content' | 'dark-content';
 
-/** The bars and edges that the system draws around the app. Heights are 0 in a browser. */
+/** The system's bars and margins around the app. Heights are 0 in browsers. */
 export interface SystemLook {
   statusBarHeight(): number;
   bottomInset(): number;
-  /** Keeps what is in it clear of the notch or the buttons of a phone that lies on its side. */
+  /** Keeps the content clear of the notch and the buttons of a phone in landscape. */
   useSidePadding(): ViewStyle | undefined;
-  /** The room that the app has now: it changes when a phone is turned or a window is resized. */
+  /** The size of the app, which changes when a phone is turned or a window is resized. */
   useRoom(): Pick<ScaledSize, 'width' | 'height'>;
   setStatusBarStyle(style: StatusBarStyle): void;
-  /** Translucent, over the app, with a transparent background. */
+  /** A transparent status bar over the app. */
   StatusBar: ComponentType;
   setRootBackgroundColor(color: string): void;
   hideSplash(): void;

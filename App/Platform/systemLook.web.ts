@@ -1,12 +1,12 @@
 import { useWindowDimensions } from 'react-native';
 import type { SystemLook } from './systemLook.types';
 
-/** A browser draws its own frame: there is no status bar to place or to colour, and no splash screen. */
+/** Browsers have no status bar and no splash screen for the app. */
 export const systemLook: SystemLook = {
   statusBarHeight: () => 0,
   bottomInset: () => 0,
   useSidePadding: () => undefined,
-  // In browsers the frame of the safe area stays as it was at the start.
+  // In browsers, the size from the safe-area package never changes.
   useRoom: useWindowDimensions,
   setStatusBarStyle: () => {},
   StatusBar: () => null,

@@ -1,8 +1,8 @@
-/** Several tabs of one browser are one session. Everywhere else the app is alone. */
+/** The tabs of a browser share one session. On other platforms, the app runs only once. */
 export interface Tabs {
-  /** Runs the work when no other tab runs work of this name, one after the other. */
+  /** Runs the task when no other tab is running one with the same name. */
   exclusively<Result>(name: string, work: () => Promise<Result>): Promise<Result>;
-  /** Tells all other tabs; never the one that speaks. */
+  /** Sends a message to all other tabs, but not to this one. */
   tell(message: string): void;
   listen(listener: (message: string) => void): () => void;
 }

@@ -1,7 +1,7 @@
 import { simulatedPhone } from './simulatedPhone';
 import type { Terra } from './terra.types';
 
-/** The sandbox plays the service that the phone sends its steps to. */
+/** The sandbox plays the service that receives the phone's steps. */
 const post = (path: string, body: object) =>
   fetch(`${location.origin}/terra/${path}`, {
     method: 'POST',

@@ -8,13 +8,14 @@ async function fetchNewVersion() {
     const { isAvailable } = await Updates.checkForUpdateAsync();
     if (isAvailable) await Updates.fetchUpdateAsync();
   } catch {
-    // No network, or a download that is not signed by us. The installed version goes on; the next return looks again.
+    // There is no network, or the download isn't signed by us. The installed version stays, and the next return to the
+    // app tries again.
   }
 }
 
 /**
- * Looks for a new version at each return to the app, and the next start runs it, as the policy says. The update service
- * marks no version as mandatory, so the policy's words on those find no use.
+ * Looks for a new version whenever the member returns to the app; the next start uses it. The update service can't mark
+ * versions as mandatory, so that part of the policy has no effect.
  */
 export const withUpdates: WithUpdates = () => (Root) =>
   function AppWithUpdates(props) {
@@ -28,6 +29,6 @@ export const withUpdates: WithUpdates = () => (Root) =>
     return <Root {...props} />;
   };
 
-/** An update is known by a long id, whose first part is enough to tell it from its neighbours. */
+/** The first part of the update's long id is enough to identify it. */
 export const currentUpdateLabel: CurrentUpdateLabel = async () =>
   Updates.isEmbeddedLaunch ? null : (Updates.updateId?.split('-')[0] ?? null);

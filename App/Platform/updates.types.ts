@@ -7,10 +7,10 @@ export type UpdatePolicy = {
   minimumBackgroundDuration: number;
 };
 
-/** Over-the-air updates: wraps the root component so that it looks for new versions. */
+/** Updates without an app store: wraps the root component so that it looks for new versions. */
 export type WithUpdates = (
   policy: UpdatePolicy,
 ) => <Props extends object>(Root: ComponentType<Props>) => ComponentType<Props>;
 
-/** Names the update that runs; null while the app is as it was installed. */
+/** The name of the running update, or null if the installed version is running. */
 export type CurrentUpdateLabel = () => Promise<string | null>;

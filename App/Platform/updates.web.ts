@@ -1,6 +1,6 @@
 import type { CurrentUpdateLabel, WithUpdates } from './updates.types';
 
-/** A browser has the newest version at each load. */
+/** Browsers load the newest version every time. */
 export const withUpdates: WithUpdates = () => (Root) => Root;
 
 export const currentUpdateLabel: CurrentUpdateLabel = async () => null;

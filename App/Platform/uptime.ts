@@ -6,8 +6,8 @@ let last = read();
 let total = last.counter;
 
 /**
- * Milliseconds since the app started, the time in the background included. Android's counter stands still while the phone
- * sleeps, and the time can be set back: whichever has gone further since the last call counts.
+ * Milliseconds since the app started, including time in the background. Android's counter stops while the phone sleeps,
+ * and the clock can be set back, so whichever has advanced more since the last call counts.
  */
 export async function uptime(): Promise<number> {
   const now = read();

@@ -11,12 +11,12 @@ import type { UserInfo } from '../Session/state/patient';
 const SCOPE = 'openid offline_access app_metadata email';
 const PASSWORD_REALM_GRANT = 'http://auth0.com/oauth/grant-type/password-realm';
 const TIMEOUT_MILLISECONDS = 50_000;
-/** Where the user info keeps what the app itself has stored with the member. */
+/** The part of the user info in which the app itself has stored data about the member. */
 const METADATA_CLAIM = 'https://tessarin/claims/user_metadata';
 
 type WireTokens = { access_token?: string; refresh_token?: string; id_token?: string; expires_in?: number };
 
-/** The whole answer, with the tokens or with the reason of the refusal. */
+/** The whole response, with the tokens or with the reason for the refusal. */
 type TokenResult = HttpResponse<WireTokens & { error?: string }> & {
   accessToken?: string;
   refreshToken?: string;
@@ -25,7 +25,7 @@ type TokenResult = HttpResponse<WireTokens & { error?: string }> & {
   error?: string;
 };
 
-/** What the sign-up endpoint says when it refuses. */
+/** The error that the sign-up endpoint sends when it refuses. */
 export type SignupRefusal = { code?: string; name?: string; message?: string; statusCode?: number };
 
 type AuthorizeOptions = {
@@ -75,7 +75,7 @@ function openPage(
     parameters: {
       ...hint,
       brand_id: AppConfig.BRAND_ID,
-      ui_locales: I18n.locale === 'fr' ? 'fr-CA' : 'en',
+      ui_locales: I18n.baseLocale === 'fr' ? 'fr-CA' : 'en',
       prompt: triggerSilentlogin ? 'none' : 'login',
     },
   });
@@ -98,7 +98,7 @@ export const AuthClient = {
   authorize: (options: AuthorizeOptions = {}) => openPage(options),
   signup: (options: AuthorizeOptions = {}) => openPage(options, { screen_hint: 'signup' }),
 
-  /** Forgets the provider's own session. On iOS none is kept. */
+  /** Ends the provider's own browser session. iOS keeps none. */
   logout(): void {
     if (device.platform !== 'ios') signInBrowser.clearSession(AppConfig.AUTH0_URL, AppConfig.AUTH0_CLIENT_ID);
   },

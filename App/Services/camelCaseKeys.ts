@@ -1,4 +1,4 @@
-import { isRecord } from '../Config/merge';
+import { isRecord } from '@tessarin/shape';
 
 const camelCase = (key: string) =>
   key.replace(/_+([a-z\d])/gi, (match, letter: string, place: number) => (place ? letter.toUpperCase() : match));

@@ -19,7 +19,7 @@ import { resolveExtraProps } from './extraProps';
 import { memberHeaders } from './memberHeaders';
 import { UPLOAD_MILLISECONDS } from './uploadPicture';
 
-/** An answer that was not good. Its name says what went wrong, "TIMEOUT_ERROR" for one; it has no message. */
+/** A failed request. Its name is the problem, for example "TIMEOUT_ERROR"; it has no message. */
 export class RequestError extends Error {
   constructor(problem: Problem = 'UNKNOWN_ERROR') {
     super();
@@ -27,7 +27,7 @@ export class RequestError extends Error {
   }
 }
 
-/** An empty answer is a failure too: read as "nothing new", it would hide messages. */
+/** An empty answer counts as a failure, because the app would read it as "nothing new" and hide messages. */
 function bodyOf<Body>({ ok, problem, data }: HttpResponse, shape: Shape<Body>): Body {
   if (!ok || !data) throw new RequestError(problem);
   return read(shape, data);
@@ -49,7 +49,10 @@ function buildQueryString(params: Record<string, string | number>): string {
 
 type Flags = Record<string, unknown>;
 
-/** The body of a new post. Its `localId` tells the app, when the post comes back, which waiting bubble it was. */
+/**
+ * The body of a new post. When the server sends the post back, its `localId` tells the app which waiting bubble to
+ * replace.
+ */
 function getUserPost(
   channel_id: string,
   message: string,
@@ -63,7 +66,8 @@ function getUserPost(
   return {
     channel_id,
     message,
-    // The server answers a second request with the same id by the post that it has, in place of another one.
+    // If the request is sent again with the same id, the server returns the existing post instead of creating another
+    // one.
     pending_post_id: `${deviceId}:${localId}`,
     props: {
       sender: 'mobile_app',
@@ -77,7 +81,7 @@ function getUserPost(
   };
 }
 
-/** What a phone tells of a file that it sends. */
+/** Describes a file to upload, in the form that React Native expects. */
 const getFileData = ({ fileUri, fileType, fileName }: PickedFile) => ({
   uri: fileUri,
   type: fileType,
@@ -98,11 +102,14 @@ function withoutDeleted({ order = [], posts = {} }: PostList): PostList {
   };
 }
 
-/** Where the chat server keeps a person's picture. Loading it takes the member's token. */
+/** The address of a person's picture on the chat server. Loading it requires the member's token. */
 export const buildAvatarUrl = (userId: string) =>
   `${AppConfig.MATTERMOST_API_URL}/api/v4/users/${segment(userId)}/image`;
 
-/** The chat server. Reads reject with a `RequestError`; creating a post always resolves with the answer. */
+/**
+ * The client of the chat server. Reading rejects with a `RequestError`; creating a post always resolves with the
+ * response.
+ */
 export const MattermostApi = {
   create: (accessToken: string | null, baseURL = AppConfig.MATTERMOST_API_URL) => {
     const headers = { 'Cache-Control': 'no-cache', ...memberHeaders(accessToken) };

@@ -67,7 +67,7 @@ const child = { givenName: 'Bo', familyName: 'Example', dateOfBirth: '2015-06-01
 
 test.each<[string, () => Promise<unknown>, object, object]>([
   [
-    'a sender may be called like what every object has',
+    "a sender's id can be the name of a built-in property",
     () => directory().getPractitionersInfo(false),
     { data: [{ id: 'constructor', first_name: 'Bo' }] },
     { constructor: { id: 'constructor', first_name: 'Bo', nickname: 'Bo ' } },
@@ -79,7 +79,7 @@ test.each<[string, () => Promise<unknown>, object, object]>([
     { title: 'Sleep well', length: 5 },
   ],
   [
-    'what was set back to nothing is nothing, and not left out',
+    'a removed value stays null instead of missing',
     () => chat().getPosts('ep1'),
     { order: ['p1'], posts: { p1: { ...post('p1'), props: { retracted: null } } } },
     { order: ['p1'], posts: { p1: { ...post('p1'), props: { retracted: null } } }, missingData: false },
@@ -99,7 +99,7 @@ test.each<[PickedFile, string]>([
   [{ fileUri: 'file:///a.jpg', fileType: 'image/jpeg' }, '1714564800000.jpg'],
   [{ fileUri: 'file:///a' }, '1714564800000.pdf'],
   [{ fileUri: 'file:///a', fileType: 'image/png', fileName: 'scan.png' }, 'scan.png'],
-])('a file of a phone, %j, is named %s', (picked, name) => {
+])('a file from a phone, %j, is named %s', (picked, name) => {
   expect(chat().getFileData(picked)).toEqual({ uri: picked.fileUri, type: picked.fileType, name });
 });
 
@@ -199,12 +199,12 @@ test.each<[string, () => Promise<unknown>, Reply, unknown]>([
   ],
   ['an empty page', () => CmsApi.getCmsContent('/document/1'), {}, { status: 200 }],
   ['articles by slug', () => CmsApi.getArticles(), { status: 404 }, new Error('Error retrieving articles')],
-])('a failure is told with its reason: %s', async (_, call, answer, reason) => {
+])('a failed request rejects with its reason: %s', async (_, call, answer, reason) => {
   reply = answer;
   await expect(call()).rejects.toEqual(reason);
 });
 
-test('what has a fallback resolves all the same', async () => {
+test('requests with a fallback resolve even when they fail', async () => {
   reply = { status: 503 };
   expect(await CmsApi.getHabit('h1')).toEqual({});
   expect(await CmsApi.getVideos()).toEqual({});
@@ -215,7 +215,7 @@ test('what has a fallback resolves all the same', async () => {
   });
 });
 
-test('without a connection the failure has the same form', async () => {
+test('a missing connection fails in the same form as a refusal', async () => {
   const nowhere = 'http://127.0.0.1:9';
   await expect(PenwickApi.create(login, nowhere).getPenwickV2User('m1')).rejects.toEqual(made);
   await expect(MattermostApi.create('token-1', nowhere).getMe()).rejects.toMatchObject({ name: 'NETWORK_ERROR' });
@@ -223,15 +223,15 @@ test('without a connection the failure has the same form', async () => {
 
 test.each<[string, () => Promise<unknown>]>([
   ['a member without an id', () => penwick().getPenwickV2User(undefined)],
-  ['a charge that climbs', () => penwick().chargeCreditCard('../users/m1')],
-  ['a channel that climbs', () => chat().getPosts('..')],
+  ['a charge with a path to another record', () => penwick().chargeCreditCard('../users/m1')],
+  ['a channel with a path to another one', () => chat().getPosts('..')],
   ['another host', () => CmsApi.getCmsContent('https://evil.test/document/1')],
-])('nothing is sent for %s', async (_, call) => {
+])('no request is sent for %s', async (_, call) => {
   await expect(call()).rejects.toBeDefined();
   expect(seen).toEqual([]);
 });
 
-test('pages lie inside the content service', () => {
+test('content pages must be on the content service', () => {
   const { CMS } = config;
   config.CMS = { baseUrl: 'https://content.test/ca/cms' };
   const refusedLinks = ['//evil.test/x', '/\\evil.test', '@evil.test/x', '.evil.test/x', 'javascript:alert(1)'];
@@ -242,7 +242,7 @@ test('pages lie inside the content service', () => {
   config.CMS = CMS;
 });
 
-test('a renewed token makes a new directory client, the same one does not', () => {
+test('a renewed token creates a new directory client, the same token does not', () => {
   const client = directory();
   expect(directory()).toBe(client);
   expect(PractitionersInfoClient.create({ accessToken: 'token-2' })).not.toBe(client);

@@ -14,22 +14,22 @@ const readContent: Shape<Omit<ContentItem, 'id'>> = record(
   { title: text, length: number, thumbnail: record({}, { url: text }), audio: anything, video: anything },
 );
 
-/** Why content could not be had. `data` is the body of the answer. */
+/** Why content could not be fetched. `data` is the body of the answer. */
 export type CmsRequestError = Pick<HttpResponse, 'status' | 'problem' | 'originalError' | 'data'>;
 
-/** Undefined asks for the app's language, null for no language in particular. */
+/** Undefined means the app's language, null means any language. */
 type Locale = string | null;
 type Search = Record<string, string | null | undefined>;
 type Found = { items?: ContentItem[] };
 
-/** A query as forms write it: a list as its key repeated, blanks as "+", and nothing of what has no value. */
+/** Writes a query as forms do: lists repeat their key, spaces become "+", and empty values are left out. */
 export function queryParams(query: Query): string {
   const pairs = Object.entries(query).flatMap(([key, value]) => [value].flat().map((item) => [key, item] as const));
   const given = pairs.filter(([, value]) => value !== undefined && value !== null && value !== '');
   return new URLSearchParams(given.map(([key, value]) => [key, String(value)])).toString();
 }
 
-/** The location is read for each request, so that a change of environment applies to the next one. */
+/** Reads the address for each request, so that a change of environment applies to the next one. */
 function get<Body>(address: string, query?: Query, page?: boolean): Promise<HttpResponse<Body>> {
   const headers = { 'Content-Type': 'application/json' };
   const content = createHttpClient({ baseURL: AppConfig.CMS.baseUrl, headers, timeout: 50000 });
@@ -55,8 +55,8 @@ async function bodyOrNothing<Body extends object>(request: Promise<HttpResponse<
 }
 
 /**
- * The whole address of a content page. Pages are named by links in chat posts, and are shown as the product's own: a
- * link that leads anywhere but into the content service has none.
+ * The full address of a content page that a chat post links to. Undefined if the link leads outside the content
+ * service, because the app shows these pages as its own.
  */
 export function contentLocation(link: string): string | undefined {
   const { baseUrl } = AppConfig.CMS;
@@ -66,7 +66,9 @@ export function contentLocation(link: string): string | undefined {
   return href.startsWith(new URL(`${baseUrl}/`).href) ? href : undefined;
 }
 
-/** The content service: the home's layout, the library, and who the practitioners are. It knows no member's token. */
+/**
+ * The content service: the home's layout, the library, and the practitioners' profiles. Its requests carry no token.
+ */
 export const CmsApi = {
   getLayout: <Layout>({ contentTags, locale = I18n.baseLocale }: { contentTags?: string[]; locale?: Locale }) =>
     bodyOf(get<Layout>('/app_layout', { tags: contentTags, locale })),

@@ -1,13 +1,13 @@
 import type { ServiceFilter } from '../Home/state/serviceFilter';
 
-/** The content service's records, as it sends them. */
+/** The content service's records, as they arrive. */
 
-/** An article, a video or an audio of the library. */
+/** An article, a video or an audio recording from the library. */
 export type ContentItem = {
   id: string | number;
   title?: string;
   locale?: string;
-  /** In place of the locale. */
+  /** Some items have this instead of `locale`. */
   language?: string;
   /** In minutes. */
   length?: number | null;
@@ -15,7 +15,7 @@ export type ContentItem = {
   thumbnail?: { url?: string } | null;
   audio?: unknown;
   video?: unknown;
-  /** An article's text. */
+  /** The text of an article. */
   content?: unknown;
   subcategory?: string | null;
   created_at?: string;
@@ -34,5 +34,5 @@ export type ContentFeed = { content_categories: ContentCategory[] };
 export type ContentExpert = { name?: string; job_title?: string; profile_picture?: { url?: string } | null };
 export type PractitionerProfile = ContentExpert & { bio?: string };
 
-/** What goes with a habit. Without an id the habit is not in the content service. */
+/** Content that belongs to a habit. The id is missing if the content service doesn't know the habit. */
 export type HabitContent = { id?: string; related_content?: ContentItem[]; expert?: ContentExpert };

@@ -15,7 +15,7 @@ import { type UploadPlace, uploadPicture } from './uploadPicture';
 type Id = string | number | undefined;
 type Body<Data> = { data?: Data; detail?: string };
 
-/** What core data knows of a conversation while it is open. */
+/** The details of an open conversation. */
 const episodeDetail = record(
   {},
   {
@@ -33,7 +33,7 @@ export type EpisodeDetail = Shaped<typeof episodeDetail>;
 
 type CorePractitioner = { id?: string | number; [field: string]: unknown };
 
-/** "1990-04-02" of a date as a form may hold it. What is no date is left for the service to refuse. */
+/** Turns a date from a form into "1990-04-02". Invalid dates are sent unchanged, so that the service refuses them. */
 function storedDate(value: string): string {
   if (/^\d{4}-\d{2}-\d{2}$/.test(value)) return value;
   const date = new Date(value);
@@ -42,14 +42,16 @@ function storedDate(value: string): string {
   return `${digits(date.getFullYear(), 4)}-${digits(date.getMonth() + 1)}-${digits(date.getDate())}`;
 }
 
-/** The same answer with its data as the app knows it, or with none after a failure. */
+/** The same response with its data converted for the app, or with null after a failure. */
 function mapped<Data>(answer: HttpResponse<Body<unknown>>, map: (wire: unknown) => Data) {
-  // An answer that succeeded without its data is a failure, which the mapper raises.
+  // A successful answer without data is a failure too: the mapper throws.
   const data = answer.ok ? map(answer.data?.data) : null;
   return { ...answer, data: { ...answer.data, data } };
 }
 
-/** The member's own record at the core-data service. Most calls resolve with the answer, be it good or bad. */
+/**
+ * The member's record at the core-data service. Most calls resolve with the response, even when the request has failed.
+ */
 export const CoreDataApi = {
   create: (token: string | null, baseURL = AppConfig.QUILLFEN_DOMAIN) => {
     const api = createHttpClient({ baseURL, headers: memberHeaders(token), timeout: 30000 });

@@ -50,7 +50,10 @@ const wireEncounter = record(
   },
 );
 
-/** Some fields stay under the service's own name as well: an edited profile holds both until the service has answered. */
+/**
+ * Some fields are there under the service's name as well, because an edited profile uses both until the service has
+ * answered.
+ */
 export function mapPatientFromCoreDataV1(answer: unknown): MemberFields {
   const patient = read(wirePatient, answer);
   const {
@@ -66,7 +69,7 @@ export function mapPatientFromCoreDataV1(answer: unknown): MemberFields {
   } = patient;
   return {
     ...others,
-    // Named as well: what a member has taken back must leave the record that the app holds.
+    // Listed even when undefined, so that a value which the member has removed also disappears from the app's record.
     picture: patient.picture,
     pronouns: patient.pronouns,
     sex: patient.sex,
@@ -86,7 +89,9 @@ export function mapPatientFromCoreDataV1(answer: unknown): MemberFields {
   };
 }
 
-/** Each field is named: what has been taken out of a visit must leave the one that the app holds. */
+/**
+ * Lists every field, even when undefined, so that a value removed from a visit also disappears from the app's record.
+ */
 export const mapEncoutersFromCoreDataV1 = (answer: unknown) =>
   read(listOf(wireEncounter), answer).map((encounter) => ({
     id: encounter.id,
@@ -100,7 +105,7 @@ export const mapEncoutersFromCoreDataV1 = (answer: unknown) =>
     endTime: encounter.end_time,
     isOpen: encounter.is_open,
     medicationOrders: encounter.medication_orders,
-    // One incomplete encounter must not keep the member from all of them.
+    // One incomplete encounter must not hide all the others.
     patient: encounter.patient ? mapPatientFromCoreDataV1(encounter.patient) : null,
     patientId: encounter.patient_id,
     practitionerId: encounter.practitioner_id,
@@ -110,7 +115,7 @@ export const mapEncoutersFromCoreDataV1 = (answer: unknown) =>
 
 export type Encounter = ReturnType<typeof mapEncoutersFromCoreDataV1>[number];
 
-/** The service takes most fields under the app's names, and these four under its own. */
+/** The service uses the app's names for most fields, but its own for these four. */
 export const mapPatientToCoreDataV1 = ({
   preferredName,
   pronouns,

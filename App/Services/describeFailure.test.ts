@@ -22,7 +22,7 @@ test.each([
     },
     '{"status":503,"problem":"SERVER_ERROR","detail":"Busy"}',
   ],
-  // Some services repeat what they were sent.
+  // Some services repeat the request in their answer.
   [{ status: 422, detail: [{ input: { password: 'secret' } }] }, '{"status":422}'],
   [
     new Error(`Bearer ${JWT} at https://chat.test/?tessarin_jwt=abc&x=1`),

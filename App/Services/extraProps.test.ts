@@ -52,7 +52,7 @@ test.each([
   ['https://evil.test\\@api.tessarin.test/props', false],
   ['https://evil.test#@api.tessarin.test', false],
   ['https://me@api.tessarin.test/props', false],
-])('the token goes to our own hosts alone: %s', async (extra_props_source, isTrusted) => {
+])('only our own hosts get the token: %s', async (extra_props_source, isTrusted) => {
   await resolveExtraProps({ posts: { a: post({ extra_props_source }) } }, 'token-1');
   expect(requests).toEqual([{ url: new URL(extra_props_source).href, token: isTrusted ? 'Bearer token-1' : null }]);
 });

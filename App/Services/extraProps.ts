@@ -1,9 +1,9 @@
 import { createHttpClient } from '@tessarin/http';
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
-import { isRecord } from '../Config/merge';
 import type { PostList, PostProps, ResolvedPostList, WirePost } from './chatRecords';
 
-/** A switch of the debug tools: every source counts as failed. */
+/** Set by the debug tools to make every source fail. */
 export let disableRequests = false;
 
 export function toggleDisableExtraPropsSourceRequests(): boolean {
@@ -21,18 +21,19 @@ const parse = (location: string | URL): URL | undefined => {
 
 export const urlIsHttps = (location: string | URL) => parse(location)?.protocol === 'https:';
 
-/** Whether the host is one of our own, which may see the member's token. */
+/** Whether the host is one of ours, which may receive the member's token. */
 export function urlMatchesAuthWhitelist(location: string | URL): boolean {
   const host = parse(location)?.hostname;
   return Boolean(host) && (AppConfig.EXTRA_PROPS_SOURCE_AUTH_ALLOWLIST ?? []).some((ending) => host?.endsWith(ending));
 }
 
-/** The only way in which a post's author may have the token sent somewhere: safely, and to ourselves. */
+/** The author of a post chooses the address, so the token is sent only over HTTPS and only to our own hosts. */
 export const mayGetToken = (url: URL) =>
   urlIsHttps(url) && urlMatchesAuthWhitelist(url) && !url.username && !url.password;
 
 async function fetchSource(source: string, accessToken?: string | null): Promise<Record<string, unknown>> {
-  // Judged and requested as the same parsed address: two readings of a text could name two hosts.
+  // Check and request the same parsed address: if the text were parsed twice, the two results could name different
+  // hosts.
   const url = parse(source);
   if (!url || !/^https?:$/.test(url.protocol)) throw new Error('Failed to resolve extra_props_source');
   const headers: Record<string, string> = { 'Content-Type': 'application/json' };
@@ -57,8 +58,8 @@ async function resolvePost(post: WirePost, accessToken?: string | null): Promise
 }
 
 /**
- * Completes the posts whose props lie elsewhere. One that can't be completed is marked, and so is the list: the
- * conversation then offers to try again.
+ * Fetches the props that some posts keep at another address. If that fails, it marks the post and the list, and the
+ * conversation offers to try again.
  */
 export async function resolveExtraProps<List extends PostList>(
   list?: List | null,

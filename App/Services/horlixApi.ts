@@ -11,7 +11,7 @@ import { memberHeaders } from './memberHeaders';
 
 const TIMEOUT_MILLISECONDS = 30_000;
 
-/** The service that keeps the providers' calendars, asked in the member's name. Its location is read at each use. */
+/** The client of the service that keeps the providers' calendars. Each call reads its address anew. */
 export function horlixApi(accessToken: string | null) {
   if (!accessToken) throw new Error('Missing access token');
   const basePath = AppConfig.HORLIX_DOMAIN;

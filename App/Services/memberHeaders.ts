@@ -1,9 +1,12 @@
 import type { LoginState } from '../Session/state/login';
 
-/** What the clients need of the login slice. */
+/** The part of the login slice that the clients need. */
 export type Login = Pick<LoginState, 'accessToken'>;
 
-/** Headers of a request in the member's name. Without a token there is no header, in place of a "Bearer null". */
+/**
+ * Headers for requests in the member's name. Without a token there is no Authorization header, instead of "Bearer
+ * null".
+ */
 export const memberHeaders = (accessToken: string | null | undefined): Record<string, string> => ({
   'Content-Type': 'application/json',
   ...(accessToken && { Authorization: `Bearer ${accessToken}` }),

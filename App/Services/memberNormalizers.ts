@@ -29,7 +29,7 @@ import type {
   UserV2Eligibilities,
 } from './memberRecords';
 
-/** From the member service's records to the app's. A record that lacks a part must not cost the member all the others. */
+/** Converts the member service's records for the app. One incomplete record must not hide all the others. */
 
 const bilingual = record({}, { en: text, fr: text });
 
@@ -38,10 +38,10 @@ export const wireCard = record(
   { cardholder_name: text },
 );
 
-/** A service that is named is the member's, whatever else is said of it. */
+/** A service that is listed is available to the member, even if its details are invalid. */
 const eligibleService: Shape<EligibleServices[string]> = (value) => record({}, { family_access: text })(value) ?? {};
 
-/** Some services send the brand's record, others its id alone. */
+/** Some services send the brand's record, others only its id. */
 const cobrand: Shape<Cobrand> = (value) => record({ id })(value) ?? record({ id })({ id: value });
 
 const wireUser = record(
@@ -50,7 +50,7 @@ const wireUser = record(
     health_resources: listOf(tableOf(anything)),
     content_tags: listOf(record({ name: text })),
     credit_card: wireCard,
-    /** By brand, then by service. */
+    /** The keys are brand and service. */
     eligible_services: tableOf(tableOf(eligibleService)),
     cobrands: listOf(cobrand),
   },
@@ -114,7 +114,7 @@ type Links = Shaped<typeof links>;
 
 const relationships = record({}, { family: record({}, { data: record({ id }) }) });
 
-/** Null says that somebody was invited and has no account yet. */
+/** Null means that the person has been invited and has no account yet. */
 const accountId: Shape<string | null> = (value) => (value === null ? null : id(value));
 
 export const wireFamilyMember = record(
@@ -152,7 +152,7 @@ export function normalizeUserV2(answer: unknown): UserV2 {
     creditCard: user.credit_card ?? null,
     eligibleServices,
     eligibleBrands: Object.keys(user.eligible_services ?? {}),
-    // A service that says nothing of the family is open to it.
+    // The family may use a service unless it says otherwise.
     hasFamilyAccess: Object.values(eligibleServices).some((service) => service?.family_access !== 'none'),
     cobrands: user.cobrands ?? [],
   };
@@ -178,7 +178,7 @@ const eligibilityRecordOf = (found: Shaped<typeof wireEligibilityRecord>): Eligi
   organization: organizationOf(found.organization),
 });
 
-/** What an organisation asks of its members holds under every brand; the coverage shown is this brand's alone. */
+/** An organisation's security rules apply under every brand, but only this brand's coverage is shown. */
 export function normalizeUserV2Eligibilities(answer: unknown): UserV2Eligibilities {
   const intervals = read(listOf(wireInterval), answer);
   const active = intervals.filter(({ status }) => status === 'active');

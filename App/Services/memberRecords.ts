@@ -1,4 +1,4 @@
-/** The member service's records, as the app reads them. */
+/** The member service's records, after the conversion for the app. */
 
 export type BilingualText = { en?: string | null; fr?: string | null };
 
@@ -13,26 +13,26 @@ export type Organization = {
 
 export type EligibilityRecord = { id: string; participantId?: string | null; organization: Organization };
 
-/** One stretch of coverage. */
+/** A period of coverage. */
 export type EligibilityInterval = {
   id: string;
   planId?: string | null;
   startDate?: string | null;
   endDate?: string | null;
-  /** "active" for a current one. */
+  /** "active" for a current period. */
   status: string;
   eligibilityRecord: EligibilityRecord;
 };
 
-/** The services that the member may use, by service id: one that is a key is eligible. */
+/** The services that the member may use. The keys are service ids. */
 export type EligibleServices = Record<string, { family_access?: string; [field: string]: unknown }>;
 
 export type HealthResource = { type?: string; [field: string]: unknown };
 export type Cobrand = { id: string };
 
-/** A card as the service sends it. */
+/** A payment card, as the service sends it. */
 export type WireCard = {
-  /** Nobody has to give one. */
+  /** Optional for members. */
   cardholder_name?: string;
   last_4_digits: string;
   expiration_month: string | number;
@@ -62,7 +62,7 @@ export type ChallengeField = {
   requiredError?: BilingualText;
   invalidError?: BilingualText;
   type?: string;
-  /** How the typed text is changed before it is sent. */
+  /** How the typed text is changed before the app sends it. */
   operation?: string;
 };
 
@@ -71,11 +71,11 @@ export type ChallengeForm = {
   body?: BilingualText;
   fields?: ChallengeField[];
   fieldsOperation?: string;
-  /** The name under which the answer is sent. */
+  /** The name under which the app sends the answer. */
   challengeAttribute?: string;
 };
 
-/** An invitation that its holder must prove to be theirs. */
+/** An invitation for which the member must prove that they are the person invited. */
 export type ChallengedInvitation = { id: string; challengeForm?: ChallengeForm; organization?: Organization };
 
 export type FamilyMember = {
@@ -98,5 +98,5 @@ export type FamilyMember = {
 
 export type FamilyPermissions = { children: 'create' | 'read'; dependents: 'create' | 'read' };
 
-/** What the member service says of a refusal. `status` is a text such as "400"; callers go by `code`. */
+/** The reason for a refusal. `status` is a text such as "400"; use `code` to tell refusals apart. */
 export type JsonApiError = { status?: string | number; code?: string; title?: string; detail?: string };

@@ -4,7 +4,7 @@ import { AppConfig } from '../Config/AppConfig';
 import { type Login, memberHeaders } from './memberHeaders';
 import type { JsonApiError } from './memberRecords';
 
-/** The kinds of notification, as the service names them, and whether the member wants them. */
+/** The kinds of notification by the service's names, and whether the member wants each. */
 const wirePreferences = record(
   {},
   {

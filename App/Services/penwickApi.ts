@@ -18,11 +18,11 @@ import {
 import type { JsonApiError } from './memberRecords';
 import { uploadPicture } from './uploadPicture';
 
-/** The id of a record that may not be loaded yet. Without one nothing is sent, and the call fails. */
+/** The id of a record that may not be loaded yet. If it is missing, the call fails without sending a request. */
 type Id = string | undefined;
 type Text = string | null | undefined;
 
-/** A child as the family forms hold it. */
+/** A child's data in the family forms. */
 export type ChildFields = {
   givenName?: Text;
   preferredName?: Text;
@@ -40,7 +40,7 @@ const EMPTY_ERROR = { title: 'Empty error body', detail: 'none' };
 const EMPTY_RESPONSE = { title: 'Empty response body', detail: 'Missing response body' };
 const NO_ATTRIBUTES = { title: 'Incomplete response body', detail: 'Missing "attributes" key in response body' };
 
-/** The service's own reason, or a record of the same form where it gave none. */
+/** The service's own reason, or a default one if it gave none. */
 const refusal = ({ status, data }: Answer, made: JsonApiError = EMPTY_ERROR): JsonApiError =>
   data?.errors?.[0] ?? { status, ...made };
 
@@ -63,7 +63,7 @@ const childAttributes = (child: ChildFields) => ({
 const familyIdOf = ({ relationships }: Pick<Shaped<typeof wireFamily>, 'relationships'>) =>
   relationships?.family?.data?.id;
 
-/** The child, with the place for the picture of its health card. */
+/** The child's record, and where to upload the picture of the health card. */
 function childOf(answer: Answer) {
   const child = read(wireFamilyMember, dataOf(answer));
   const upload = child.links?.healthcard?.meta?.post_info;
@@ -71,7 +71,7 @@ function childOf(answer: Answer) {
   return { child: normalizeFamilyMember(child), url: upload.url, fields: upload.fields, familyId: familyIdOf(child) };
 }
 
-/** The member service: what the member may use and through whom, the card on file, and the family. */
+/** The member service: the member's coverage, the card on file, and the family. */
 export const PenwickApi = {
   create: (login: Login, baseURL = AppConfig.PENWICK_DOMAIN) => {
     const headers = { 'Cache-Control': 'no-cache', ...memberHeaders(login.accessToken) };
@@ -94,12 +94,12 @@ export const PenwickApi = {
         return registered.attributes;
       },
 
-      /** Takes the id as links name it, with whatever follows it there. */
+      /** Takes the id from a link, and ignores a path, query or fragment after it. */
       chargeCreditCard: async (chargeId: string) => {
         const [id] = chargeId.split(/[/?#]/);
         const answer: Answer = await api.post(path`/v1/charges/${id}/capture`);
         if (!answer.ok) throw refusal(answer);
-        // The money is taken, even if the service does not say how much.
+        // The payment has succeeded, even if the service doesn't say how much it was.
         return record({}, { amount: textOrNumber, description: text })(answer.data?.data) ?? {};
       },
 
@@ -198,7 +198,7 @@ export const PenwickApi = {
         return answer;
       },
 
-      /** Takes one attribute, under the name that the invitation's form gives. */
+      /** Takes one answer, under the name that the invitation's form gives. */
       challengeInvitation: async (invitationId: Id, answers: Record<string, string>) => {
         const { ok, status, data }: HttpResponse<Body<{ enrolment_code?: string }> & { detail?: string }> =
           await api.post(path`/v2/invitations/${invitationId}/challenge`, answers);

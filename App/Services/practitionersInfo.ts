@@ -14,7 +14,7 @@ const wirePractitioner = record(
     last_name: text,
     avatar_url: text,
     mainSpecialization: text,
-    /** The id under which calls and profiles know the practitioner. */
+    /** The practitioner's id in calls and profiles. */
     app_id: id,
     props: record({}, { picture: text, app_id: id }),
   },
@@ -33,7 +33,7 @@ function clientOn(baseURL: string, accessToken: string | null) {
   const api = createHttpClient({ baseURL, headers: memberHeaders(accessToken), timeout: 30000 });
 
   return {
-    /** Rejects with `error` and `message`, also when the directory is empty. */
+    /** Rejects with `error` and `message`, also if the directory is empty. */
     getPractitionersInfo: async (useShortName: boolean): Promise<PractitionersById> => {
       const answer = await api.get('/physicians/info');
       const { ok, status, problem, originalError, data } = answer;
@@ -43,7 +43,7 @@ function clientOn(baseURL: string, accessToken: string | null) {
       if (!found?.length) {
         throw { error: 'EMPTY_RESPONSE', message: 'No practitioners were included in the response' };
       }
-      // Without a prototype, so that no sender's id finds what every object has.
+      // Without a prototype, so that a sender's id such as "constructor" finds nothing.
       const practitioners: PractitionersById = Object.create(null);
       for (const practitioner of found) {
         practitioners[practitioner.id] = { ...practitioner, nickname: nicknameOf(practitioner, useShortName) };

@@ -5,7 +5,7 @@ import { type Login, memberHeaders } from './memberHeaders';
 
 export const buildDeleteDeviceUrl = () => path`/v1/devices/${device.getUniqueId()}`;
 
-/** The devices on which a member gets push notifications. */
+/** Registers the devices on which a member gets push notifications. */
 export const PushDevicesClient = {
   create: (login: Login, baseURL = AppConfig.NUDGOR_DOMAIN) => {
     const headers = { 'Cache-Control': 'no-cache', ...memberHeaders(login.accessToken) };

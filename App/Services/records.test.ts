@@ -65,7 +65,7 @@ test.each([
   ['coverage that has ended', 'ios', [covered('qel', 'ended', strict)], false, false],
   ['a browser', 'web', [covered('qel', 'active', strict)], true, false],
   ['an incomplete record beside it', 'android', [incomplete, covered('qel', 'active', strict)], true, true],
-])('what employers demand: %s', (_, platform, intervals, isMfaRequired, isForcedSessionInactivityRequired) => {
+])('security rules of employers: %s', (_, platform, intervals, isMfaRequired, isForcedSessionInactivityRequired) => {
   jest.replaceProperty(device, 'platform', platform as typeof device.platform);
   const eligibilities = normalizeUserV2Eligibilities(intervals);
   expect(eligibilities).toMatchObject({ isMfaRequired, isForcedSessionInactivityRequired });
@@ -78,7 +78,7 @@ test.each([
   ]);
 });
 
-test('an organisation is named in both languages', () => {
+test('an organisation has a name in both languages', () => {
   const named = (display_name?: object) => normalizeOrganization({ id: 'o1', name: 'Acme', display_name }).displayName;
   expect(named()).toEqual({ en: 'Acme', fr: 'Acme' });
   expect(named({ en: 'Acme Ltd', fr: '' })).toEqual({ en: 'Acme Ltd', fr: 'Acme' });
@@ -89,7 +89,7 @@ test.each([
   [['get', 'put'], 'put'],
   [['get'], 'none'],
   [undefined, undefined],
-])('a family member with the methods %j may be changed: %s', (methods, permissions) => {
+])('the methods %j of a family member allow: %s', (methods, permissions) => {
   const attributes = { first_name: 'Bo', last_name: 'Example', type: 'child' };
   const links = { self: { meta: { methods } }, healthcard: { href: 'https://store.test/card' } };
   expect(normalizeFamilyMember({ id: 'fm-2', attributes, links })).toMatchObject({
@@ -135,7 +135,7 @@ const patient = {
   preferred_language: 'en',
 };
 
-test('a member of core data keeps some names of the service', () => {
+test("a member from core data keeps some of the service's field names", () => {
   const mapped = mapPatientFromCoreDataV1(patient);
   expect(mapped).toMatchObject({
     id: '1201',
@@ -149,14 +149,14 @@ test('a member of core data keeps some names of the service', () => {
   expect(Object.keys(mapped)).not.toEqual(expect.arrayContaining(['has_consented']));
 });
 
-test('an encounter without its patient does not spoil the others', () => {
+test('an encounter without its patient does not hide the others', () => {
   const encounters = mapEncoutersFromCoreDataV1([
     { id: 301, careplans: [], end_time: '2024-05-01T12:00:00Z', patient, reason: 'Cough' },
     { id: 302, is_open: true },
   ]);
   expect(encounters).toMatchObject([
     { id: '301', carePlans: [], endTime: '2024-05-01T12:00:00Z', patient: { givenName: 'Ada' }, reason: 'Cough' },
-    // Named, though it is gone: laid over the visit as it was, this takes the note away.
+    // The undefined note is listed, so that merging this into the old visit removes the note.
     { id: '302', isOpen: true, patient: null, note: undefined },
   ]);
   expect(encounters[0]).not.toHaveProperty('careplans');

@@ -63,10 +63,10 @@ const error = { error: '{}', errorType: 'linking' } as const;
 test.each([
   ['an account with the same address', 'force-link', {}, 'using ada@a.example, log in below', ['SSOAccountMatch']],
   ['no such account', 'ask-link', {}, 'Have you used Tessarin before?', ['SSONoAccountMatch']],
-  ['a link under way', 'force-link', { accountLinking: { running: true } }, loading, []],
-  ['a sign-in under way', 'ask-link', { login: { fetching: true } }, loading, []],
+  ['a running link', 'force-link', { accountLinking: { running: true } }, loading, []],
+  ['a running sign-in', 'ask-link', { login: { fetching: true } }, loading, []],
   ['a link that failed', undefined, { accountLinking: error }, 'an issue on our end', ['SSOAccountLinkingError']],
-  ['a member from elsewhere', undefined, {}, loading, []],
+  ['a member without single sign-on', undefined, {}, loading, []],
   ['an account that is linked already', 'linked', {}, 'reached this screen by mistake', []],
 ] as const)('with %s', async (_, sso, known, text, screens) => {
   const { page } = await show(sso, known);
@@ -74,7 +74,7 @@ test.each([
   expect(seen.mock.calls.map(([name]) => name)).toEqual(screens);
 });
 
-test('who has an account logs in to it, and can change their mind', async () => {
+test('members with an account log in to it, and can go back', async () => {
   const { page, press, actions } = await show('ask-link');
   await press('primaryBtn');
   expect(page.textContent).toContain('link your account with ada@a.example.');
@@ -83,7 +83,7 @@ test('who has an account logs in to it, and can change their mind', async () => 
   expect(actions()).toEqual([AccountLinkingTypes.requestAccountLinking(true)]);
 });
 
-test('who goes back to the welcome screen leaves no session behind', async () => {
+test('going back to the welcome screen ends the session', async () => {
   const { actions } = await show('ask-link');
   goBack();
   expect(actions()).toEqual([LoginTypes.logout('Left account linking')]);

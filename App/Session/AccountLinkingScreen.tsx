@@ -15,7 +15,7 @@ import { WelcomeCtaContainer, type WelcomeCtaContainerProps } from './WelcomeCta
 
 type Page = 'matchingEmailLogin' | 'nonMatchingEmail' | 'nonMatchingEmailLogin' | 'linkingError' | 'generalError';
 
-/** Names in the reports. */
+/** The names of the pages in analytics. */
 const screenNames: Partial<Record<Page, string>> = {
   matchingEmailLogin: 'SSOAccountMatch',
   nonMatchingEmail: 'SSONoAccountMatch',
@@ -38,7 +38,7 @@ function LoadingView() {
   );
 }
 
-/** A text in two parts, with the member's address between them. */
+/** A text with the member's address in the middle. */
 function AroundEmail({ page }: { page: Page }) {
   const { email } = useAppSelector(selectLoginState).customClaims;
   const [before, after] = I18n.t<string[]>(`AccountLinkingScreen.${page}.subtitle`, { returnObjects: true });
@@ -51,7 +51,7 @@ function AroundEmail({ page }: { page: Page }) {
   );
 }
 
-/** For members who come through their employer's sign-in: whether they have an account already, and which. */
+/** Asks members who sign in through their employer whether they already have an account, and links the two. */
 export function AccountLinkingScreen({ navigation }: Pick<ScreenProps<'accountLinking'>, 'navigation'>) {
   const dispatch = useAppDispatch();
   const { customClaims, fetching } = useAppSelector(selectLoginState);
@@ -59,7 +59,8 @@ export function AccountLinkingScreen({ navigation }: Pick<ScreenProps<'accountLi
   const { sso } = customClaims;
   const [page, setPage] = useState<Page>('generalError');
 
-  // Before anything is drawn, or the page for those who have no business here would flash by.
+  // A layout effect runs before the screen is painted. Otherwise the page "reached by mistake" would appear for a
+  // moment.
   useLayoutEffect(() => {
     if (error) setPage('linkingError');
     else if (running || fetching) return;
@@ -72,7 +73,7 @@ export function AccountLinkingScreen({ navigation }: Pick<ScreenProps<'accountLi
     if (name) _Analytics.trackScreen(name);
   }, [page]);
 
-  // The welcome screen lies beneath. Nobody would know there that a session is left.
+  // Going back leads to the welcome screen, which doesn't show that the member is still signed in.
   useBack(navigation, () => dispatch(LoginTypes.logout('Left account linking')));
 
   if (!error && (!sso || running || fetching)) return <LoadingView />;

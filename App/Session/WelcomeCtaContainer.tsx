@@ -17,16 +17,16 @@ export type WelcomeCtaContainerProps = {
   primaryButton?: Cta;
   secondaryButton?: Cta;
   tertiaryButton?: Cta;
-  /** A link that follows the hint. */
+  /** A link below the hint. */
   hintCta?: { text: string; onPress: () => void };
-  /** Without it there is no way back. */
+  /** Without this, the page has no back button. */
   onBackButtonPress?: () => void;
 };
 
 const CtaButton = ({ cta, ...props }: ButtonProps & { cta?: Cta }) =>
   cta ? <Button {...props} {...cta} widthVariant="full" /> : null;
 
-/** A page on the way into the app that asks for one choice. */
+/** A page before the tabs that asks the member to make one choice. */
 export function WelcomeCtaContainer({
   title,
   subtitle,
@@ -61,7 +61,7 @@ export function WelcomeCtaContainer({
 
 const styles = StyleSheet.create({
   column: { paddingHorizontal: Metrics.baseMargin, paddingBottom: Metrics.baseMargin, gap: Metrics.baseMargin },
-  // The header brings its own space to all sides.
+  // The header has its own padding.
   header: { marginHorizontal: -Metrics.baseMargin },
   hint: { alignItems: 'center', gap: Metrics.baseMargin / 2 },
   link: { color: Colors.link },

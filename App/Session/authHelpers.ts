@@ -3,7 +3,7 @@ import { clock } from '../Platform/clock';
 
 export const MINUTE_IN_MILLISECOND = 60_000;
 
-/** How often somebody looks whether the tokens still last. */
+/** How often the app checks whether the tokens are about to expire. */
 export const AUTH_POLL_MILLISECONDS = 5 * MINUTE_IN_MILLISECOND;
 
 const EMAIL_ADDRESS =
@@ -12,6 +12,6 @@ const EMAIL_ADDRESS =
 export const isValidEmailAddress = (text?: string | null): boolean =>
   Boolean(text && text.length > 5 && EMAIL_ADDRESS.test(text));
 
-/** Activity on a public computer at or before this time is too old to go on with. */
+/** On a public computer, the session ends if the member was last active at this time or earlier. */
 export const getMaxPublicSessionTimestamp = (): number =>
   clock.now() - AppConfig.PUBLIC_COMPUTER_MINUTE_SESSION_LENGTH * MINUTE_IN_MILLISECOND;

@@ -17,7 +17,7 @@ test.each([
   expect(await biometricsState()).toBe(state);
 });
 
-test('a prompt that breaks has recognised nobody', async () => {
+test('a prompt that fails counts as a failed check', async () => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   jest.spyOn(biometrics, 'prompt').mockRejectedValue(new Error('Closed by the system'));
   expect(await triggerBiometrics()).toBe(false);

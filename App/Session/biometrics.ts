@@ -1,11 +1,11 @@
 import { I18n } from '../I18n/I18n';
 import { biometrics } from '../Platform/biometrics';
 
-/** The first three are states of the app lock, the others say what the device offers for it. */
+/** The first three are states of the app lock, the others tell whether the device supports it. */
 export const APP_LOCK_STATE = {
   ENABLED: 'enabled',
   DISABLED: 'disabled',
-  /** Switched on, but the device can no longer tell who holds it. */
+  /** The lock is on, but the device can no longer recognise the member. */
   ENABLED_BLOCKED: 'enabledBlocked',
   SUPPORTED: 'supported',
   NOT_ENROLLED: 'notEnrolled',
@@ -13,7 +13,7 @@ export const APP_LOCK_STATE = {
 } as const;
 export type AppLockState = (typeof APP_LOCK_STATE)[keyof typeof APP_LOCK_STATE];
 
-/** A device that fails to answer has not recognised anybody. */
+/** If the device doesn't answer, the result is false. */
 async function orFalse<Result>(name: string, ask: () => Promise<Result>): Promise<Result | false> {
   try {
     return await ask();
@@ -32,7 +32,7 @@ export const biometricsState = () =>
     return (await biometrics.isEnrolled()) ? APP_LOCK_STATE.SUPPORTED : APP_LOCK_STATE.NOT_ENROLLED;
   });
 
-/** Asks the member to show that the device is theirs. Only `success` true is a passed check. */
+/** Asks the member to unlock with their face, finger or code. The check has passed only if `success` is true. */
 export const triggerBiometrics = () =>
   orFalse('triggerBiometrics', () =>
     biometrics.prompt({ message: I18n.t('AppLock.promptMessage'), cancel: I18n.t('AppLock.cancelMessage') }),

@@ -8,7 +8,7 @@ test.each([
   ['an unknown code', { ...CODES, code: 9, message: 'Odd' }, undefined, 'Odd'],
   ['an error without a code', new Error('Odd'), 'UNDEFINED', 'Odd'],
   ['nothing at all', undefined, 'UNDEFINED', 'UNDEFINED'],
-])('a system that fails with %s is put in words', async (_, failure, error, message) => {
+])('a location error from %s gets its name and message', async (_, failure, error, message) => {
   jest.spyOn(location, 'servicesEnabled').mockRejectedValue(failure);
   jest.spyOn(location, 'enableNetworkProvider').mockRejectedValue(failure);
   await expect(checkLocationService()).rejects.toEqual({ error, message });

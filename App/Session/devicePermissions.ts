@@ -3,7 +3,7 @@ import { location } from '../Platform/location';
 import { permissions } from '../Platform/permissions';
 import type { Permission, PermissionStatus } from '../Platform/permissions.types';
 
-/** Null: this platform has no such permission. */
+/** Null if the platform doesn't have this permission. */
 type Answer = Promise<PermissionStatus | null>;
 
 export const checkLocationState = (): Answer => permissions.check('location');
@@ -18,14 +18,14 @@ export const requestBluetoothConnectPermission = (): Answer => permissions.reque
 export const getBluetoothConnectPermission = (): Permission | null =>
   device.platform === 'android' ? 'bluetooth' : null;
 
-/** Whether notifications are shown. An emulator gets none, whatever it says. */
+/** Whether the app may show notifications. Emulators never receive any, so their answer is ignored. */
 export const checkPostNotificationsState = async (): Promise<PermissionStatus> =>
   permissions.isEmulator() ? 'unavailable' : permissions.notificationStatus();
 
-/** Why the system could not tell where the device is. `error` is the name of its code. */
+/** The reason why the system could not find the device's location. `error` is the name of the error code. */
 type LocationError = { error?: string; message: string };
 
-/** Systems give a numeric code and, beside it, a field for each code they know: { code: 3, TIMEOUT: 3 }. */
+/** The error contains a numeric code, and a field for each code that the system knows: { code: 3, TIMEOUT: 3 }. */
 export function toLocationError(failure: unknown): LocationError {
   const { code, message = 'UNDEFINED', ...names } = Object(failure);
   if (code === undefined) return { error: 'UNDEFINED', message };
@@ -33,7 +33,7 @@ export function toLocationError(failure: unknown): LocationError {
   return { error: name, message };
 }
 
-/** Whether the device's location services are on. Fails with a `LocationError` when the system can't tell. */
+/** Whether the device's location services are on. Throws a `LocationError` if the system can't tell. */
 export async function checkLocationService(): Promise<boolean> {
   try {
     return await location.servicesEnabled();
@@ -42,7 +42,7 @@ export async function checkLocationService(): Promise<boolean> {
   }
 }
 
-/** Asks the member to switch the location services on. Answers whether they did. */
+/** Asks the member to switch on the location services. Returns whether they did. */
 export async function requestLocationService(): Promise<boolean> {
   try {
     await location.enableNetworkProvider();

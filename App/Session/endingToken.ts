@@ -6,10 +6,10 @@ import { type LoginState, selectLoginState } from './state/login';
 let sessions = 0;
 let ending: LoginState | null = null;
 
-/** Tells one session from the next: an answer that was asked for in an earlier one belongs to nobody. */
+/** The number of the current session. If it has changed since a request was sent, drop the answer. */
 export const currentSession = (): number => sessions;
 
-/** The tokens of the session that has just ended, for the last request that needs them. */
+/** The tokens of the session that has just ended, for the request that unregisters the device. */
 export function takeEndingTokens(): LoginState | null {
   const tokens = ending;
   ending = null;
@@ -17,8 +17,8 @@ export function takeEndingTokens(): LoginState | null {
 }
 
 /**
- * Keeps the tokens of a session that is ending. The slice forgets them before any routine sees the sign-out, yet the push
- * service takes this device off the member's messages only with a valid one.
+ * Keeps the tokens of a session that is ending. The store deletes them before any routine can react to the sign-out,
+ * but the push service needs a valid one to stop sending the member's messages to this device.
  */
 export const keepEndingTokens: Middleware<object, RootState> = (store) => (next) => (action) => {
   if (SESSION_ENDS.includes((action as { type: string }).type)) {

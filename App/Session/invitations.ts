@@ -1,2 +1,2 @@
-/** Stands in the queue for "another organization": no invitation, but an access code that the member holds. */
+/** The queue's entry for "another organization". It is not an invitation: the member has an access code instead. */
 export const CLAIM_ACCESS = 'claim_access';

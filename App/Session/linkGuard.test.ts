@@ -15,21 +15,21 @@ test.each([
   ['a sign-up', 'signupEnrolmentCode', { code: 'ABC' }],
   ['a tab', 'mindTab', { tabName: 'Toolkits - Mind' }],
   ['the end of a health profile', 'commitment', {}],
-])('%s opens with all it brings', (_, route, params) => {
+])('%s opens with all its parameters', (_, route, params) => {
   expect(guardLink(route, params)).toEqual(params);
 });
 
 test.each([
   ['a gate', 'consent', {}],
   ['the lock', 'applock', {}],
-  ['the end of the gate for a second factor', 'mandatoryMFAScreen', {}],
+  ['the next step after a second factor', 'mandatoryMFAScreen', {}],
   ['the log of requests', 'networkLogger', {}],
-  ['a call that nobody makes', 'incomingCall', { caller: 'Nurse' }],
+  ['a faked call', 'incomingCall', { caller: 'Nurse' }],
   ['a faked success', 'verifyNewEmailResult', { success: 'true', email: 'thief@bad.example' }],
   ['a script for a frame', 'helpDocument', { uri: 'javascript:alert(1)' }],
   ['a hidden script', 'embeddedUrlWithAuth', { uri: ' java\nscript:alert(1)' }],
-  ['a page made of data', 'cmsScreen', { uri: 'data:text/html,<script>1</script>' }],
-  ['somebody else’s page in the place of an article', 'cmsScreen', { uri: page }],
+  ['a page in a data address', 'cmsScreen', { uri: 'data:text/html,<script>1</script>' }],
+  ['another site’s page in place of an article', 'cmsScreen', { uri: page }],
   ['a file', 'promotedContent', { uri: 'file:///etc/passwd' }],
   ['a record in place of an address', 'helpDocument', { uri: { toString: 'x' } }],
 ])('%s does not open', (_, route, params) => {
@@ -46,9 +46,14 @@ test.each([
   ],
   ['functions', 'helpDocument', { uri: page, onEvent: () => {} }, { uri: page }],
   ['texts in place of functions', 'helpDocument', { uri: page, onEvent: 'x' }, { uri: page }],
-  ['what would leave no way back', 'cmsScreen', { id: 'a1', hideNavigation: true, onMessage: 'x' }, { id: 'a1' }],
+  [
+    'parameters that would leave no way back',
+    'cmsScreen',
+    { id: 'a1', hideNavigation: true, onMessage: 'x' },
+    { id: 'a1' },
+  ],
   ['headers for other pages', 'helpDocument', { uri: page, headers: { Authorization: 'x' } }, { uri: page }],
-  ['headers that are no texts', 'embeddedUrlWithAuth', { uri: page, headers: { a: {} } }, { uri: page }],
-])('%s stay outside', (_, route, params, expected) => {
+  ['headers that are not texts', 'embeddedUrlWithAuth', { uri: page, headers: { a: {} } }, { uri: page }],
+])('%s are removed', (_, route, params, expected) => {
   expect(guardLink(route, params)).toEqual(expected);
 });

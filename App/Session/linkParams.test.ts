@@ -28,19 +28,19 @@ test.each([
     { title: '50%', id: 'a b' },
   ],
   [
-    'signs of equality in a value',
+    'equals signs in a value',
     { '+non_branch_link': 'tessarin://verifyemail?token=e30==' },
     'verifyemail',
     { token: 'e30==' },
   ],
-  ['no link at all', { '+clicked_branch_link': false }, '', {}],
+  ['nothing from other parameters', { '+clicked_branch_link': false }, '', {}],
 ])('reads %s', (_, params, path, expected) => {
   const link = parseBranchParams(params);
   expect(link.path).toBe(path);
   expect(link.props).toMatchObject(expected);
 });
 
-test('no token and no code is reported, wherever it stands', () => {
+test('reports never contain a token or a code', () => {
   const secret = 'eyJuZXdfZW1haWwi';
   const reported = reportedParams({
     id: '7',

@@ -6,7 +6,10 @@ type Params = Record<string, unknown>;
 
 const ownScheme = new RegExp(`${appInfo.scheme}://`, 'gi');
 
-/** "https://example.org/a/b?c=d#e" as "/a/b" and { c: "d" }. Of a parameter that comes twice, the last value counts. */
+/**
+ * Splits "https://example.org/a/b?c=d#e" into "/a/b" and { c: "d" }. If a parameter appears twice, the last value
+ * counts.
+ */
 function readAddress(address: string): { pathname: string; query: Params } {
   const [beforeFragment = ''] = address.split('#');
   const [place = '', ...query] = beforeFragment.split('?');
@@ -16,9 +19,9 @@ function readAddress(address: string): { pathname: string; query: Params } {
   };
 }
 
-/** Where a link leads, and what it brings: its parameters, and those in the address of a link of another kind. */
+/** The path and parameters of a link. Links of another kind have a whole address as a parameter, which is read too. */
 export function parseBranchParams(params: Params): { path: string; props: Params } {
-  // Links whose "&" was written for a web page arrive with "amp;" before each name.
+  // If a web page has escaped the link's "&", all names but the first start with "amp;".
   const named = Object.entries(params).map(([name, value]) => [name.replace(/^amp;/, ''), value]);
   const { $deeplink_path, ...others }: Params = Object.fromEntries(named);
   const address = others['+non_branch_link'];
@@ -27,7 +30,9 @@ export function parseBranchParams(params: Params): { path: string; props: Params
   return { path: path.replace(/^\/|\/$/g, ''), props: { ...others, ...query } };
 }
 
-/** What analytics may know of a link. A token or an enrolment code can also stand in an address among the parameters. */
+/**
+ * The parameters that analytics may receive. Tokens and enrolment codes are removed, also from addresses among them.
+ */
 export function reportedParams({ token: _, code: __, ...params }: Params): Params {
   const texts = Object.entries(params).filter(([, value]) => typeof value !== 'object');
   return Object.fromEntries(

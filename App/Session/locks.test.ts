@@ -26,15 +26,15 @@ const names = [
 beforeAll(() => showScreens(names));
 
 test.each<[string, () => void, string[]]>([
-  ['system back', () => navigationRef.goBack(), ['tabbar', 'account']],
+  ["the system's back button", () => navigationRef.goBack(), ['tabbar', 'account']],
   ['a routine that goes back', () => pop(), ['tabbar', 'account']],
-  ['a way home', () => navigation.popToTop(), ['tabbar', 'account']],
+  ['going back to the tabs', () => navigation.popToTop(), ['tabbar', 'account']],
   ['a tapped banner', () => navigate('todayTab'), ['tabbar']],
-  ['a call', () => push('incomingCall'), ['tabbar', 'account', 'incomingCall']],
-  ['a screen in place of another', () => replace('newProfile'), ['tabbar', 'newProfile']],
-  ['the end of the gates', () => reset({ index: 0, routes: [{ name: 'tabbar' }] }), ['tabbar']],
-  ['a second lock', () => navigate('applock'), ['tabbar', 'account']],
-])('%s leads to no screen while the app is locked', (_, step, beneath) => {
+  ['an incoming call', () => push('incomingCall'), ['tabbar', 'account', 'incomingCall']],
+  ['replacing a screen', () => replace('newProfile'), ['tabbar', 'newProfile']],
+  ['completing the gates', () => reset({ index: 0, routes: [{ name: 'tabbar' }] }), ['tabbar']],
+  ['opening the lock again', () => navigate('applock'), ['tabbar', 'account']],
+])('%s does not open a screen above the app lock', (_, step, beneath) => {
   standAt('tabbar', 'account', 'applock');
   act(step);
   expect(getCurrentRouteName()).toBe('applock');
@@ -42,7 +42,7 @@ test.each<[string, () => void, string[]]>([
   expect(openScreens()).toEqual(beneath);
 });
 
-test('a sign-out takes the lock away', () => {
+test('a sign-out removes the lock', () => {
   standAt('tabbar', 'applock');
   act(() => reset({ index: 0, routes: [{ name: 'welcome' }] }));
   expect(openScreens()).toEqual(['welcome']);
@@ -52,9 +52,14 @@ const withoutSecondFactor = { patient: { profile: { mfaRequired: true }, userInf
 
 test.each([
   ['the lock is shown', ['tabbar', 'applock'], {}, true],
-  ['the gate of the second factor is shown', ['mandatoryMFAScreen'], {}, true],
-  ['that gate is still to come', ['newProfile'], withoutSecondFactor, true],
-  ['that gate was passed, but the provider does not answer now', ['tabbar', 'account'], withoutSecondFactor, false],
+  ['the gate for the second factor is shown', ['mandatoryMFAScreen'], {}, true],
+  ['the member has not reached that gate yet', ['newProfile'], withoutSecondFactor, true],
+  [
+    'the member has passed that gate, but the provider does not answer now',
+    ['tabbar', 'account'],
+    withoutSecondFactor,
+    false,
+  ],
   ['no second factor is needed', ['newProfile'], {}, false],
 ])('when %s', (_, screens, known, expected) => {
   standAt(...screens);

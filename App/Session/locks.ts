@@ -14,7 +14,7 @@ const isLock = ({ name }: { name: string }) => name === LOCK;
 export const opensLock = ({ type, payload }: NavigationAction): boolean =>
   type === 'NAVIGATE' && (payload as { name?: string } | undefined)?.name === LOCK;
 
-/** Back leaves the screen on top, and no other. One further down may still close itself. */
+/** Whether going back closes this screen. It must be on top, but a screen further down can still close itself. */
 export const goesBackFrom = ({ key }: { key: string }, { type, source = key }: NavigationAction): boolean =>
   BACK.includes(type) && source === key;
 
@@ -24,8 +24,8 @@ function beneathLock(state: Stack): Stack {
 }
 
 /**
- * Keeps the lock above everything: whatever opens or resets screens while the app is locked does so beneath it, be it a
- * tapped notification, a call, or a routine that was still on its way. Only `unlock` and a sign-out take it away.
+ * Keeps the lock screen on top. If a notification, a call or a running routine opens other screens while the app is
+ * locked, they open beneath it. Only `unlock` and a sign-out remove the lock.
  */
 export const lockOnTop = <Action extends NavigationAction>(original: Router<Stack, Action>) => ({
   getStateForAction(...[state, action, options]: Parameters<typeof original.getStateForAction>) {
@@ -35,7 +35,7 @@ export const lockOnTop = <Action extends NavigationAction>(original: Router<Stac
     if (opensLock(action) || goesBackFrom(lock, action)) return state;
 
     const next = original.getStateForAction(beneathLock(state), action, options);
-    // Where "welcome" is at the bottom, nobody is signed in.
+    // The welcome screen at the bottom means that the member is signed out.
     if (!next || next.routes[0]?.name === 'welcome') return next;
     return { ...next, routes: [...next.routes, lock], index: next.routes.length } as typeof next;
   },
@@ -48,11 +48,13 @@ export function unlock(): void {
 export const isInStack = (name: string): boolean =>
   navigationRef.isReady() && Boolean(navigationRef.getRootState()?.routes.some((route) => route.name === name));
 
-/** Whether the start has not led anywhere yet: nothing lies beneath the loading screen, which offers nothing to press. */
+/**
+ * Whether the app is still starting: the loading screen is at the bottom, and the member can't do anything there yet.
+ */
 export const isStarting = (): boolean =>
   navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === 'loading';
 
-/** What members answer on their way to the tabs, in the order of the way. */
+/** The gates: screens that members may have to complete before they reach the tabs, in this order. */
 const GATES = [
   'accountLinking',
   'verifyEmail',
@@ -66,16 +68,16 @@ const GATES = [
   'mandatoryMFAScreen',
 ];
 
-/** Whether the member stands before a question of the way in. Whatever comes meanwhile waits for the answer. */
+/** Whether the member is at one of the gates. Links must wait until they have completed it. */
 export const isAtGate = (): boolean => GATES.some(isInStack);
 
 /**
- * Whether the member has yet to prove who they are, to the device or with a second factor. Until then nothing from
- * outside may open a screen: no link, no banner, no call.
+ * Whether the member still has to unlock the app or confirm a second factor. Until then, links, banners and calls must
+ * not open a screen.
  */
 export function isLocked(state: RootState): boolean {
   if (isInStack(LOCK) || isInStack('mandatoryMFAScreen')) return true;
   const { profile, userInfo } = selectPatientState(state);
-  // That gate is the last one: a screen opened at an earlier one would lead around it.
+  // The second factor is the last gate. A screen that opens at an earlier one would lead past it.
   return profile.mfaRequired && !userInfo?.user_metadata?.mfa_enabled && !isInStack('tabbar');
 }

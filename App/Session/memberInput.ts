@@ -1,4 +1,4 @@
-/** Calls back whenever the member types or presses; returns what ends that. Phones are nobody's public computer. */
+/** Does nothing on phones, because only public computers need to know when the member was last active. */
 export const onMemberInput =
   (_listener: () => void): (() => void) =>
   () => {};

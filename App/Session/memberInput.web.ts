@@ -1,8 +1,8 @@
 const INPUTS = ['keydown', 'pointerdown', 'wheel'];
 
-/** Calls back whenever the member types, presses or scrolls; returns what ends that. */
+/** Calls the listener whenever the member types, presses or scrolls. Returns a function that removes it. */
 export function onMemberInput(listener: () => void): () => void {
-  // Before the page's own listeners, which may keep an event to themselves.
+  // `capture` runs this before the page's own listeners, which may stop an event.
   const options = { capture: true, passive: true };
   for (const input of INPUTS) addEventListener(input, listener, options);
   return () => {

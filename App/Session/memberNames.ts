@@ -6,7 +6,7 @@ type Name = string | null | undefined;
 const withPronouns = (name: string, pronouns: Name, showPronouns?: boolean) =>
   showPronouns && pronouns ? `${name} (${pronouns})` : name;
 
-/** What the member wants to be called: a first name of their own choice comes before the one in their papers. */
+/** The member's preferred first name, or else their legal one. */
 export function getNameDisplay(
   givenName?: Name,
   preferredName?: Name,
@@ -18,7 +18,7 @@ export function getNameDisplay(
   return { hasPreferredName: Boolean(preferredName), nameDisplay: withPronouns(name, pronouns, showPronouns) || null };
 }
 
-/** The member as a participant of a conversation, in the same form as the care team. */
+/** The member in the form in which conversations list their participants. */
 export function getPatientMember(profile: PatientProfile, messagingUserId: string | null, showPronouns?: boolean) {
   const { givenName, preferredName, familyName, pronouns, picture } = profile;
   const name = getNameDisplay(givenName, preferredName).nameDisplay;
@@ -32,5 +32,5 @@ export function getPatientMember(profile: PatientProfile, messagingUserId: strin
   };
 }
 
-/** Only in Canada does care depend on the province. */
+/** Only in Canada, care depends on the province. */
 export const getShouldProvideProvince = (): boolean => AppConfig.REGION === 'CA';

@@ -3,15 +3,15 @@ import { all, call, type Routine, spawn } from '../Store/effects';
 import { atLeisure, spread, whileSignedIn } from './routines/sessionScope';
 
 /**
- * Points of a session at which other features have something to do.
- * - identified: the member's record has been read
- * - chatReady: the chat server has told who the member is there
- * - loading, loaded: while and after what every feature reads is fetched
- * - returned: the member is back from the background, with a good session
- * - online: the network is there again
- * - introduced: the member has given their name, birth date and province for the first time
- * - unasked: on the way into the app, the member is to be asked about their health first
- * - enrolled: the member's services are others than before, since an employer's coverage has been claimed for one
+ * Points in a session at which features can run their own routines:
+ * - identified: the member's record has loaded
+ * - chatReady: the member's id on the chat server is known
+ * - loading, loaded: while the app loads the data that all features use, and afterwards
+ * - returned: the member has returned to the app, and the session is valid
+ * - online: the network connection is back
+ * - introduced: the member has entered their name, birth date and province for the first time
+ * - unasked: a new member should now answer questions about their health
+ * - enrolled: the member's services have changed, for example after claiming coverage
  */
 export type Moment =
   'identified' | 'chatReady' | 'loading' | 'loaded' | 'returned' | 'online' | 'introduced' | 'unasked' | 'enrolled';
@@ -21,17 +21,17 @@ type Worker = () => unknown;
 export type MemberWork = {
   at: Moment;
   run: Worker;
-  /** The session's own routine goes on only when this is done. */
+  /** The session waits until this is done. */
   waited?: boolean;
-  /** The first screens show nothing of it, and come sooner when it keeps out of their way. */
+  /** Runs when the device is idle, because the first screens don't need it. */
   leisurely?: boolean;
-  /** Begins within a few seconds, not at once: many members come back at the same moment. */
+  /** Starts after a random delay of a few seconds, because many members return at the same moment. */
   spread?: boolean;
 };
 
 let table: readonly MemberWork[] = [];
 
-/** The rows stand in the doors of the features. */
+/** Gets the `session` rows from each feature's `feature.ts`. */
 export function provideMemberWork(rows: readonly MemberWork[]): void {
   table = rows;
 }
@@ -47,8 +47,8 @@ export function* runMemberWork(at: Moment): Routine {
 }
 
 /**
- * For bindings: names routines that work on a member's own data, whose code comes when it is first needed. The end of the
- * session ends them.
+ * For bindings of routines that use a member's own data. Their code loads when it is first needed, and they are
+ * cancelled when the session ends.
  */
 export const forMember =
   <Module extends object>(code: () => Promise<Module>) =>

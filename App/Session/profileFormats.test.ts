@@ -17,15 +17,18 @@ test.each([
   ['Byron', true, 'Ada Byron (she/her)'],
   ['Byron', false, 'Ada Byron'],
   [undefined, false, 'Ada '],
-])('in a conversation, with the family name %j and pronouns %j', (familyName, showPronouns, nickname) => {
-  const profile = { ...INITIAL_STATE.profile, preferredName: 'Ada', pronouns: 'she/her', familyName };
-  expect(getPatientMember(profile, 'u1', showPronouns)).toMatchObject({
-    id: 'u1',
-    first_name: 'Ada',
-    last_name: familyName,
-    nickname,
-  });
-});
+])(
+  'in a conversation, the family name %j and pronouns %j are shown correctly',
+  (familyName, showPronouns, nickname) => {
+    const profile = { ...INITIAL_STATE.profile, preferredName: 'Ada', pronouns: 'she/her', familyName };
+    expect(getPatientMember(profile, 'u1', showPronouns)).toMatchObject({
+      id: 'u1',
+      first_name: 'Ada',
+      last_name: familyName,
+      nickname,
+    });
+  },
+);
 
 test.each([
   ['5145550100', '(514) 555-0100'],
@@ -34,7 +37,7 @@ test.each([
   [null, null],
 ])('the number %j reads %j', (digits, text) => expect(Format.phoneNumber(digits)).toBe(text));
 
-test('a value that no list has reads as nothing', () => {
+test('unknown values have no text', () => {
   expect([Format.gender('two_spirit'), Format.jurisdiction('QC'), Format.language('fr')]).toEqual([
     'Two-Spirit',
     'Quebec',
@@ -43,7 +46,7 @@ test('a value that no list has reads as nothing', () => {
   expect([Format.gender('x'), Format.jurisdiction('x'), Format.language('x')]).toEqual([undefined, null, null]);
 });
 
-test('names the areas where the service is offered', () => {
+test('lists the areas where the service is available', () => {
   const [ontario, alberta, columbia] = getAdminAreas();
   const areas = [ontario, alberta, columbia].flatMap((area) => area ?? []);
   const offered = (...serviced: boolean[]) =>
@@ -55,13 +58,13 @@ test('names the areas where the service is offered', () => {
   ]);
 });
 
-test('outside Canada there are no provinces to name', async () => {
+test('there are no provinces outside Canada', async () => {
   expect([getShouldProvideProvince(), getAdminAreaString('ON')]).toEqual([true, 'Ontario']);
   await AppConfig.overrideKey('REGION', 'EU');
   expect([getShouldProvideProvince(), getAdminAreaString('ON')]).toEqual([false, undefined]);
 });
 
-test('a province is named as in the region that the app is in now', async () => {
+test("provinces come from the app's current region", async () => {
   expect(KeyLabelArrays.PROVINCES).toHaveLength(13);
   await AppConfig.overrideKey('REGION', 'DE');
   await AppConfig.overrideKey('ADMIN_AREAS', [{ key: 'BE', serviced: true }]);

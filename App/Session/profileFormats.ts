@@ -22,7 +22,7 @@ const genders = () => [
 ];
 const languages = () => AppConfig.SUPPORTED_LANGUAGES.map((code) => choice(code, code));
 
-/** What the pickers of the profile forms offer, in the region that the app is in now. */
+/** The options in the profile forms, for the app's current region. */
 export const KeyLabelArrays = {
   get GENDER() {
     return genders();
@@ -39,7 +39,7 @@ type Key = string | null | undefined;
 
 const labelOf = (choices: readonly Choice[], wanted: Key) => choices.find(({ key }) => key === wanted)?.label;
 
-/** "5145550100" as "(514) 555-0100". Whatever has another length stays as it is. */
+/** Formats "5145550100" as "(514) 555-0100". Numbers of another length stay unchanged. */
 function phoneNumber<Digits extends Key>(digits: Digits): Digits | string {
   if (digits?.length !== 10 && digits?.length !== 11) return digits;
   const country = digits.length === 11 ? `+${digits[0]} ` : '';
@@ -47,7 +47,7 @@ function phoneNumber<Digits extends Key>(digits: Digits): Digits | string {
   return `${country}(${area}) ${exchange}-${line}`;
 }
 
-/** Values of the profile as the member reads them. */
+/** Values from the profile, formatted for members. */
 export const Format = {
   gender: (key: Key): string | undefined => labelOf(genders(), key),
   jurisdiction: (key: Key): string | null => labelOf(getAdminAreas(), key) ?? null,

@@ -1,11 +1,11 @@
 import { localNotifications } from '../Platform/localNotifications';
 import type { LocalNotifications } from '../Platform/localNotifications.types';
 
-/** Counts the members whose reminders this phone has had to forget. */
+/** Increases each time the reminders are removed for the end of a session. */
 let session = 0;
 let queue: Promise<unknown> = Promise.resolve();
 
-/** One piece of work after the other: two at a time would each leave what the other has just taken away. */
+/** Runs one task after the other, because two at the same time could undo each other's changes. */
 function inTurn<Answer>(work: () => Promise<Answer>): Promise<Answer> {
   const done = queue.then(work);
   queue = done.catch(() => {});
@@ -13,8 +13,8 @@ function inTurn<Answer>(work: () => Promise<Answer>): Promise<Answer> {
 }
 
 /**
- * Works on the phone's reminders for whoever is signed in now. A reminder that is being set can't be called back, and its
- * routine's end does not stop it: when the session is over, the work gets no further than that.
+ * Changes the current member's reminders on the phone. Cancelling the calling routine doesn't stop these changes, so
+ * each step first checks that the session hasn't ended.
  */
 export function withReminders<Answer>(work: (reminders: LocalNotifications) => Promise<Answer>): Promise<Answer> {
   const own = session;
@@ -34,7 +34,7 @@ export function withReminders<Answer>(work: (reminders: LocalNotifications) => P
   );
 }
 
-/** Takes everything off the phone: at once, and again behind the reminder that was just being set. */
+/** Removes all reminders at once, and again after running changes, which may still add one. */
 export async function forgetReminders(): Promise<void> {
   session += 1;
   await Promise.all([localNotifications.cancelAll(), inTurn(localNotifications.cancelAll)]);

@@ -2,12 +2,12 @@ import { I18n } from '../I18n/I18n';
 import { alert } from '../Platform/alert';
 import { call, delay, type Routine } from '../Store/effects';
 
-/** Says why a request failed, and goes on when the member has read it. */
+/** Explains why a request failed, and waits until the member has closed the alert. */
 export function* handleNonRetryableRequestFailure(
   message: string,
   title: string = I18n.t('error.alert.title'),
 ): Routine {
-  // A loading layer that still covers the screen would take the alert away with it.
+  // If a loading layer still covers the screen, closing it would close the alert, too.
   yield* delay(100);
   const show = () =>
     new Promise<void>((read) => {

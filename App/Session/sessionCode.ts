@@ -4,7 +4,7 @@ const PAUSES_MILLISECONDS = [300, 1500, 3000];
 
 let joinFeatures = async () => {};
 
-/** The store says how the features behind the tabs come in. */
+/** The store calls this with the function that loads and adds the features. */
 export function provideFeatures(join: () => Promise<void>): void {
   joinFeatures = join;
 }
@@ -15,9 +15,9 @@ async function fetchAll(): Promise<typeof import('./routines')> {
 }
 
 /**
- * All that runs for somebody who signs in or is signed in, and with it every feature behind the tabs: nobody gets further
- * while one is missing. It is fetched after the first screen, and more than once where that fails: whoever presses
- * "log in" meanwhile waits for it.
+ * Loads the code for signed-in members, including all features, because the app can't work with one missing. It starts
+ * after the first screen, and tries again if it fails. If the member presses "Log In" before it is ready, the sign-in
+ * waits.
  */
 export async function sessionCode(): Promise<typeof import('./routines')> {
   for (const pause of PAUSES_MILLISECONDS) {

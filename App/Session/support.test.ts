@@ -9,7 +9,7 @@ jest.mock('../Navigation/navigation', () => ({ navigate: jest.fn() }));
 jest.mock('../Platform/alert', () => ({ alert: jest.fn() }));
 jest.mock('../Platform/links', () => ({ openExternal: jest.fn() }));
 
-test('support is a prepared mail, and a device that has no mail says so; an edition can have a page for it', async () => {
+test('support is a prepared e-mail or an edition’s page, and a missing mail app is explained', async () => {
   const report = jest.spyOn(errors, 'captureMessage').mockImplementation(() => {});
   jest.mocked(openExternal).mockRejectedValue(new Error('No app for it'));
   handlePressContactSupport();

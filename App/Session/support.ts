@@ -1,21 +1,20 @@
 import { AppConfig } from '../Config/AppConfig';
+import { alertFailure } from '../Core/alertFailure';
 import { supportEmailUrl } from '../Core/UrlBuilders';
-import { I18n } from '../I18n/I18n';
 import { navigate } from '../Navigation/navigation';
-import { alert } from '../Platform/alert';
 import { errors } from '../Platform/errors';
 import { openExternal } from '../Platform/links';
 
-/** Opens a prepared e-mail to support. Where that fails, the member is told, and `problem` is reported. */
+/** Opens a prepared e-mail to support. If that fails, this tells the member and reports `problem`. */
 export function writeToSupport(problem: string): void {
   const url = supportEmailUrl();
   openExternal(url).catch((error) => {
     errors.captureMessage(`${problem}. message: ${error?.message}, url: ${url}`);
-    alert(I18n.t('CannotOpenEmail.title'), I18n.t('CannotOpenEmail.body'), [{ text: I18n.t('CannotOpenEmail.ok') }]);
+    alertFailure('CannotOpenEmail');
   });
 }
 
-/** Leads to the support page, or to an e-mail where there is none. `screen` names the place in reports of a failure. */
+/** Opens the support page, or an e-mail if there is none. `screen` names the current screen in error reports. */
 export function handlePressContactSupport(screen?: string): void {
   if (AppConfig.CUSTOM_SUPPORT_PAGE) navigate('contactUs');
   else writeToSupport(`${screen ? `${screen}. ` : ''}Error opening contact us link`);

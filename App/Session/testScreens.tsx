@@ -6,19 +6,19 @@ import { lockOnTop } from './locks';
 
 const Empty = () => null;
 
-/** For tests of routines that lead members through the app: its real stack, with empty screens of these names. */
+/** For tests of routines that open screens: uses the app's real navigation, with empty screens of these names. */
 export const showScreens = (names: string[]): Promise<void> =>
   drawStack(Object.fromEntries(names.map((name) => [name, Empty])), lockOnTop);
 
-/** Puts the member before the last of these screens, with the others beneath. */
+/** Opens these screens, the last one on top. */
 export function standAt(...names: string[]): void {
   act(() => navigationRef.dispatch({ type: 'UNLOCK' }));
   act(() => navigationRef.reset({ index: names.length - 1, routes: names.map((name) => ({ name })) }));
 }
 
-/** The names of the open screens, the top one last. */
+/** The names of the open screens, from bottom to top. */
 export const openScreens = (): string[] => navigationRef.getRootState()?.routes.map(({ name }) => name) ?? [];
 
-/** For tests of links: rows as the doors of these screens bring them. */
+/** For tests of links: registers screens that links may open. */
 export const openToLinks = (...names: string[]) =>
   screens.add(names.map((name): ScreenRow => ({ name, group: 'plain', screen: () => null, opensFromLinks: true })));

@@ -2,7 +2,7 @@ import { clock } from '../Platform/clock';
 import { errors } from '../Platform/errors';
 import type { CustomClaims } from './state/login';
 
-/** Stands before the name of every claim of ours, in tokens and in the user info. */
+/** The prefix of all our claims, in tokens and in the user info. */
 export const CLAIM_NAMESPACE = 'https://tessarin/claims/';
 
 function payloadOf(token: string): Record<string, unknown> {
@@ -11,7 +11,7 @@ function payloadOf(token: string): Record<string, unknown> {
   return JSON.parse(new TextDecoder().decode(bytes));
 }
 
-/** What the identity provider says of the member in the access token. Its signature is for the services to check. */
+/** Reads our claims from the access token. The app doesn't check the signature; the services do. */
 export function getCustomClaims(accessToken: string | null | undefined): CustomClaims {
   if (!accessToken) return {};
   try {
@@ -23,7 +23,7 @@ export function getCustomClaims(accessToken: string | null | undefined): CustomC
   }
 }
 
-/** Who the token belongs to; nothing when there is none. */
+/** The id of the member that the token belongs to, or undefined if there is none. */
 export function getSubject(accessToken: string | null | undefined): unknown {
   try {
     return accessToken ? payloadOf(accessToken).sub : undefined;
@@ -32,6 +32,6 @@ export function getSubject(accessToken: string | null | undefined): unknown {
   }
 }
 
-/** When a token expires that was given then, in epoch milliseconds. */
+/** When a token expires that was issued at `given`, in milliseconds since the epoch. */
 export const getExpiration = (lifetimeInSeconds: number, given = clock.now()): number =>
   given + lifetimeInSeconds * 1000;

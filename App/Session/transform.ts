@@ -1,4 +1,4 @@
-/** How one answer to an identity challenge is rewritten, by the name that the employer's form gives. */
+/** The ways to change an answer to an identity challenge, by the names that employers' forms use. */
 const rewrites = new Map<string, (text: string) => string>([
   ['lowercase', (text) => text.toLowerCase()],
   ['uppercase', (text) => text.toUpperCase()],
@@ -6,15 +6,15 @@ const rewrites = new Map<string, (text: string) => string>([
   ['alphanumeric', (text) => text.replace(/[^\p{L}\p{N}]/gu, '')],
 ]);
 
-/** How the answers of several fields become one. */
+/** The ways to join the answers of several fields. */
 const joints = new Map<string, string>([
   ['concatenate', ''],
   ['hyphenate', '-'],
 ]);
 
 /**
- * Brings what a member typed into the form that the employer's records have. Without an operation, or with one that this
- * version of the app does not know, a text stays as it is, and of a list the first text counts.
+ * Changes an answer into the format of the employer's records. If the operation is missing or unknown, a text stays as
+ * it is, and only the first text of a list is used.
  */
 export function transform(value: string | string[], operation = ''): string {
   if (typeof value === 'string') return rewrites.get(operation)?.(value) ?? value;

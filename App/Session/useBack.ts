@@ -6,7 +6,7 @@ const BACK = ['GO_BACK', 'POP'];
 
 type Leaving = EventArg<'beforeRemove', true, { action: { type: string } }>;
 
-/** Tells that the member is going back from a screen, before it closes. */
+/** Calls `onBack` when the member goes back from a screen, before it closes. */
 export function useBack(navigation: ScreenNavigation, onBack: (leaving: Leaving) => void): void {
   useEffect(
     () =>

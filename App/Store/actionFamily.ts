@@ -16,8 +16,8 @@ type ActionFamily<Family extends Creators> = {
 const upperSnake = (name: string) => name.replace(/[A-Z]/g, '_$&').toUpperCase();
 
 /**
- * A table of action creators: `setPushToken` makes actions of the type "SET_PUSH_TOKEN", whose fields are what its
- * function returns. The type also stands on the creator, so that reducers and bindings name the creator itself.
+ * Makes a table of action creators. `setPushToken` creates actions of the type "SET_PUSH_TOKEN", with the fields that
+ * its function returns. Each creator also has its `type`, so that reducers and bindings can refer to the creator.
  */
 export function actionFamily<const Family extends Creators>(family: Family): ActionFamily<Family> {
   const creators = Object.entries(family).map(([name, fields]) => {

@@ -5,7 +5,7 @@ import { delay } from './effects';
 
 jest.mock('../Platform/errors', () => ({ errors: { captureException: jest.fn() } }));
 
-/** Runs one binding and lets it work for as long as the routine in the test takes: 100 ms. */
+/** Runs one binding with a routine that takes 100 ms. */
 function start(bind: (worker: (action: { id: string }) => unknown) => Binding) {
   const done: string[] = [];
   const dispatched: { type: string }[] = [];
@@ -27,10 +27,14 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each<[string, (worker: never) => Binding, string[]]>([
-  ['latest wins', (worker) => latest('GO', worker), ['3', '4']],
-  ['every one runs', (worker) => every('GO', worker), ['1', '2', '3', '4']],
-  ['first wins', (worker) => first('GO', worker), ['1', '4']],
-  ['at most one start in 5000 ms, the newest held', (worker) => throttled(5000, 'GO', worker), ['1', '4']],
+  ['`latest` cancels the running routine', (worker) => latest('GO', worker), ['3', '4']],
+  ['`every` runs the routine for each action', (worker) => every('GO', worker), ['1', '2', '3', '4']],
+  ['`first` ignores actions while the routine runs', (worker) => first('GO', worker), ['1', '4']],
+  [
+    '`throttled` starts once in 5000 ms, and then with the latest action',
+    (worker) => throttled(5000, 'GO', worker),
+    ['1', '4'],
+  ],
 ])('%s', async (_, bind, expected) => {
   const { done, send } = start(bind as never);
   for (const id of ['1', '2', '3']) send(id);
@@ -40,7 +44,7 @@ test.each<[string, (worker: never) => Binding, string[]]>([
   expect(done).toEqual(expected);
 });
 
-test('a repeated question waits for the answer to the first one, and another one takes its place', async () => {
+test('a repeated request waits for the running one, and a different request cancels it', async () => {
   const { done, send } = start((worker) => latestOther('GO', worker));
   for (const id of ['1', '1', '1', '2', '2', '2']) {
     send(id);
@@ -50,7 +54,7 @@ test('a repeated question waits for the answer to the first one, and another one
   expect(done).toEqual(['1', '2', '2']);
 });
 
-test('a run that fails is reported once, and its binding goes on listening', async () => {
+test('a failed run is reported once, and its binding keeps listening', async () => {
   const { done, dispatched, send } = start((worker) => latest('GO', worker));
   send('broken');
   send('1');
@@ -60,7 +64,7 @@ test('a run that fails is reported once, and its binding goes on listening', asy
   expect(dispatched).toMatchObject([{ type: 'SET_SYSTEM_ERROR', errorMessage: 'Error: broken', fatal: true }]);
 });
 
-test('a poll runs at once and after each interval, outlives a failure, and ends when it is told to', async () => {
+test('a poll runs at once and after each interval, even after a failure, until the stop action', async () => {
   const { done, dispatched, send } = start((worker) => poll('START', 'STOP', 1000, worker));
   send('early', 'STOP');
   send('1', 'START');

@@ -5,26 +5,26 @@ import { errors } from '../Platform/errors';
 import { lateCode } from '../Platform/lateCode';
 import { call, cancel, delay, fork, put, type Routine, take } from './effects';
 
-/** A creator, named by the actions it makes, or a plain action type. */
+/** An action creator or an action type. */
 type Pattern = string | { readonly type: string };
 type Patterns = Pattern | Pattern[];
 
 // biome-ignore lint/suspicious/noExplicitAny: each routine knows the action it is bound to
 type Worker = (...args: any[]) => unknown;
 
-/** One row of the root table: waits for its actions for as long as the store lives. */
+/** Connects actions with a routine for as long as the store exists. */
 export type Binding = () => Routine;
 
 const typesOf = (on: Patterns) => [on].flat().map((pattern) => (typeof pattern === 'string' ? pattern : pattern.type));
 
-/** Reports a failure that no routine has dealt with. The answer is what the store has to hear of it. */
+/** Reports a failure that no routine has handled. Returns the action that records it in the store. */
 export function reportFailure(error: unknown) {
   console.error('Unhandled Exception in Sagas.', error);
   errors.captureException(error);
   return AppSessionTypes.setSystemError(error, true);
 }
 
-/** A run that fails ends alone: its binding goes on listening, and so do all others. */
+/** Keeps a failed run from ending its binding, or any other one. */
 function* guarded(worker: Worker, ...args: unknown[]): Routine {
   try {
     yield* call(worker, ...args);
@@ -33,15 +33,16 @@ function* guarded(worker: Worker, ...args: unknown[]): Routine {
   }
 }
 
-/** Latest wins: a new action cancels the run that is still going. */
+/** A new action cancels the routine that is still running. */
 export const latest = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield saga.takeLatest(typesOf(on), guarded, worker, ...args);
   };
 
 /**
- * Latest wins, but what only asks again for the same waits for the answer that is on its way: a poll would cancel its own
- * slow ones for ever. Then it is asked once more, since that answer may not know yet what has made somebody ask.
+ * Like `latest`, but a repeated request doesn't cancel the running one, since a poll could otherwise cancel its own
+ * slow requests again and again. The routine runs once more afterwards, because the first answer may already be out of
+ * date.
  */
 export const latestOther = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
@@ -63,33 +64,33 @@ export const latestOther = (on: Patterns, worker: Worker, ...args: unknown[]): B
     }
   };
 
-/** Every action starts its own run; runs overlap. */
+/** Every action starts the routine, also while it is still running for another one. */
 export const every = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield saga.takeEvery(typesOf(on), guarded, worker, ...args);
   };
 
-/** First wins: actions that arrive during a run are dropped. */
+/** Ignores actions that arrive while the routine is running. */
 export const first = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield saga.takeLeading(typesOf(on), guarded, worker, ...args);
   };
 
-/** At most one start in each interval; the newest action that came too early starts the next. */
+/** Starts at most one run in each interval. The latest action that came too early starts the next one. */
 export const throttled = (milliseconds: number, on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield saga.throttle(milliseconds, typesOf(on), guarded, worker, ...args);
   };
 
-/** Starts with the store, without an action. */
+/** Starts the routine together with the store, without an action. */
 export const once = (worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield* fork(guarded, worker, ...args);
   };
 
 /**
- * Runs a routine at once and then again and again, the interval counted from the end of a run, until the stop action
- * cancels it. A run that fails has been a run: the next one follows all the same.
+ * Runs a routine at once and then repeatedly, until the stop action cancels it. The interval starts when a run has
+ * ended, also if it has failed.
  */
 export const poll = (
   start: Pattern,
@@ -112,7 +113,7 @@ export const poll = (
     }
   };
 
-/** A routine whose code is loaded when its first action arrives. */
+/** A routine whose code is loaded when the first action for it arrives. */
 export const lazily = <Module, Name extends keyof Module>(load: () => Promise<Module>, name: Name): Worker =>
   function* (...args: unknown[]): Routine {
     const module = yield* call(lateCode<Module>, load);

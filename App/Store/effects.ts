@@ -3,8 +3,8 @@ import * as saga from 'redux-saga/effects';
 import type { RootState } from './rootReducer';
 
 /**
- * The steps of a routine, typed: `const answer = yield* call(client.getUser, id)` knows what it gets, which a plain
- * `yield` does not.
+ * Typed steps for routines: with `const answer = yield* call(client.getUser, id)`, TypeScript knows the type of the
+ * answer. With a plain `yield`, it doesn't.
  */
 export type Routine<Result = void> = Generator<unknown, Result, unknown>;
 
@@ -34,12 +34,12 @@ export function* take<Action extends { type: string }>(
   return (yield saga.take(pattern as string)) as Action;
 }
 
-/** Starts a run that ends with the routine that started it. */
+/** Starts a routine that is cancelled when the calling one is cancelled. */
 export function* fork<Args extends unknown[]>(step: (...args: Args) => unknown, ...args: Args): Routine<Task> {
   return (yield saga.fork(step as (...args: unknown[]) => unknown, ...args)) as Task;
 }
 
-/** Starts a run of its own: neither its end nor its failure touches the routine that started it. */
+/** Starts an independent routine: its failure or end doesn't affect the calling one. */
 export function* spawn<Args extends unknown[]>(step: (...args: Args) => unknown, ...args: Args): Routine<Task> {
   return (yield saga.spawn(step as (...args: unknown[]) => unknown, ...args)) as Task;
 }
@@ -55,12 +55,12 @@ export function* cancel(task: Task): Routine {
 type Steps = Record<string, Routine<unknown>>;
 type Answers<Of extends Steps> = { [Name in keyof Of]: Answer<Of[Name]> };
 
-/** Runs steps together and waits for all; the first failure ends the others. */
+/** Runs steps together and waits for all of them. If one fails, the others are cancelled. */
 export function* all<Of extends Steps>(steps: Of): Routine<Answers<Of>> {
   return (yield saga.all(steps as Record<string, never>)) as Answers<Of>;
 }
 
-/** Runs steps together until one ends; the others are cancelled and their answers stay undefined. */
+/** Runs steps together until one of them ends. The others are cancelled, and their results are undefined. */
 export function* race<Of extends Steps>(steps: Of): Routine<Partial<Answers<Of>>> {
   return (yield saga.race(steps as Record<string, never>)) as Partial<Answers<Of>>;
 }

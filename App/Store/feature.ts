@@ -10,35 +10,37 @@ import type { Binding } from './bindings';
 import type { LateSlices, RootState } from './rootReducer';
 
 /**
- * The door of a room behind the tabs: all that the feature adds to the app. It holds what the first look at the home
- * needs; screens and routines are fetched when they are wanted.
+ * Everything that a feature adds to the app. Each `feature.ts` is part of the code for the home, so it imports screens
+ * and routines only when they are needed.
  */
 export type Feature = {
-  /** Where the feature keeps what it knows. Its types are declared beside the door. */
+  /** The feature's part of the state. Declare its types in the same `feature.ts`. */
   slices?: { readonly [Name in keyof LateSlices]?: Reducer<LateSlices[Name]> };
   /** Which routine answers which action. */
   routines?: readonly Binding[];
-  /** Sees every action just before the slices do. For what must leave the app before any routine hears of the action. */
+  /** Sees every action before the slices do, for requests that must be sent before any routine runs. */
   middleware?: Middleware<object, RootState>;
   /** What the feature does at certain points of a member's session. */
   session?: readonly MemberWork[];
   screens?: readonly ScreenRow[];
   /**
-   * What the content layout can place on the home, by the names that it uses: a widget of Today as it is, since Today is
-   * drawn first, and what fills a sub-tab as a `lazyScreen`.
+   * Components that the content layout can place on the home, by the layout's names. Widgets on Today are given
+   * directly, because Today is drawn first. The contents of sub-tabs are given as a `lazyScreen`.
    */
   home?: Readonly<Record<string, ComponentType<HomeWidgetProps>>>;
-  /** What the feature draws in conversations. */
+  /** Components for posts in conversations. */
   posts?: PostParts;
-  /** Its forms for questions of the intake, by the kind of question. Each comes as a `lazyScreen`. */
+  /** Forms for the intake's questions, by the kind of question. Each is given as a `lazyScreen`. */
   answerForms?: AnswerForms;
-  /** Drawn above all screens for as long as the app runs. */
+  /** Components that are drawn above all screens for as long as the app runs. */
   overlays?: Readonly<Record<string, ComponentType>>;
   texts?: { readonly en: TextGroup; readonly fr: TextGroup };
-  /** Code that every signed-in start needs. Each part would otherwise be fetched when it is first asked for, one by one. */
+  /**
+   * Code that every signed-in start needs. Loading it ahead saves members from waiting for one part after the other.
+   */
   ahead?: readonly (() => Promise<unknown>)[];
-  /** Fetched with the testers' tool box, into which it lays its own. */
+  /** Loaded together with the testers' tool box. It adds the feature's own tools. */
   testerTools?: () => Promise<unknown>;
-  /** Takes what other doors bring for this room. */
+  /** Gets all features, to collect what they add to this one. */
   receive?: (features: readonly Feature[]) => void;
 };

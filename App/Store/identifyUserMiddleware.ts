@@ -11,11 +11,11 @@ const LINK_TYPES: string[] = [DeeplinkTypes.setDeferredDeeplink.type, DeeplinkTy
 function findMemberId(action: Identifying, state: RootState): unknown {
   const known = action.profile?.id ?? state.patient.profile.id;
   if (known) return known;
-  // Before the member's record is here, a link may say who followed it.
+  // Before the member's record has loaded, a link can tell which member followed it.
   if (LINK_TYPES.includes(action.type)) return (action.props ?? state.deeplink.props).user_id;
 }
 
-/** Tells error reporting and analytics who the member is. It sees the state as it was before the action. */
+/** Tells error reporting and analytics who the member is. It uses the state from before the action. */
 export const identifyUserMiddleware: Middleware<object, RootState> = (store) => (next) => (action) => {
   const identifying = action as Identifying;
   if (identifying.type) {

@@ -19,7 +19,7 @@ type App = {
   run: (routine: Saga) => unknown;
 };
 
-/** Lets features in. Texts come first, since whatever is drawn from here on may ask for them. */
+/** Adds the features to the app. Texts come first, because everything that is drawn afterwards may need them. */
 export function joinFeatures(features: readonly Feature[], { store, addMiddleware, run }: App): void {
   for (const { texts } of features) if (texts) I18n.addTexts(texts);
   for (const { receive } of features) receive?.(features);
@@ -33,6 +33,6 @@ export function joinFeatures(features: readonly Feature[], { store, addMiddlewar
   overlays.add(features.flatMap((feature) => Object.entries(feature.overlays ?? {})));
   testerTools.add(features.flatMap((feature) => feature.testerTools ?? []));
   if (!selectAccessToken(store.getState())) return;
-  // Whoever needs a part that has failed fetches it again.
+  // A failure doesn't matter here: the code is loaded again when it is needed.
   for (const fetchPart of features.flatMap(({ ahead = [] }) => ahead)) fetchPart().catch(() => {});
 }

@@ -2,8 +2,8 @@ import { configureStore, type Store } from '@reduxjs/toolkit';
 import type { LoginState } from '../Session/state/login';
 
 /**
- * One browser over a month: its storage, its tabs, and the identity provider, which gives a refresh token for one use
- * and ends the session when one comes twice.
+ * Simulates one browser over a month: its storage, its tabs, and the identity provider, which accepts each refresh
+ * token once and ends the session if it gets one twice.
  */
 const mockEntries = new Map<string, string>();
 const mockSecrets = new Map<string, string>();
@@ -53,12 +53,13 @@ jest.mock('../Platform/flags', () => ({
     jsonVariation: async (_: string, fallback: unknown) => fallback,
   },
 }));
-// Modules that come late would be the same for all tabs, and so would the renewal that is under way.
+// Each tab needs its own copy of this module, since it keeps track of the running renewal. Lazy imports would share
+// one.
 jest.mock('../Session/sessionCode', () => {
   let routines: unknown;
   return { sessionCode: async () => routines, loadNow: () => (routines = require('../Session/routines')) };
 });
-// Its clock ticks all day long.
+// The logger's timer would run through all the simulated days.
 jest.mock('../Core/routines/logging', () => ({ startDeviceLoggerSync: () => {} }));
 jest.mock('../Navigation/navigation', () => ({
   reset: jest.fn(),
@@ -82,7 +83,7 @@ function giveTokens(sub = 'ada') {
 
 type Tab = Store<{ login: LoginState }>;
 
-/** Loads the whole app anew, as each tab does for itself. */
+/** Loads the whole app again, as each browser tab does. */
 async function openTab(): Promise<Tab> {
   let tab: Promise<Tab> | undefined;
   jest.isolateModules(() => {
@@ -107,7 +108,7 @@ async function openTab(): Promise<Tab> {
   return tab as Promise<Tab>;
 }
 
-/** As if a tab had signed in with these. */
+/** Stores tokens as another tab does after signing in. */
 function store({ access_token, refresh_token }: ReturnType<typeof giveTokens>) {
   mockEntries.set('persist:login', '{}');
   mockSecrets.set('login.accessToken', access_token);
@@ -126,11 +127,11 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a member who never signs out is never asked again, and never without a good token', async () => {
+test('a member who never signs out is never asked to sign in again, and always has a valid token', async () => {
   store(giveTokens());
   const tabs: Tab[] = [];
   let awakeSince = Date.now();
-  /** For how long a tab had nothing but a token that was over. */
+  /** How long a tab had only an expired token, in milliseconds. */
   let without = 0;
   async function open() {
     const tab = await openTab();
@@ -147,7 +148,7 @@ test('a member who never signs out is never asked again, and never without a goo
   for (let day = 1; day <= 30; day += 1) {
     if (day === 3) await open();
     await jest.advanceTimersByTimeAsync(HOUR + day * 60_000);
-    // The computer sleeps: time passes, and no timer runs.
+    // The computer sleeps: time passes, but no timer runs.
     jest.setSystemTime(Date.now() + 20 * HOUR);
     awakeSince = Date.now();
     for (const tab of tabs) tab.dispatch({ type: 'SET_IS_CONNECTED', isConnected: true });
@@ -157,7 +158,7 @@ test('a member who never signs out is never asked again, and never without a goo
   expect(exchanges).toBeGreaterThan(60);
 }, 30_000);
 
-test('a tab that slept while somebody else signed in takes none of their tokens, and starts anew', async () => {
+test('a tab that slept while another member signed in does not take over their tokens, and restarts', async () => {
   store(giveTokens());
   const tab = await openTab();
   await jest.advanceTimersByTimeAsync(1000);
@@ -171,7 +172,7 @@ test('a tab that slept while somebody else signed in takes none of their tokens,
   expect(mockSecrets).toEqual(before);
 });
 
-test('a sign-out that was cut short is finished by the next start', async () => {
+test('the next start completes an interrupted sign-out', async () => {
   mockSecrets.clear();
   mockEntries.set('persist:login', '{"deviceId":"d1","customClaims":{"email":"ada@a.example"}}');
   await openTab();
@@ -180,7 +181,7 @@ test('a sign-out that was cut short is finished by the next start', async () => 
   expect(mockEntries.get('persist:login')).not.toContain('ada');
 });
 
-test('a renewal that a sign-out has overtaken still serves to take the device off the member’s messages', async () => {
+test('a token renewed during a sign-out still serves to unregister the device', async () => {
   store(giveTokens());
   const tab = await openTab();
   await jest.advanceTimersByTimeAsync(1000);
@@ -204,7 +205,7 @@ test('a renewal that a sign-out has overtaken still serves to take the device of
   expect(mockSecrets.size).toBe(0);
 });
 
-test('tokens that came while the computer slept are old, and are renewed at once', async () => {
+test('tokens that arrive while the computer sleeps are old, and are renewed at once', async () => {
   store(giveTokens());
   const before = exchanges;
   const provider = fetch;
@@ -218,7 +219,7 @@ test('tokens that came while the computer slept are old, and are renewed at once
   expect(exchanges).toBe(before + 2);
 });
 
-test('a sign-out on a network that comes and goes still takes the device off', async () => {
+test('a sign-out on an unstable network still removes the device', async () => {
   store(giveTokens());
   const tab = await openTab();
   await jest.advanceTimersByTimeAsync(1000);
@@ -233,7 +234,7 @@ test('a sign-out on a network that comes and goes still takes the device off', a
   };
   tab.dispatch({ type: 'LOGOUT' });
   await jest.advanceTimersByTimeAsync(50);
-  // The last word on the network, while the request is still being lost.
+  // The network is back before the request has failed, and no later event will report it.
   tab.dispatch({ type: 'SET_IS_CONNECTED', isConnected: true });
   await jest.advanceTimersByTimeAsync(60_000);
   expect(removals).toBe(2);

@@ -1,25 +1,25 @@
-/** What of a slice outlives the process. */
+/** Which parts of a slice are kept on the device. */
 export type PersistedSlice = {
   /**
-   * Fields that mean something only while the app runs, such as request flags. They are neither written nor read back.
-   * "preferences.loading" is a field inside another.
+   * Fields that are valid only while the app runs, such as request flags. They are neither stored nor restored.
+   * "preferences.loading" is a field inside another one.
    */
   without?: readonly string[];
-  /** Fields that only the device's secure storage may hold. */
+  /** Fields that are kept only in the device's secure storage. */
   secrets?: readonly string[];
-  /** The slice tells of one member, and is read back for nobody else. */
+  /** Holds one member's data, and is restored only for that member. */
   isPersonal?: true;
-  /** While a session lasts, each tab writes only those fields that it has changed itself. */
+  /** Each tab writes only the fields that it has changed itself, until the member signs out. */
   isShared?: true;
 };
 
-/** The slices that are kept on the device. Whatever is not listed starts afresh at every launch. */
+/** The slices that are kept on the device. All others start empty at every launch. */
 export const persistedSlices: Record<string, PersistedSlice> = {
   features: {},
   accountLinking: { isPersonal: true, without: ['running'] },
   app: { without: ['pushTokenRetryCount', 'updateStatusDuration', 'otaLabel'] },
   login: {
-    // An answer such as "others use this computer" must outlast a tab that has never heard of it.
+    // A tab that doesn't know an answer such as "others use this computer" must not overwrite it.
     isShared: true,
     secrets: ['idToken', 'accessToken', 'refreshToken', 'secondaryAccessToken'],
     without: [
@@ -66,5 +66,5 @@ export const persistedSlices: Record<string, PersistedSlice> = {
   content: {},
 };
 
-/** Dropped when the app's idea of them has changed since they were written. */
+/** Slices that are deleted from the device when `reducerVersion` changes. */
 export const versionedSlices = ['patient', 'history', 'family'];

@@ -45,7 +45,7 @@ const createStore = () =>
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
 
-test('a member comes back after a restart, their token only through the secure storage', async () => {
+test('a member is still signed in after a restart, and the token is kept only in the secure storage', async () => {
   const first = createStore();
   await persist(first, slices);
   first.dispatch({ type: 'LOGIN', accessToken: 'secret', deviceId: 'phone', fetching: true });
@@ -61,7 +61,7 @@ test('a member comes back after a restart, their token only through the secure s
   expect(secrets).toEqual({});
 });
 
-test('an older version of the app leaves its member state behind', async () => {
+test('a new version of the app deletes member state that an older one has stored', async () => {
   entries = { reducerVersion: '4.9', 'persist:patient': '{"id":"7"}', 'persist:login': '{"deviceId":"phone"}' };
   const store = createStore();
   await persist(store, slices);
@@ -69,7 +69,7 @@ test('an older version of the app leaves its member state behind', async () => {
   expect(entries).toEqual({ reducerVersion: '5.0', 'persist:login': '{"deviceId":"phone"}' });
 });
 
-test('a device too full to note the new version still knows its member', async () => {
+test('a device too full to store the new version keeps its member signed in', async () => {
   entries = { reducerVersion: '4.9', 'persist:login': '{"deviceId":"phone"}' };
   jest.mocked(storage.set).mockRejectedValue(new Error('full'));
   const store = createStore();
@@ -77,7 +77,7 @@ test('a device too full to note the new version still knows its member', async (
   expect(store.getState().login.deviceId).toBe('phone');
 });
 
-test('what a full device has refused is written when there is room again', async () => {
+test('data that a full device refused is written when there is space again', async () => {
   const store = createStore();
   await persist(store, slices);
   jest.mocked(credentials.set).mockRejectedValueOnce(new Error('full'));
@@ -89,7 +89,7 @@ test('what a full device has refused is written when there is room again', async
   expect(secrets).toEqual({ 'login.accessToken': 'secret' });
 });
 
-test('one corrupt entry costs one slice, and blocked storage costs none of the start', async () => {
+test('a corrupt entry affects only its slice, and the app starts even if storage is blocked', async () => {
   entries = { reducerVersion: '5.0', 'persist:login': '{"deviceId":', 'persist:patient': '{"id":"7"}' };
   const corrupt = createStore();
   await persist(corrupt, slices);
@@ -107,7 +107,7 @@ test('one corrupt entry costs one slice, and blocked storage costs none of the s
   expect(blocked.getState().login.deviceId).toBe('b');
 });
 
-test('one damaged value costs itself, and not every start', async () => {
+test('a damaged value resets only itself', async () => {
   const damaged = {
     'persist:content': '{"layout":null,"serviceFeatures":{"data":"x"},"serviceCategories":[{"id":"c1"}]}',
     'persist:patient': '{"profile":"x","idCardUrl":"card"}',
@@ -122,7 +122,7 @@ test('one damaged value costs itself, and not every start', async () => {
   });
 });
 
-test('a running flag inside another field is left out by its path', async () => {
+test('a request flag inside another field is left out by its path', async () => {
   const notifications = { preferences: { loading: true, data: { habitReminders: true } } };
   const store = configureStore({ reducer: () => ({ notifications }) });
   await persist(store, { notifications: { without: ['preferences.loading'] } });
@@ -131,11 +131,11 @@ test('a running flag inside another field is left out by its path', async () => 
   expect(Object.values(entries)).toContain('{"preferences":{"data":{"habitReminders":true}}}');
 });
 
-describe('two tabs, or two members in a hurry', () => {
+describe('several tabs or members', () => {
   const tokenOf = (sub: string) => `x.${btoa(JSON.stringify({ sub }))}.x`;
   const shared = { login: { secrets: ['accessToken'] }, patient: { isPersonal: true } } as const;
 
-  test('what is stored of one member is read back for nobody else', async () => {
+  test('a member’s data is restored only for that member', async () => {
     const first = createStore();
     await persist(first, shared);
     first.dispatch({ type: 'LOGIN', accessToken: tokenOf('ada') });
@@ -154,7 +154,7 @@ describe('two tabs, or two members in a hurry', () => {
     }
   });
 
-  test('nothing is stored of a member who has signed out, nor who it was', async () => {
+  test('after signing out, nothing about the member stays stored', async () => {
     const store = createStore();
     await persist(store, shared);
     store.dispatch({ type: 'LOGIN', accessToken: tokenOf('ada') });
@@ -165,7 +165,7 @@ describe('two tabs, or two members in a hurry', () => {
     expect(entries).not.toHaveProperty('persist:patient');
   });
 
-  test('a tab that knows less takes nothing back until it signs out', async () => {
+  test('a tab with older data does not overwrite newer data until it signs out', async () => {
     const stored = () => JSON.parse(entries['persist:login'] ?? '{}').deviceId;
     const shared = { login: { secrets: ['accessToken'], isShared: true } } as const;
     const [one, other] = [createStore(), createStore()];
@@ -182,7 +182,7 @@ describe('two tabs, or two members in a hurry', () => {
     expect(stored()).toBeNull();
   });
 
-  test('a secret that another tab has written since is left alone', async () => {
+  test('a secret that another tab has changed in the meantime is not removed', async () => {
     const slow = createStore();
     await persist(slow, shared);
     secrets = { 'login.accessToken': 'newer' };

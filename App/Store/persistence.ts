@@ -1,6 +1,6 @@
 import type { Store } from '@reduxjs/toolkit';
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
-import { isRecord } from '../Config/merge';
 import { REDUCER_VERSION_KEY, secretKey, sliceKey } from '../Config/storageKeys';
 import { credentials } from '../Platform/credentials';
 import { errors } from '../Platform/errors';
@@ -13,19 +13,22 @@ type Slices = Record<string, PersistedSlice>;
 type SliceState = Record<string, unknown>;
 type State = Record<string, SliceState>;
 
-/** Stands in the stored copy of a personal slice beside its fields. */
+/** The stored copy of a personal slice has this additional field. */
 const OWNER = 'owner';
 
-/** Whose state this is. Two members may follow each other so fast, or in two tabs, that their slices are stored mixed. */
+/**
+ * The member whose data the state holds. Stored slices can belong to different members, if two have signed in shortly
+ * after each other or in two tabs.
+ */
 const ownerOf = ({ login }: State) => getSubject(login?.accessToken as string | undefined);
 
 /**
- * Reads the stored state back into the store, then keeps the device's copy in step with it. Resolves once the store
- * holds what was stored, or when it is clear that nothing can be read: the app starts in any case.
+ * Restores the stored state, then writes every change to the device. Resolves when the state is restored, or when that
+ * has failed, since the app must start in any case.
  */
 export async function persist(store: Store, slices: Slices = persistedSlices): Promise<void> {
   const report = (error: unknown) => errors.captureException(error, { extra: { while: 'restoring the stored state' } });
-  // On a full device the new version can't be noted. That must not sign the member out.
+  // On a full device, the new version can't be stored. That must not sign the member out.
   await discardOutdated().catch(report);
   try {
     const restored = await readAll(slices);
@@ -36,7 +39,7 @@ export async function persist(store: Store, slices: Slices = persistedSlices): P
   keepWriting(store, slices);
 }
 
-/** Drops stored slices whose shape has changed since they were written. */
+/** Deletes stored slices whose structure has changed since they were written. */
 async function discardOutdated(): Promise<void> {
   const { reducerVersion } = AppConfig.STORE_PERSIST;
   if ((await storage.get(REDUCER_VERSION_KEY)) !== reducerVersion) {
@@ -58,7 +61,7 @@ async function readAll(slices: Slices): Promise<State> {
   );
 }
 
-/** "preferences.loading" is a field inside another. */
+/** Removes fields. "preferences.loading" is a field inside another one. */
 function omit(state: SliceState, fields: readonly string[]): SliceState {
   const kept = { ...state };
   for (const field of fields) {
@@ -82,7 +85,8 @@ async function readSlice(name: string, slice: PersistedSlice): Promise<SliceStat
   try {
     const stored = parse(await storage.get(sliceKey(name)), name);
     if (!isRecord(stored)) {
-      // Secrets can outlive the entry that they belong to, and even the app: they are nobody's now.
+      // The secure storage can keep secrets after the slice, or even the app, has been deleted. They are no longer
+      // valid.
       await Promise.all(secrets.map((field) => credentials.remove(secretKey(name, field))));
       return undefined;
     }
@@ -97,11 +101,11 @@ async function readSlice(name: string, slice: PersistedSlice): Promise<SliceStat
   }
 }
 
-/** Writes every stored slice once, and from then on each one that an action has changed, one at a time. */
+/** Writes every stored slice once, and then each slice that changes, one after the other. */
 function keepWriting(store: Store, slices: Slices): void {
   const restored = store.getState();
   const written = new Map<string, unknown>();
-  /** Of these the device has a copy. On a full one they are older than what was to be written. */
+  /** What the device has stored of each slice. On a full device, this is older than the current state. */
   const copied = new Map<string, SliceState>();
   const personal = Object.keys(slices).filter((name) => slices[name]?.isPersonal);
   let token: unknown;
@@ -110,7 +114,8 @@ function keepWriting(store: Store, slices: Slices): void {
 
   async function write(): Promise<void> {
     const { accessToken } = store.getState().login ?? {};
-    // The copy of a personal slice names its owner, so another token has all of them written or removed again.
+    // The copy of a personal slice names its owner, so a new token means that all of them must be written or removed
+    // again.
     if (accessToken !== token) for (const name of personal) written.delete(name);
     token = accessToken;
     for (const name of failing) written.delete(name);
@@ -119,7 +124,7 @@ function keepWriting(store: Store, slices: Slices): void {
     for (let name = nextChanged(); name !== undefined; name = nextChanged()) {
       const state = store.getState()[name];
       const owner = ownerOf(store.getState());
-      // Another tab may have renewed a secret that this one has only read: what did not change here is not written.
+      // Another tab may have renewed a secret in the meantime, so only changes from this tab are written.
       const before = copied.get(name) ?? restored[name];
       written.set(name, state);
       try {
@@ -127,7 +132,7 @@ function keepWriting(store: Store, slices: Slices): void {
         copied.set(name, state);
         failing.delete(name);
       } catch (error) {
-        // A full device fails at every action; one report says it.
+        // On a full device, every write fails. One report is enough.
         if (!failing.has(name)) errors.captureException(error, { extra: { while: 'storing a slice', slice: name } });
         failing.add(name);
       }
@@ -140,7 +145,7 @@ function keepWriting(store: Store, slices: Slices): void {
   store.subscribe(write);
 }
 
-/** Lays what other tabs have written over all that has not changed here. */
+/** Uses the stored values for all fields that this tab has not changed, because another tab may have written them. */
 async function withOtherTabs(name: string, state: SliceState, before: SliceState): Promise<SliceState> {
   const stored = parse(await storage.get(sliceKey(name)), name);
   if (!isRecord(stored)) return state;
@@ -158,7 +163,7 @@ async function writeSlice(
   for (const field of secrets) {
     if (before[field] === state[field]) continue;
     const key = secretKey(name, field);
-    // Anything but the old value is newer than this one: another tab, or the session itself, has written it.
+    // If the stored secret is not the old one, another tab or the session itself has written a newer one. Keep that.
     if ((await credentials.get(key)) !== (before[field] || null)) continue;
     const value = state[field];
     if (typeof value === 'string' && value !== '') await credentials.set(key, value);

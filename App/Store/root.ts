@@ -24,17 +24,17 @@ const session = (name: keyof Awaited<ReturnType<typeof sessionCode>>) => lazily(
 const member = forMember(sessionCode);
 
 /**
- * Fetches what only members need while the first screen is drawn. Each part would otherwise be fetched when it is first
- * asked for, and a member who is signed in would wait for one after the other.
+ * Loads the code for signed-in members while the first screen is drawn. Otherwise each part would load when it is first
+ * needed, and members would wait for one after the other.
  */
 function* fetchMembersCode(): Routine {
-  // There is a record of a member only while one is signed in, and reading the tokens takes longer.
+  // Only signed-in members have a stored record, and reading it is faster than reading the tokens.
   if (!(yield* call(storage.get, sliceKey('patient')))) return;
-  // Whoever needs a part that has failed fetches it again.
+  // A failure doesn't matter here: the code is loaded again when it is needed.
   for (const fetchPart of [sessionCode, () => import('../Navigation/signedInHome')]) fetchPart().catch(() => {});
 }
 
-/** Which routine answers which action, on the way to the tabs and in the session itself. Features behind the tabs bring theirs. */
+/** Which routine handles which action, for the session and everything before the tabs. Features add their own. */
 const bindings: Binding[] = [
   once(startDeviceLoggerSync),
   once(watchOtherTabs),
@@ -76,7 +76,7 @@ const bindings: Binding[] = [
   latest(LoginTypes.signupRequest, signIn, { triggerStartupNav: true, openSignUp: true }),
   latest(LoginTypes.logout, session('logout')),
   latest(LoginTypes.sessionEnded, clearReminders),
-  // The account exists from the first press on: a second one would be told so.
+  // A second request would fail, because the first one has already created the account.
   first(LoginTypes.createAccountRequest, session('createAccount')),
   latest(LoginTypes.requestResetPassword, session('resetPassword')),
   latest(LoginTypes.emailVerificationResendRequest, session('requestEmailVerificationResend')),
@@ -95,7 +95,7 @@ const bindings: Binding[] = [
   latest(PatientTypes.patientLocationServiceAccess, ...member('redirectToLocationService')),
   latest(PatientTypes.patientProfileUpdateRequest, ...member('updateProfile')),
   latest(PatientTypes.patientIdCardUpdateRequest, ...member('updateIdCard')),
-  // What was claimed once is refused the second time.
+  // A second request would be refused, because the first one has already claimed the coverage.
   first(PatientTypes.patientEnrolWithEnrolmentCodesRequest, ...member('enrolWithEnrolmentCodes')),
   latest(PatientTypes.resendInvitationRequest, ...member('resendInvitation')),
   first(PatientTypes.patientEmailChangeRequest, ...member('changeEmail')),

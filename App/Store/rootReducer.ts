@@ -11,7 +11,10 @@ import { notificationsReducer } from '../Session/state/notifications';
 import { patientReducer } from '../Session/state/patient';
 import { restorable } from './restore';
 
-/** What a first screen reads, and what is kept on the device: a start without a member must be able to remove it. */
+/**
+ * The slices that the first screen needs, and all that are stored: a start without a member must be able to delete
+ * them.
+ */
 const firstSlices = {
   appSession: appSessionReducer,
   deeplink: deeplinkReducer,
@@ -25,15 +28,15 @@ const firstSlices = {
   content: contentReducer,
 };
 
-/** The slices of the features behind the tabs. Each door adds its own to this type. */
-// biome-ignore lint/suspicious/noEmptyInterface: doors fill it
+/** The slices of the features behind the tabs. Each `feature.ts` adds its own to this type. */
+// biome-ignore lint/suspicious/noEmptyInterface: each feature.ts adds to it
 export interface LateSlices {}
 
 type LateReducers = { readonly [Name in keyof LateSlices]?: Reducer<LateSlices[Name]> };
 
 type FirstState = { [Name in keyof typeof firstSlices]: ReturnType<(typeof firstSlices)[Name]> };
 
-/** Until all doors have joined, a late slice may be missing. */
+/** The slices of features are missing until the features have been added. */
 export type RootState = FirstState & Partial<LateSlices>;
 
 /** The app's state. Each slice sees every action. */

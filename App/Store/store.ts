@@ -13,25 +13,25 @@ import { root } from './root';
 import { rootReducer } from './rootReducer';
 
 declare const module: { hot?: { accept(afterwards: () => void): void } };
-// In development, the bundler runs this module again when a file that it needs is saved. Two stores would each follow
-// every action, so the app starts anew.
+// In development, the bundler runs this module again when a file that it imports is saved. Two stores would then both
+// handle every action, so the app restarts instead.
 if (__DEV__) module.hot?.accept(restart);
 
 const NAVIGATION_CHECK_MILLISECONDS = 10;
 
 const routines = createSagaMiddleware({
-  // What a binding does not catch: a run that was started to go on alone.
+  // Handles failures of routines that were started with `spawn`, which no binding catches.
   onError: (error) => void appStore.dispatch(reportFailure(error)),
 });
 
 const fromFeatures = createDynamicMiddleware();
 
-/** The one store. Its routines listen before any stored state is read back. */
+/** The app's only store. Its routines start before any stored state is restored. */
 export const appStore = configureStore({
   reducer: rootReducer,
-  // Routines come before the identity check in the chain, yet see an action only after every slice has handled it.
+  // Routines come before the identity check in this list, but see an action only after all slices have handled it.
   middleware: (standard) =>
-    // New messages join the record of all others, as `withPosts` tells: the check would take that for a fault.
+    // The check would report an error, because new messages are added to an existing record; `withPosts` explains why.
     standard({ serializableCheck: false, immutableCheck: false }).concat(
       routines,
       identifyUserMiddleware,
@@ -63,7 +63,7 @@ provideFeatures(() => {
   return joining;
 });
 
-/** Resolves once the state of the last run is back in the store. */
+/** Resolves when the stored state is back in the store. */
 export const restored: Promise<void> = persist(appStore);
 
 restored.then(function startWhenNavigationIsReady() {

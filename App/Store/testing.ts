@@ -12,8 +12,8 @@ const allSlices = Object.assign({}, ...Object.values(features).map(({ slices }) 
 const rootReducer = reducerWith(allSlices) as Reducer<State>;
 
 /**
- * For tests of routines: a store with all slices, `known` laid over their first state. Delays pass with
- * `jest.useFakeTimers()` and `await jest.advanceTimersByTimeAsync(milliseconds)`.
+ * For tests of routines: a store with all slices, and with `known` merged into their initial state. To let delays pass,
+ * use `jest.useFakeTimers()` and `await jest.advanceTimersByTimeAsync(milliseconds)`.
  */
 export function startSession(known: DeepPartial<State> = {}) {
   const actions: UnknownAction[] = [];
@@ -24,7 +24,7 @@ export function startSession(known: DeepPartial<State> = {}) {
     else actions.push(action as UnknownAction);
     return next(action);
   };
-  // A failure is for the test that waits for the routine, not for the console.
+  // The test that waits for the routine gets the error, so it needn't be in the console.
   const routines = createSagaMiddleware({ onError: () => {} });
   const store = configureStore({
     reducer: rootReducer,
@@ -32,13 +32,13 @@ export function startSession(known: DeepPartial<State> = {}) {
     middleware: () => new Tuple(record, routines),
   });
   return {
-    /** All that was dispatched but for log lines, which stand in `log`. */
+    /** All dispatched actions except log lines, which are in `log`. */
     actions,
     log,
     dispatch: store.dispatch,
     getState: store.getState,
     subscribe: store.subscribe,
-    /** Resolves with the routine's result, and rejects when it fails. */
+    /** Resolves with the routine's result, and rejects if it fails. */
     run: <Args extends unknown[]>(routine: (...args: Args) => unknown, ...args: Args): Promise<unknown> =>
       routines.run(() => call(routine, ...args)).toPromise(),
   };
@@ -48,8 +48,8 @@ type Sent = { line: string; body: unknown };
 type Reply = { status?: number; body?: unknown };
 
 /**
- * Answers all requests in place of the services. Keeps what was sent, without the environment's part of the address.
- * What the recorders of the sandbox get comes in its own time and is no request of the session's.
+ * Answers all requests in place of the services. Returns the requests, without the host in their addresses. Requests to
+ * the sandbox's recorders are left out, because they are sent at unpredictable times.
  */
 export function playServices(answer: (line: string) => Reply | Promise<Reply> = () => ({})): Sent[] {
   const requests: Sent[] = [];

@@ -7,7 +7,7 @@ import { startSession } from './testing';
 
 let shown: Root | undefined;
 
-/** For tests of screens: draws one, in place of the last, over a store with the session's slices. */
+/** For tests of screens: draws one over a store with the session's slices, and removes the one before. */
 export async function showScreen(screen: ReactElement, known?: Parameters<typeof startSession>[0]) {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const session = startSession(known);
@@ -29,15 +29,15 @@ export async function showScreen(screen: ReactElement, known?: Parameters<typeof
   };
   return {
     page,
-    /** For what happens at the same moment as something else: changes wait to be drawn. */
+    /** For changes that must happen at the same moment: dispatching here doesn't wait until the screen is drawn. */
     store: session,
-    /** What the screen, and the test itself, have dispatched. */
+    /** All actions that the screen or the test has dispatched. */
     actions: session.actions,
     find,
     dispatch: (action: UnknownAction) => act(async () => void session.dispatch(action)),
     press: (selector: string, position?: number) => act(async () => find(selector, position).click()),
     isDisabled: (selector: string) => find(selector).getAttribute('aria-disabled') === 'true',
-    /** The next three are done in the text field of that position. */
+    /** The next three act on the text field at that position. */
     type: (text: string, position = 0) =>
       act(async () => {
         const field = find('input', position);

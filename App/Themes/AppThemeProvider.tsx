@@ -11,12 +11,12 @@ function tenantTheme(isDark: boolean): Theme {
 }
 
 type Props = {
-  /** Replaces the tenant's theme whole. */
+  /** Replaces the tenant's whole theme. */
   theme?: Theme;
   children?: ReactNode;
 };
 
-/** Gives everything below it the tenant's theme and says how wide the window is. */
+/** Gives its children the tenant's theme and the width of the window. */
 export function AppThemeProvider({ theme, children }: Props) {
   const { isSmallScreen, isBigScreen } = useScreenView();
   const isDark = appearance.getColorScheme() === 'dark';

@@ -215,9 +215,9 @@ const labelsAndLists = {
   link: { ...Fonts.style.subheaderBold, color: Colors.accent, textDecorationLine: 'underline' },
 } satisfies Record<string, TextStyle>;
 
-/** Shared style records. `screen` is made to be copied whole into a screen's own style sheet. */
+/** Shared styles. A screen copies all of `screen` into its own style sheet. */
 export const ApplicationStyles = {
-  // Registered, so that browsers let a component's own styles win, whichever of the two scripts has come first.
+  // Created as a style sheet, so that in browsers a component's own styles win whichever script loads first.
   screen: StyleSheet.create({
     ...containers,
     ...textsAndInputs,

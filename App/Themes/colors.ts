@@ -92,7 +92,7 @@ const LightColorRoles = {
 
 type ColorRole = keyof typeof LightColorRoles;
 
-/** The roles that have a colour of their own when the system is dark. */
+/** Colour roles that differ when the system is in dark mode. */
 const DarkColorRoles: Partial<Record<ColorRole, PaletteName>> = {
   accent: 'peach',
   appBg: 'charcoal',
@@ -146,7 +146,9 @@ const DarkColorRoles: Partial<Record<ColorRole, PaletteName>> = {
 const roles: Record<ColorRole, PaletteName> =
   appearance.getColorScheme() === 'dark' ? { ...LightColorRoles, ...DarkColorRoles } : LightColorRoles;
 
-/** Style sheets copy these colours while they load, so a change of the system's scheme restarts the app. */
+/**
+ * Style sheets copy these colours when they load, so the app restarts when the system changes between light and dark.
+ */
 export const Colors = Object.fromEntries(
   Object.entries(roles).map(([role, name]) => [role, Palette[name]]),
 ) as Readonly<Record<ColorRole, string>>;

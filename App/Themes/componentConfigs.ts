@@ -15,7 +15,7 @@ function translatePlaceholders() {
 
 let placeholder: ReturnType<typeof translatePlaceholders> | undefined;
 
-/** What the payment screens hand to the card view. */
+/** Props that the payment screens pass to the card view. */
 export const creditCardForm = {
   cardImageFront: Images.creditCardFrontIllustration,
   imageFront: Images.creditCardFrontIllustration,
@@ -33,7 +33,7 @@ export const creditCardForm = {
   } satisfies TextStyle,
   inputStyle: { color: Colors.text },
   inputContainerStyle: { borderTopColor: Colors.grayBg, borderBottomColor: Colors.grayBg },
-  /** Translated on first use: the texts may not have arrived when this file loads. */
+  /** Translated on first use, because the texts may not be there yet when this file loads. */
   get placeholder() {
     placeholder ??= translatePlaceholders();
     return placeholder;

@@ -28,8 +28,8 @@ const lineHeight = {
 };
 
 /**
- * Makes a text bold. Phones know each of our typefaces by a name of its own, under which there is one weight only: an
- * iPhone would leave the text as it is, and Android take letters of its own for it.
+ * Makes a text bold. On phones, each weight of our typefaces is a font with its own name. With `fontWeight` alone, an
+ * iPhone would change nothing, and Android would use letters from another font.
  */
 const bold: TextStyle =
   process.env.EXPO_OS === 'web' ? { fontWeight: 'bold' } : { fontFamily: type.button, fontWeight: 'normal' };

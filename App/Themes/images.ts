@@ -6,7 +6,7 @@ import { appearance } from '../Platform/appearance';
 
 const { commitments, wellnessCenter, ...icons } = drawings;
 
-/** Pictures, which are an image's source, and drawings, which are components that take their colours from the caller. */
+/** Pictures are image sources. Drawings are components that get their colours from the caller. */
 const light = {
   ...icons,
   commitments,
@@ -54,7 +54,7 @@ const light = {
 
   wellBeing: { emptyChart: pictures['WellBeing/empty_chart'] },
 
-  // By the icon names of the content service.
+  // The keys are icon names of the content service.
   homeCta: {
     healthConcerns: pictures.ic_homescreen_cta_concerns,
     mentalHealth: pictures.ic_homescreen_cta_mental_health,
@@ -86,7 +86,7 @@ const light = {
     technicalSupport: pictures['WellnessCategories/technicalSupport'],
   },
 
-  // By the ids of the micro-apps and of the trackers.
+  // The keys are ids of micro-apps and of trackers.
   inChatMicroApp: {
     cliniaHealthNavigation: pictures.ic_health_navigation_marker,
     selfScheduling: pictures.ic_appointment,
@@ -102,7 +102,7 @@ const light = {
   },
 };
 
-/** Only what changes when the system is dark. */
+/** Only the pictures that differ in dark mode. */
 const dark: DeepPartial<typeof light> = {
   profileIcon: pictures.ic_profile_dark,
 

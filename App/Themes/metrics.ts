@@ -5,7 +5,7 @@ import { systemLook } from '../Platform/systemLook';
 const { width, height } = Dimensions.get('window');
 const bottomSpace = systemLook.bottomInset();
 
-/** Sizes in layout units, as they were when the app started: turning the phone changes none of them. */
+/** Sizes in layout units, measured when the app starts. They don't change when the phone is turned. */
 export const Metrics = {
   tabletView: { min: 600, max: 956 },
   mobileView: { min: 0, max: 600 },

@@ -1,4 +1,4 @@
-/** Every colour of the app by name. The colour roles and the tenants' themes both take theirs from here. */
+/** Every colour of the app by name. The colour roles and the tenants' themes use these names. */
 export const Palette = {
   alarm: '#E21616',
   alert: '#E95D5D',

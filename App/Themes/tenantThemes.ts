@@ -8,7 +8,7 @@ export const baseColors = {
   text: Palette.charcoal,
   darkText: Palette.charcoal,
   background: Palette.snow,
-  /** On `Colors.tabSelected`, which is the same in every edition. */
+  /** For texts on `Colors.tabSelected`, which is the same in every edition. */
   textInverted: Palette.linen,
   lightGray: Palette.smoke,
   white: Palette.white,
@@ -37,7 +37,7 @@ export const baseColors = {
 export type ThemeColor = keyof typeof baseColors;
 type ThemeColors = Readonly<Record<ThemeColor, string>>;
 
-/** Fragments for the template of a styled part. */
+/** CSS for use in the templates of styled components. */
 export const shadows = {
   soft: css`
     shadow-color: #000000;
@@ -86,7 +86,7 @@ const theme = (name: string, colors: Partial<ThemeColors> = {}): Theme => ({
   colors: { ...baseColors, ...colors },
 });
 
-/** What every dark theme shares. Three of them keep the light page background. */
+/** The colours that all dark themes share. Three themes keep the light page background. */
 const darkColors = {
   text: Palette.linen,
   textInverted: Palette.charcoal,
@@ -172,7 +172,7 @@ export const briskoDark = theme('brisko Dark', {
   accent: Palette.husk,
 });
 
-/** By tenant id and scheme. */
+/** The keys are tenant id and colour scheme. */
 export const tenantThemes: Readonly<Record<string, Theme>> = {
   qelLight,
   qelDark,

@@ -27,7 +27,7 @@ test.each([
   expect(startIn(scheme).Colors).toMatchObject(colors);
 });
 
-test('a dark system changes only the pictures that have a dark twin', () => {
+test('dark mode changes only the pictures that have a dark version', () => {
   const light = startIn('light').Images;
   const dark = startIn('dark').Images;
   expect(dark.logoLockup).not.toEqual(light.logoLockup);
@@ -74,7 +74,7 @@ describe('AppThemeProvider', () => {
     expect(themes.at(-1)).toMatchObject({ name, colors: { background, text } });
   });
 
-  test('tells small windows from big ones, and gives the same theme until that changes', async () => {
+  test('distinguishes small and big windows, and gives the same theme until the size changes', async () => {
     const seen = [];
     for (const width of [599, 600, 955, 956]) {
       await show(width);

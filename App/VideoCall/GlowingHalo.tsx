@@ -6,7 +6,7 @@ import { useReducedMotion } from '../Components/motion/useReducedMotion';
 import { hexToRgba } from './hexToRgba';
 
 const SIZE = 120;
-/** Three periods that never meet, in milliseconds. */
+/** The pulse durations in milliseconds. They differ, so that the rings don't pulse together. */
 const RINGS = [2000, 3500, 5200];
 const DISCS = [186, 224, 256, 290];
 
@@ -17,7 +17,7 @@ function AnimatedRing({ duration }: { duration: number }) {
 
   useEffect(() => {
     if (isReduced) return;
-    // What never ends would keep everybody waiting who waits for motion to end.
+    // An endless animation must not count as an interaction, or code that waits for animations would wait endlessly.
     const move = (value: Animated.Value, toValue: number, milliseconds: number) =>
       Animated.timing(value, { toValue, duration: milliseconds, useNativeDriver, isInteraction: false });
     const glow = Animated.loop(Animated.sequence([move(opacity, 0.3, duration / 2), move(opacity, 0, duration / 2)]));
@@ -33,7 +33,7 @@ function AnimatedRing({ duration }: { duration: number }) {
   return <Animated.View style={[styles.ring, { opacity, transform: [{ scale }] }]} />;
 }
 
-/** Goes out from the picture of whoever is calling. */
+/** Pulses around the caller's picture. */
 export function GlowingHalo() {
   const { colors } = useTheme();
   const backgroundColor = hexToRgba(colors.white, 0.05);

@@ -41,7 +41,7 @@ type Props = {
   'aria-label'?: string;
 };
 
-/** A round button without words. */
+/** A round button with only an icon. */
 export function IconButton({
   type,
   source,

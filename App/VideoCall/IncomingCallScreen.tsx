@@ -12,7 +12,7 @@ import { GlowingHalo } from './GlowingHalo';
 import { Modal } from './Modal';
 import { videoSessionActions } from './state/videoSession';
 
-/** Keeps the line's height where there is nothing to say. */
+/** Keeps the height of a line that has no text. */
 const BLANK = '\u00a0';
 
 /** A round button with its name below. */
@@ -25,7 +25,7 @@ const Answer = ({ caption, ...button }: ButtonProps & { caption: string }) => (
   </View>
 );
 
-/** Somebody of the care team is calling. What follows from the answer is none of this screen's business. */
+/** Shows who is calling, and sends the member's answer. The routines open or close the call. */
 export function IncomingCallScreen({ route: { params } }: Pick<ScreenProps<'incomingCall'>, 'route'>) {
   const { avatar_url, nickname, mainSpecialization } = params?.caller ?? {};
   const dispatch = useAppDispatch();

@@ -7,7 +7,7 @@ import { hexToRgba } from './hexToRgba';
 
 const GLASS = 0.9;
 
-/** Phones have nothing like it. */
+/** Only browsers can blur the background. */
 const blurred = (device.platform === 'web' ? { backdropFilter: 'blur(2px)' } : {}) as ViewStyle;
 
 const StyledModalWrapper = styled.View`
@@ -48,7 +48,7 @@ const OomphModal = ({ children, style }: { children: ReactNode; style: ViewStyle
   </StyledOomphModal>
 );
 
-/** A card over the screen that was there before, which shines through. */
+/** A card over the previous screen, which stays visible behind it. */
 export function Modal({ variant, children }: { variant?: 'oomph'; children: ReactNode }) {
   const Card = variant === 'oomph' ? OomphModal : StyledModal;
   return (

@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react';
-import { video } from '../Platform/video';
-import type { CameraProps, PacketCounts } from '../Platform/video.types';
-import { CameraView } from '../Platform/videoViews';
+import { video } from '../Platform/video/client';
+import type { CameraProps, PacketCounts } from '../Platform/video/client.types';
+import { CameraView } from '../Platform/video/views';
 
-/** A call needs this long to settle: what gets lost before says nothing of the line. */
+/** Packets that get lost while a call is starting say nothing about the quality of the connection. */
 const SETTLING_MILLISECONDS = 30_000;
 const REPORT_MILLISECONDS = 5000;
 
-/** The member's own camera and microphone, and how well they arrive. */
+/** The member's own camera and microphone. Reports how many packets get lost. */
 export function PublisherView(props: Omit<CameraProps, 'onAudioNetworkUpdate' | 'onVideoNetworkUpdate'>) {
   const counts = useRef<PacketCounts>({
     audioPacketsSent: 0,

@@ -5,7 +5,7 @@ import { Colors, Fonts, Images, Metrics } from '../Themes';
 
 const BANNER_MILLISECONDS = 10_000;
 
-/** Colours can't leave the app's own thread, and views take all of their motion from one. */
+/** The native driver can't animate colours, and a view can't mix native animations with others. */
 const move = (value: Animated.Value, toValue: number, duration: number) =>
   Animated.timing(value, { toValue, duration, useNativeDriver: false }).start();
 
@@ -14,8 +14,8 @@ const PoorConnection = () => <Image source={Images.poorConnection} style={styles
 type Props = { hasPacketLoss: boolean; hasCriticalPacketLoss: boolean; containerStyle?: StyleProp<ViewStyle> };
 
 /**
- * Tells members that their own line is poor: a badge for as long as it is, and at the first time in a call a banner that
- * says what it means.
+ * Tells members that their connection is poor: with a badge as long as that lasts, and the first time in a call also
+ * with a banner that explains it.
  */
 export function VideoCallPacketLossIndicator({ hasPacketLoss, hasCriticalPacketLoss, containerStyle }: Props) {
   const [badge] = useState(() => new Animated.Value(0));
@@ -34,7 +34,7 @@ export function VideoCallPacketLossIndicator({ hasPacketLoss, hasCriticalPacketL
       bannerTimer.current = setTimeout(() => move(banner, 0, 500), BANNER_MILLISECONDS);
     }
     if (hasCriticalPacketLoss !== before.hasCriticalPacketLoss) {
-      // A badge that only now appears has its colour from the start.
+      // A badge that has just appeared gets its colour without a transition.
       move(severity, hasCriticalPacketLoss ? 1 : 0, isNews ? 0 : 1000);
     }
   }, [hasPacketLoss, hasCriticalPacketLoss, badge, banner, severity]);

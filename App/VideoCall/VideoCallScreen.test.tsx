@@ -3,8 +3,8 @@ import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
 import { navigationRef } from '../Navigation/navigation';
 import { drawStack } from '../Navigation/testStack';
-import { video } from '../Platform/video';
-import type { CameraProps } from '../Platform/video.types';
+import { video } from '../Platform/video/client';
+import type { CameraProps } from '../Platform/video/client.types';
 import { startSession } from '../Store/testing';
 import type { PacketLossStatus } from './state/signals';
 import { videoSessionActions as actions } from './state/videoSession';
@@ -12,7 +12,7 @@ import VideoCallScreen from './VideoCallScreen';
 
 let mockCamera: CameraProps | undefined;
 const mockCycleCamera = jest.fn();
-jest.mock('../Platform/videoViews', () => ({
+jest.mock('../Platform/video/views', () => ({
   CameraView(props: CameraProps) {
     mockCamera = props;
     Object.assign(props.ref as object, { current: { cycleCamera: mockCycleCamera } });
@@ -38,8 +38,8 @@ beforeAll(async () => {
   await act(async () => navigationRef.navigate('videoCall'));
 });
 
-test('a call from its first second to its last', async () => {
-  // Nobody is connected yet: there is no camera to turn.
+test('a whole call, with its camera, controls, connection quality and survey', async () => {
+  // Before the call is connected, there is no camera to switch.
   await press('Switch camera');
   expect(mockCamera).toBeUndefined();
   await act(async () => {
@@ -54,7 +54,7 @@ test('a call from its first second to its last', async () => {
   expect(mockCamera?.isMuted).toBe(true);
   expect(told()).toEqual(['Cycle camera', 'Mute audio']);
 
-  // Hidden, only the muted microphone can be touched, and brings the others back.
+  // When the controls are hidden, only the button of the muted microphone works. It also shows the others again.
   await pass(5000);
   await press('Hang up');
   await press('Switch camera');
@@ -83,7 +83,7 @@ test('a call from its first second to its last', async () => {
   expect(surveyed).toHaveBeenCalledWith('VIDEO_CONSULTATION_ENDED_EN', { episode_id: 'ep1' });
 });
 
-test('the first half minute of a call says nothing of the line; then it is measured every five seconds', async () => {
+test('packet loss is reported every five seconds, but not in the first half minute of a call', async () => {
   const reported = jest.fn();
   video.on('publisherStatsUpdate', reported);
   await act(async () => navigationRef.navigate('videoCall'));

@@ -7,8 +7,8 @@ import { LoggerTypes } from '../Core/state/logger';
 import { _Sprig } from '../Core/surveys';
 import { useWakefulScreen } from '../Core/useWakefulScreen';
 import { I18n } from '../I18n/I18n';
-import type { CameraHandle } from '../Platform/video.types';
-import { SubscriberView } from '../Platform/videoViews';
+import type { CameraHandle } from '../Platform/video/client.types';
+import { SubscriberView } from '../Platform/video/views';
 import { selectPatientProfile } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Colors, Images, Metrics } from '../Themes';
@@ -50,7 +50,7 @@ const Control = (props: Omit<ComponentProps<typeof IconButton>, 'type'>) => (
   />
 );
 
-/** The consultation: whoever has called above, the member below. */
+/** The video call: the caller above, the member below. */
 export function VideoCallScreen() {
   const { connected, sessionId, streams, patientIsMuted, publisherStats } = useAppSelector(selectVideoSession);
   const { id: userId } = useAppSelector(selectPatientProfile);

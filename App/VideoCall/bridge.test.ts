@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { errors } from '../Platform/errors';
-import type { VideoClient, VideoEvent, VideoEvents } from '../Platform/video.types';
+import type { VideoClient, VideoEvent, VideoEvents } from '../Platform/video/client.types';
 import { startSession } from '../Store/testing';
 import { attachEventListeners, createMiddleware } from './bridge';
 import { videoSessionActions as actions, selectVideoSession } from './state/videoSession';
@@ -48,7 +48,7 @@ afterEach(() => {
   platform('endedCall');
 });
 
-test('what the member does reaches the care team, in its words and with the call it is about', () => {
+test('the member’s actions are sent to the care team as signals that name the call', () => {
   dispatch(actions.connectToSession({ apiKey: 'key', sessionId: 'session', token: 'token' }));
   dispatch(actions.patientRinging({ userId: '7001' }));
   ring();
@@ -62,7 +62,7 @@ test('what the member does reaches the care team, in its words and with the call
   ]);
 });
 
-test('a call rings until five seconds have passed without a ring, and may ring again', () => {
+test('a call stops ringing after five seconds without a signal, and can ring again', () => {
   ring();
   jest.advanceTimersByTime(4000);
   ring();
@@ -85,15 +85,15 @@ const consult = () => {
 };
 
 test.each<[string, () => void, isHeard: boolean]>([
-  ['while another one rings', () => {}, true],
+  ['while the first one still rings', () => {}, true],
   ['while the member answers', () => dispatch(actions.patientAcceptedCall({ userId: '7001' })), false],
   ['during a consultation', consult, false],
   ['after the care team has hung up', () => (consult(), platform('endedCall')), true],
-  ['after the member has', () => (consult(), dispatch(actions.patientEndedCall({ userId: '7001' }))), true],
+  ['after the member has hung up', () => (consult(), dispatch(actions.patientEndedCall({ userId: '7001' }))), true],
   ['after the stream is gone', () => (consult(), hear('streamDestroyed', stream)), true],
-  ['after the line was lost', () => (consult(), hear('sessionDisconnected', undefined)), true],
+  ['after the connection was lost', () => (consult(), hear('sessionDisconnected', undefined)), true],
   ['after the camera was refused', () => (accept(), dispatch(actions.patientDeclinedVideoPermission({}))), true],
-])('a second call %s', (_, happens, isHeard) => {
+])('whether a second call rings %s', (_, happens, isHeard) => {
   ring();
   happens();
   ring('second');
@@ -104,10 +104,10 @@ test.each<[string, () => void, isHeard: boolean]>([
 
 test.each<[string, () => void, rings: boolean]>([
   ['that was answered here', accept, false],
-  ['that was declined here, before the care team has heard of it', () => dispatch(actions.patientEndedCall({})), false],
-  ['that was taken elsewhere', () => member('acceptedCall', 'tablet'), false],
-  ['whose answer got lost with the line', () => (dispatch(actions.patientAcceptedCall({})), lose()), true],
-  ['that was answered before the line was lost', () => (accept(), lose()), false],
+  ['that was declined here, before the care team knows', () => dispatch(actions.patientEndedCall({})), false],
+  ['that was answered on another device', () => member('acceptedCall', 'tablet'), false],
+  ['whose answer got lost with the connection', () => (dispatch(actions.patientAcceptedCall({})), lose()), true],
+  ['that was answered before the connection was lost', () => (accept(), lose()), false],
 ])('whether a call %s rings again', (_, happens, rings) => {
   ring();
   happens();
@@ -117,7 +117,7 @@ test.each<[string, () => void, rings: boolean]>([
 });
 const lose = () => hear('sessionDisconnected', undefined);
 
-test('of two devices that accept together, the one that is heard first has the call', () => {
+test('when two devices accept a call at once, the one whose signal arrives first gets it', () => {
   ring();
   accept();
   member('acceptedCall', 'tablet');
@@ -126,7 +126,7 @@ test('of two devices that accept together, the one that is heard first has the c
   expect(types()).toContain('handledByRemote');
 });
 
-test('signals that nobody can read are reported, and the next one is heard', () => {
+test('malformed signals are reported, and the next ones still work', () => {
   for (const data of ['no JSON', 'null', undefined]) hear('signal', { type: 'calling', data, from: null });
   hear('signal', { type: 'endedCall', data: '{"sender":"patient"}', from: null });
   expect(types()).toEqual(Array(4).fill('malformedSignal'));
@@ -136,7 +136,7 @@ test('signals that nobody can read are reported, and the next one is heard', () 
   expect(types().slice(4)).toEqual(['unhandledSignal', 'platformMutedAudio']);
 });
 
-test('the line is measured by what is new since the last loss', () => {
+test('connection quality is measured from the packets sent since the last loss', () => {
   const measure = (sent: number, lost: number) =>
     hear('publisherStatsUpdate', {
       audioPacketsSent: sent / 2,
@@ -154,7 +154,7 @@ test('the line is measured by what is new since the last loss', () => {
     measure(sent, lost);
     return state().publisherStats.currentLossStatus;
   });
-  // The fourth measures two thousand packets: in the third stretch nothing was lost.
+  // The fourth result covers two thousand packets, since the third measurement had no new loss.
   expect(seen).toEqual(['OKAY', 'WARNING', 'WARNING', 'CRITICAL', 'OKAY']);
   expect(state().publisherStats).toMatchObject({ numPacketLossEvents: 3, highestLossPercent: 5 });
   dispatch(actions.resetPublisherStats());
@@ -166,7 +166,7 @@ test('the line is measured by what is new since the last loss', () => {
   });
 });
 
-test('a stream that changes keeps its place, and those of others never count', () => {
+test('a changed stream keeps its place, and only streams of the care team count', () => {
   hear('streamCreated', stream);
   hear('streamCreated', { ...stream, streamId: 's2' });
   hear('streamCreated', { ...stream, streamId: 'own', name: 'patient' });

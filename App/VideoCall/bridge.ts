@@ -1,7 +1,7 @@
 import type { Dispatch, Middleware, MiddlewareAPI, PayloadAction, UnknownAction } from '@reduxjs/toolkit';
 import { number, text } from '@tessarin/shape';
 import { errors } from '../Platform/errors';
-import type { VideoClient, VideoEvents, VideoStream } from '../Platform/video.types';
+import type { VideoClient, VideoEvents, VideoStream } from '../Platform/video/client.types';
 import type { RootState } from '../Store/rootReducer';
 import { packetLossPercentageToLabel, permissionTypes, senderTypes, signals } from './state/signals';
 import { videoSessionActions as actions, type CallingData, type Id, selectVideoSession } from './state/videoSession';
@@ -10,12 +10,12 @@ const CALLING_MILLISECONDS = 5000;
 
 type Store = MiddlewareAPI<Dispatch<UnknownAction>, RootState>;
 
-/** One call, from its first ring on. The care platform goes on ringing until it has heard what became of it. */
+/** One call. The care platform keeps sending "calling" signals until it receives the member's answer. */
 class Call {
   answered = false;
   ended = false;
-  /** The session has brought back this device's own answer: no other device was quicker. */
-  isHeard = false;
+  /** This device's own answer has come back from the session, so no other device was faster. */
+  isConfirmed = false;
   private callingTimeout?: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -50,19 +50,19 @@ class Call {
     this.end();
     this.store.dispatch(actions.handledByRemote());
   }
-  /** The line is gone. An answer that nobody has heard was none: the call may ring again. */
+  /** The connection is lost. If our answer never arrived, the call may ring again. */
   lose() {
-    if (this.isHeard) this.end();
+    if (this.isConfirmed) this.end();
     else this.answered = false;
   }
 }
 
 let currentCall: Call | null = null;
-/** This device's own connection in the session. */
+/** The id of this device's connection to the session. */
 let connectionId: string | null = null;
 
-/** What the care platform hears of the member's actions. */
-const said: Readonly<Record<string, readonly [signal: string, permissionType?: string]>> = {
+/** The signal that each of the member's actions sends to the care platform. */
+const signalFor: Readonly<Record<string, readonly [signal: string, permissionType?: string]>> = {
   [actions.patientRinging.type]: [signals.RINGING],
   [actions.patientAcceptedCall.type]: [signals.ACCEPTED_CALL],
   [actions.patientEndedCall.type]: [signals.ENDED_CALL],
@@ -78,10 +78,7 @@ const said: Readonly<Record<string, readonly [signal: string, permissionType?: s
 
 const { USER_ID, SENDER, PERMISSIONS_TYPE, CALL_ID } = signals.properties;
 
-/**
- * The last stage before the slices: what an action says to the care platform has left before any routine that the action
- * starts.
- */
+/** Runs right before the reducers, so the signal is sent before any routine that the same action starts. */
 export const createMiddleware =
   (client: VideoClient): Middleware<object, RootState> =>
   (store) =>
@@ -93,15 +90,15 @@ export const createMiddleware =
       client.createSession(apiKey, sessionId, token);
     } else if (actions.disconnectFromSession.match(action)) {
       client.disconnect();
-    } else if (Object.hasOwn(said, type)) {
-      const [signal, permissionType] = said[type] ?? [''];
+    } else if (Object.hasOwn(signalFor, type)) {
+      const [signal, permissionType] = signalFor[type] ?? [''];
       client.sendSignal(signal, {
         [USER_ID]: payload?.userId,
         [SENDER]: senderTypes.PATIENT,
         ...(permissionType && { [PERMISSIONS_TYPE]: permissionType }),
         [CALL_ID]: selectVideoSession(store.getState()).callId,
       });
-      // Until the session brings it back, the call would ring again, or another take its place.
+      // Otherwise the call could ring again, or another replace it, until the signal comes back from the session.
       if (signal === signals.ACCEPTED_CALL) currentCall?.answer();
       if (signal === signals.ENDED_CALL || signal === signals.DECLINED_PERMISSION) currentCall?.end();
     }
@@ -110,14 +107,14 @@ export const createMiddleware =
 
 const idOf = (value: unknown): Id => text(value) ?? number(value) ?? null;
 
-/** Tells the store what happens in the session. */
+/** Turns events of the session into actions. */
 export function attachEventListeners(store: Store, client: VideoClient): void {
   const { dispatch, getState } = store;
 
   function onCalling(data: Record<string, unknown>) {
     const callId = idOf(data.callId);
     if (!currentCall || currentCall.callId !== callId) {
-      // Nobody may ring into a consultation.
+      // A new call must not interrupt a consultation.
       if (currentCall?.answered && !currentCall.ended) return;
       currentCall?.end();
       currentCall = new Call(store, callId);
@@ -133,17 +130,17 @@ export function attachEventListeners(store: Store, client: VideoClient): void {
     else dispatch(actions.unhandledSignal());
   }
 
-  /** From this device, or from another one on which the member is signed in. */
+  /** Handles signals from this device and from the member's other devices. */
   function onPatientSignal(type: string | undefined, from: string | undefined, callId: Id) {
     if (type !== signals.ACCEPTED_CALL && type !== signals.ENDED_CALL) return;
-    // It may have been on its way while the next call began.
+    // The signal may belong to the previous call.
     if (!currentCall || (callId !== null && callId !== currentCall.callId)) return;
     const isAccept = type === signals.ACCEPTED_CALL;
     if (from !== connectionId) {
-      // Two devices that accept together hear both answers in the same order: the first one has the call.
-      if (!isAccept || !currentCall.isHeard) currentCall.handledByRemote();
+      // If two devices accept at once, both receive the two signals in the same order, and the first one gets the call.
+      if (!isAccept || !currentCall.isConfirmed) currentCall.handledByRemote();
     } else if (isAccept) {
-      currentCall.isHeard = true;
+      currentCall.isConfirmed = true;
       currentCall.answer();
     } else currentCall.end();
   }
@@ -154,7 +151,7 @@ export function attachEventListeners(store: Store, client: VideoClient): void {
       const content = JSON.parse(data as string);
       if (content.sender === senderTypes.CARE_PLATFORM) onPlatformSignal(type, content);
       if (content.sender === senderTypes.PATIENT) {
-        if (!from) throw new Error('A signal of the member came from no connection');
+        if (!from) throw new Error('A signal of the member has no connection');
         onPatientSignal(type, from.connectionId, idOf(content.callId));
       }
     } catch (error) {
@@ -170,11 +167,11 @@ export function attachEventListeners(store: Store, client: VideoClient): void {
   function onStreamDestroyed(stream: VideoStream) {
     dispatch(actions.platformStreamDestroyed({ stream }));
     dispatch(actions.resetPublisherStats());
-    // What is left of an earlier call may go while the next one rings.
+    // The last stream of a previous call may end while the next call rings. That must not end the new call.
     if (currentCall?.answered && selectVideoSession(getState()).streams.length === 0) currentCall.end();
   }
 
-  /** Counts run on from the beginning of the stream: what is new since the last measurement tells how the line is now. */
+  /** The counts start with the stream, so only the difference to the last measurement shows the current quality. */
   function onPublisherStatsUpdate(counts: VideoEvents['publisherStatsUpdate']) {
     const { publisherStats } = selectVideoSession(getState());
     const totalPacketsSent = counts.audioPacketsSent + counts.videoPacketsSent;

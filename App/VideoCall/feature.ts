@@ -1,8 +1,8 @@
 import { LoggerTypes } from '../Core/state/logger';
 import { type CallParams, dismissCall } from '../Navigation/callOnTop';
 import { lazyScreen } from '../Navigation/lazyScreen';
-import { video } from '../Platform/video';
-import { videoDevices } from '../Platform/videoDevices';
+import { video } from '../Platform/video/client';
+import { videoDevices } from '../Platform/video/devices';
 import { forMember } from '../Session/memberWork';
 import { SESSION_ENDS } from '../Session/routines/sessionScope';
 import { mark } from '../Session/startMarks';
@@ -41,14 +41,14 @@ function* connect(): Routine {
   mark('opentok connected');
 }
 
-/** Whoever is signed out gets no more calls, and nobody sees them. */
+/** After signing out, members must not get calls or be seen any longer. */
 function* disconnect(): Routine {
   dismissCall();
   videoDevices.release();
   yield* put(actions.disconnectFromSession());
 }
 
-/** Calls of the care team, who see and hear the member. */
+/** Video calls from the care team. */
 export const videoCall: Feature = {
   slices: { videoSession: videoSessionReducer },
   middleware: (store) => {

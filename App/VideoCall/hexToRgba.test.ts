@@ -5,10 +5,10 @@ test.each([
   ['FFFCFA', { r: 255, g: 252, b: 250 }],
   ['#abcd', undefined],
   ['peach', undefined],
-])('the colours in %s', (color, expected) => {
+])('reads the colour %s', (color, expected) => {
   expect(hexToRgb(color)).toEqual(expected);
 });
 
-test('a colour as glass', () => {
+test('makes a colour transparent', () => {
   expect(hexToRgba('#FFFCFA', 0.9)).toBe('rgba(255, 252, 250, 0.9)');
 });

@@ -5,7 +5,7 @@ export function hexToRgb(color: string): { r: number; g: number; b: number } | u
   return r === undefined || g === undefined || b === undefined ? undefined : { r, g, b };
 }
 
-/** A colour of the theme, which are all written in hex, as glass. */
+/** Makes a colour transparent. It must be in hex, like all colours of the theme. */
 export function hexToRgba(color: string, alpha: number): string {
   const { r, g, b } = hexToRgb(color) ?? { r: 0, g: 0, b: 0 };
   return `rgba(${r}, ${g}, ${b}, ${alpha})`;

@@ -7,8 +7,8 @@ const AT_FIRST_MILLISECONDS = 5000;
 const AFTER_A_TOUCH_MILLISECONDS = 3000;
 
 /**
- * The controls of a call leave the picture to those who talk, and come back at a touch or a key. They stay while the
- * keyboard is at one of them: hidden controls are disabled, and the member could not hang up.
+ * Fades out the controls during a call, and shows them again at a touch or a key press. They stay while one of them has
+ * the keyboard focus: hidden controls are disabled, so the member couldn't hang up.
  */
 export function useFadingControls() {
   const [opacity] = useState(() => new Animated.Value(1));
@@ -29,7 +29,7 @@ export function useFadingControls() {
   );
 
   const showUI = useCallback(() => {
-    // Starting it ends the fading that may be under way.
+    // This also stops a fade-out that is still running.
     Animated.timing(opacity, { toValue: 1, duration: 50, useNativeDriver }).start();
     fadeUIAfter(AFTER_A_TOUCH_MILLISECONDS);
     setIsUIVisible(true);

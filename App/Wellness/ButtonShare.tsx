@@ -4,7 +4,7 @@ import { I18n } from '../I18n/I18n';
 import { device } from '../Platform/device';
 import { Metrics } from '../Themes';
 
-/** Each system has a sign of its own for it. Browsers have none, and a button for it in the address bar. */
+/** Each system has its own icon for sharing. Browsers don't need the button, as members can copy the address. */
 const glyph = { ios: 'ios-share', android: 'share', web: undefined }[device.platform];
 
 const SIZE = device.platform === 'ios' ? 28 : 20;
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     minHeight: ROOM_FOR_A_FINGER,
     alignItems: 'center',
     justifyContent: 'center',
-    // The sign itself ends a margin from the edge.
+    // The icon, and not the larger button around it, keeps a margin from the edge.
     marginRight: Metrics.baseMargin - (ROOM_FOR_A_FINGER - SIZE) / 2,
   },
 });

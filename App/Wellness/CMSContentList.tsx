@@ -11,11 +11,11 @@ const MAX_WIDTH = device.platform === 'web' ? 392 : 175;
 type Props = {
   title?: string;
   data: readonly ContentItem[];
-  /** What must be done before a page opens over it, such as closing a drawer. When it fails, nothing opens. */
+  /** Called before a page is opened, for example to close a drawer. If it fails, the page isn't opened. */
   onPressBeforeNav?: () => unknown;
 };
 
-/** Items of the library that belong together. */
+/** A group of items from the library. */
 export function CMSContentList({ title, data, onPressBeforeNav }: Props) {
   const { width } = useWindowDimensions();
   async function open(item: ContentItem, index: number) {

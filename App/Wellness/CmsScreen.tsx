@@ -16,24 +16,26 @@ import { useShareDeepLinkFromConfig } from './share';
 import { WebContentView } from './WebContentView';
 
 export type CmsPage = {
-  /** The page's whole address. Without it, `id` and `locale` name an article. */
+  /** The full address of the page. Without it, `id` and `locale` choose an article. */
   uri?: string;
   id?: string | number;
   locale?: string;
-  /** Who may read it, for the reports. */
+  /** The services that include this page, for reports. */
   services?: unknown;
   analyticsName?: string;
-  /** The survey service hears of the visit. */
+  /** Whether to tell the survey service about the visit. */
   sprig?: boolean;
   showShareButton?: boolean;
   hideNavigation?: boolean;
   onMessage?: (message: PageMessage) => void;
-  /** What kind of page it is, and what it is about: for the testers' trail of screens. */
+  /** The type and the topic of the page, for the testers' list of visited screens. */
   screen?: string;
   screenUri?: string;
 };
 
-/** A page of the content service. Other screens show it inside themselves: what they give it counts before the route's. */
+/**
+ * Shows a page of the content service. Other screens embed this one, and their props override the route's parameters.
+ */
 export function CmsScreen({ navigation, route, ...own }: ScreenProps<'cmsScreen'> & CmsPage) {
   const page: CmsPage = { ...route.params, ...own };
   const { id = '', locale, services, sprig, showShareButton, hideNavigation, onMessage } = page;

@@ -29,7 +29,7 @@ const call = (name: string, value: unknown = null) => ({ type: 'action', props: 
 beforeEach(() => jest.clearAllMocks());
 afterEach(() => showScreen(<></>));
 
-test('a micro-app calls what its owner has handed over, and nothing else', async () => {
+test('a micro-app can only call the functions that its owner passes to it', async () => {
   const { say, actions } = await showMicroApp();
   const before = actions.length;
   for (const name of ['dispatch', 'constructor', 'toString', '__proto__', 'accessToken', 'hasOwnProperty']) {
@@ -43,7 +43,7 @@ test('a micro-app calls what its owner has handed over, and nothing else', async
   expect(close).toHaveBeenCalledTimes(1);
 });
 
-test('only its own page is told who the member is, and only that page is heard', async () => {
+test("member data is only sent to the micro-app's own page, and only that page's messages are accepted", async () => {
   const { say, heard, address } = await showMicroApp();
   await say({ type: 'ready' }, window);
   await say({ type: 'ready' }, undefined, 'https://elsewhere.example');
@@ -54,7 +54,7 @@ test('only its own page is told who the member is, and only that page is heard',
   expect(JSON.parse(text)).toMatchObject({ type: 'config', props: { accessToken: 'secret', appId: 'selfScheduling' } });
   expect(target).toBe(location.origin);
 
-  // Another page of the same origin, such as a file that somebody has sent.
+  // Another page with the same origin, such as an uploaded file.
   address.href = `${location.origin}/files/7.html`;
   heard.mockClear();
   await say({ type: 'ready' });
@@ -68,7 +68,7 @@ test.each([
   ['bodyPartSelector', 'bodyPartSelector', false],
   ['constructor', undefined, false],
   [undefined, undefined, false],
-])('a post that asks for %s', (id, known, fillsScreen) => {
+])('a message that requests the micro-app %s', (id, known, fillsScreen) => {
   const post = { props: { microapp: id && { id } } };
   expect(getSuitableFullscreenMicroAppMeta(post)[0]).toBe(known);
   expect(getSuitableFullscreenMicroAppForPost(post) !== null).toBe(fillsScreen);

@@ -1,9 +1,9 @@
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OwnPageFrame } from '../Components/web/OwnPageFrame';
 import type { OwnPage } from '../Components/web/OwnPageFrame.types';
 import { AppConfig } from '../Config/AppConfig';
-import { isRecord } from '../Config/merge';
 import { I18n } from '../I18n/I18n';
 import { selectChannel, selectHistory } from '../Messaging/state/history';
 import { appearance } from '../Platform/appearance';
@@ -20,7 +20,7 @@ type MicroAppProps = {
   appId: string;
   style?: StyleProp<ViewStyle>;
   close?: () => void;
-  /** What the micro-app may call, and what it is told. */
+  /** Data and functions for the micro-app. */
   [field: string]: unknown;
 };
 
@@ -102,7 +102,7 @@ function writeToConsole(type: string, args: unknown): void {
   console[known.find((one) => one === level) ?? 'log'](`[html.${type}]`, ...[args ?? []].flat());
 }
 
-/** Shows a small web application that comes with the app, and lets it call what its owner has handed over. */
+/** Shows a small web application that is part of the app, and lets it call the functions in its props. */
 export function MicroApp({ appId, style, ...owner }: MicroAppProps) {
   const page = useRef<OwnPage>(null);
   const member = useMemberFields();
@@ -117,7 +117,7 @@ export function MicroApp({ appId, style, ...owner }: MicroAppProps) {
     uncovering.current = setTimeout(() => setIsLoading(next), COVER_MILLISECONDS);
   };
 
-  // Functions are left out of every JSON text.
+  // `JSON.stringify` leaves out functions.
   const known = { appId, ...owner, ...member };
   const props = device.platform === 'web' ? { ...known, ...OF_BROWSERS } : { ...ofPhones(), ...known };
 
@@ -130,7 +130,7 @@ export function MicroApp({ appId, style, ...owner }: MicroAppProps) {
     post({ type: 'config', theme: themeForPages(), props, environment });
   }
 
-  /** Nothing that a function or an object inherits, and nothing of the app's own: only what the owner has handed over. */
+  /** Calls only functions that the owner has passed, never inherited ones or the app's own. */
   function callOwner(name: string, argument: unknown): void {
     const called = Object.hasOwn(owner, name) ? owner[name] : undefined;
     if (typeof called === 'function') called(argument);
@@ -146,11 +146,11 @@ export function MicroApp({ appId, style, ...owner }: MicroAppProps) {
     else if (typeof type === 'string' && type.startsWith('console.')) writeToConsole(type, args);
   }
 
-  const told = JSON.stringify(props);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever changes is told
+  const propsText = JSON.stringify(props);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `propsText` covers every change of `props`
   useEffect(() => {
     page.current?.post(JSON.stringify({ type: 'update', props }));
-  }, [told]);
+  }, [propsText]);
 
   const [html] = useState(microAppPage);
   return (

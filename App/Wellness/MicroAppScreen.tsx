@@ -1,10 +1,10 @@
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppointmentBooking } from '../Booking/AppointmentBooking';
 import type { BookingHostProps } from '../Booking/bookingProps';
 import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { withModalToast } from '../Components/windows/withModalToast';
-import { isRecord } from '../Config/merge';
 import { _Analytics } from '../Core/analytics';
 import { _Sprig } from '../Core/surveys';
 import { I18n } from '../I18n/I18n';
@@ -15,7 +15,7 @@ import { useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import { MicroApp } from './MicroApp';
 
-/** All that a micro-app may report. */
+/** The only events that micro-apps may report. */
 const REPORTED = ['Health Resource Search Requested', 'Health Resource Result Clicked'];
 
 function trackEvent(event: unknown): void {
@@ -31,7 +31,7 @@ function callNumber(number: unknown): void {
   openExternal(address).catch(() => console.log(`cannot call: ${address}`));
 }
 
-/** A micro-app on a screen of its own. */
+/** A micro-app that fills the whole screen. */
 export function MicroAppScreen({ route, navigation }: ScreenProps<'microApp'>) {
   const { title: asked, microAppProps = {} } = route.params ?? {};
   const [title, setTitle] = useState(asked);

@@ -7,21 +7,21 @@ import { Metrics } from '../Themes';
 export type Toggle = {
   name: string;
   title: string;
-  /** Without any for this member, it is not shown. */
+  /** If false, the category is hidden, because it has nothing for this member. */
   hasContent?: boolean;
 };
 
 type Props = {
   toggles: readonly Toggle[];
-  /** The position of the one that is open. */
+  /** The index of the open category. */
   active: number;
-  /** Takes the position of the pressed one. */
+  /** Called with the index of the pressed category. */
   onChange: (position: number) => void;
-  /** Without room above. */
+  /** Without a margin at the top. */
   slim?: boolean;
 };
 
-/** A bar of categories, one of which is open. */
+/** A row of categories, one of which is open. */
 export function Toggles({ toggles, active, onChange, slim = false }: Props) {
   const buttons = toggles.map((toggle, position) => {
     if (toggle.hasContent === false) return null;

@@ -4,7 +4,7 @@ import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import { findScreen } from '../Navigation/screens';
 
-/** One page of the web on a screen of its own. */
+/** A web page that fills the screen. */
 export function WebContentScreen({ route }: ScreenProps<'embeddedUrlWithAuth'>) {
   const title = findScreen(route.name)?.title;
   return (

@@ -25,7 +25,7 @@ beforeEach(() => {
   frame = undefined;
 });
 
-test('the page tells its height, and all else that it says is for the owner', async () => {
+test("the page's height is used by the view, and all other messages go to the owner", async () => {
   const { find } = await show();
   const say = (data: string) => act(async () => frame?.onMessage?.({ data, origin: 'https://a.example' }));
   await say('{"topic":"rnaw","height":812}');
@@ -35,7 +35,7 @@ test('the page tells its height, and all else that it says is for the owner', as
   expect(find(testId('webContentView')).style.height).toBe('812px');
 });
 
-test('the page stays, and its links open outside', async () => {
+test('links in the page open outside the app', async () => {
   await show();
   await act(async () => frame?.onArrival?.('page'));
   expect(frame?.onNavigate?.('https://a.example/consent?name=Zo%C3%A9%20Roy')).toBe(true);
@@ -44,7 +44,7 @@ test('the page stays, and its links open outside', async () => {
   expect(openLink).toHaveBeenCalledWith('https://a.example/terms');
 });
 
-test('an error page is no page, and can be asked for again', async () => {
+test("an error page doesn't count as loaded, and the member can try again", async () => {
   const { press, page } = await show();
   await act(async () => frame?.onArrival?.('errorPage'));
   expect(onLoad).not.toHaveBeenCalled();
@@ -56,7 +56,7 @@ test('an error page is no page, and can be asked for again', async () => {
   expect(page.querySelector('[role=alert]')).toBeNull();
 });
 
-test('nothing but a web page is shown', async () => {
+test('only web addresses are opened', async () => {
   await showScreen(<WebContentView uri="javascript:alert(1)" />);
   expect(frame).toBeUndefined();
 });

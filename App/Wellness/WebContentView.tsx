@@ -10,21 +10,21 @@ import { ApplicationStyles, Colors } from '../Themes';
 type WebContentViewProps = {
   uri: string;
   title?: string;
-  /** Which kind of page it is. Consent documents bring no margin of their own. */
+  /** The type of page. Consent documents have no margin, so the app adds one. */
   screen?: string;
-  /** As high as the page, in place of filling the parent. */
+  /** As high as its content, instead of filling the parent. */
   autoHeight?: boolean;
   showInnerShadow?: boolean;
-  /** The page has come. An error page in its place does not count. */
+  /** Called when the page has loaded, but not for an error page. */
   onLoad?: () => void;
-  /** What the page has to say, but for its height. */
+  /** Receives the page's messages, except the one with its height. */
   onMessage?: (message: PageMessage) => void;
 };
 
-/** What pages say to this view itself. */
+/** The topic of messages that are meant for this view. */
 const OWN_TOPIC = 'rnaw';
 
-/** Until the page has told its height. In a browser pages of other origins may never do so. */
+/** Used until the page sends its height. In browsers, pages of other origins may never do so. */
 const UNKNOWN_HEIGHT = 700;
 
 function readOwnMessage({ data }: PageMessage): { height?: unknown } | undefined {
@@ -36,10 +36,10 @@ function readOwnMessage({ data }: PageMessage): { height?: unknown } | undefined
   }
 }
 
-/** Systems write some addresses in another way than we do, with "%20" for a blank. */
+/** Systems may change how an address is written, such as "%20" for a space. */
 const isSameAddress = (one: string, other: string) => new URL(one).href === new URL(other).href;
 
-/** One page of the web in the app's colours. It never goes elsewhere: its links open outside. */
+/** Shows one web page in the app's colours. Its links open outside the app. */
 export function WebContentView({
   uri,
   title,
@@ -63,7 +63,7 @@ export function WebContentView({
 
   function arrive(arrival: Arrival) {
     if (arrival !== 'page') return setStatus('missing');
-    // The page needs a moment to be drawn, and would flash in its own colours.
+    // The page needs a moment to apply the app's colours.
     uncovering.current = setTimeout(() => setStatus('shown'), 250);
     onLoad?.();
   }
@@ -71,7 +71,7 @@ export function WebContentView({
   function mayGoTo(url: string): boolean {
     if (isSameAddress(url, uri)) return true;
     openLink(url);
-    // A page that only leads on has done its work.
+    // The page only redirects to another one, which has been opened, so nothing is left to load.
     if (status === 'loading') arrive('page');
     return false;
   }
@@ -104,7 +104,10 @@ export function WebContentView({
 
 export default WebContentView;
 
-/** Runs in the loaded page, on phones only. Some pages post to their own window, which nobody hears on Android. */
+/**
+ * Runs in the page, only on phones. Some pages post messages to their own window, which Android doesn't pass on to the
+ * app.
+ */
 function pageScript(needsMargin: boolean, tellsHeight = false): string {
   const rules =
     `html, body { background-color: ${Colors.appBg}; }` +
@@ -130,7 +133,7 @@ true;`;
 const styles = StyleSheet.create({
   container: { overflow: 'hidden', backgroundColor: Colors.appBg },
   fill: { flex: 1 },
-  // The bars lie outside: only their shadow falls into the view.
+  // The bars are outside the view, and only their shadows are visible.
   innerShadowBar: {
     ...ApplicationStyles.shadow,
     position: 'absolute',

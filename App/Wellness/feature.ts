@@ -18,10 +18,10 @@ declare module '../Store/rootReducer' {
   }
 }
 
-/** A page that the app shows as it is. `headers` are sent with its request, on phones only. */
+/** A web page. Only phones send the `headers`. */
 type Page = { uri: string; headers?: Record<string, string> };
 
-/** A video or a recording of the library. `services` tells the reports who may see it. */
+/** A video or an audio. `services` lists who may see it, for reports. */
 type Recording = { id?: string | number; title?: string; services?: unknown; showShareButton?: boolean };
 
 type MicroAppParams = { title?: string; microAppProps?: { appId?: string; [field: string]: unknown } };
@@ -31,7 +31,7 @@ declare module '../Navigation/routes' {
     cmsScreen: CmsPage;
     cmsVideoScreen: Recording;
     cmsAudioScreen: Recording;
-    /** `result` comes with the link at the end of the assessment. */
+    /** `result` is in the link that the assessment ends with. */
     wellBeingIndex: { result?: string | number };
     helpDocument: Page;
     consentDocument: Page;
@@ -49,7 +49,7 @@ const MicroAppScreen = lazyScreen(() => import('./MicroAppScreen'));
 
 const member = forMember(() => import('./routines/wellBeing'));
 
-/** How members are doing, and what they can read, watch and hear about it. */
+/** The well-being score with its recommendations, the library, and the guided programme. */
 export const wellness: Feature = {
   slices: { wellBeingAssessment: wellBeingReducer },
   routines: [

@@ -4,8 +4,8 @@ import { ownScript } from '../Platform/ownScript';
 import { randomId } from '../Platform/randomId';
 
 /**
- * The one page in which all micro-apps live: it shows the one whose id it is told. It may run no script but its own, and
- * ask nobody but the health search.
+ * The page that contains all micro-apps, and shows the one with the given id. Its security policy allows only its own
+ * script, and requests only to the health search.
  */
 
 const style = `
@@ -36,7 +36,7 @@ const script = `
   };
   let props = {}, say = texts.en, locale = 'en', draw = () => {}, chosen;
 
-  // On phones the app listens in a place of its own.
+  // On phones the app receives messages through this object.
   const tell = (message) => {
     const text = JSON.stringify(message);
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
@@ -81,7 +81,7 @@ const script = `
         const hits = found && Array.isArray(found.hits) ? found.hits : undefined;
         results.replaceChildren(...(hits?.length ? hits.map(resource) : [make('p', { textContent: hits ? say.none : say.failed })]));
       };
-      // The frame takes no forms.
+      // The frame blocks forms, so the Enter key is handled here.
       field.onkeydown = ({ key }) => key === 'Enter' && search();
       show(make('div', { className: 'row' }, field, button(say.search, search)), results);
     },
@@ -110,7 +110,7 @@ const script = `
           make('article', {}, make('h2', { textContent: day }), make('div', { className: 'row' }, ...times.map(time))))
           : [!props.notice && make('p', { textContent: say.noTimes })]),
         confirm, unsuited);
-      // The time may have been taken by somebody else.
+      // The chosen time may no longer be available.
       choose((props.times ?? []).some(({ start_at }) => start_at === chosen) ? chosen : undefined);
     },
 

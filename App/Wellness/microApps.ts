@@ -1,17 +1,17 @@
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
-import { isRecord } from '../Config/merge';
 import { I18n } from '../I18n/I18n';
 import type { WirePost } from '../Services/chatRecords';
 
 type MicroAppEntry = {
-  /** Where it is shown: below the newest message, in place of a message, or on a screen of its own. */
+  /** Where it is shown: below the newest message, in place of a message, or on its own screen. */
   type: 'lastMessage' | 'message' | 'fullscreen';
-  /** As large as its parent, where it doesn't say otherwise. */
+  /** By default, it is as large as its parent. */
   metrics?: { width?: number; height?: number };
   title?: { en: string; fr: string };
 };
 
-/** The small web applications that come with the app. A longer id means the first one that it begins with. */
+/** The small web applications in the app. An id may have a suffix: "selfScheduling.v2" also means `selfScheduling`. */
 export const MICRO_APP_META: Readonly<Record<string, MicroAppEntry>> = {
   choiceSlider: { type: 'lastMessage', metrics: { height: 265 } },
   bodyPartSelector: { type: 'message', metrics: { height: 295 } },
@@ -20,7 +20,7 @@ export const MICRO_APP_META: Readonly<Record<string, MicroAppEntry>> = {
   selfScheduling: { type: 'fullscreen', title: { en: 'Book Appointment', fr: 'Prendre un rendez-vous' } },
 };
 
-/** What the reports call them. */
+/** Their names in reports. */
 export const MICRO_APP_TRACKING_TEXT: Readonly<Record<string, string>> = {
   cliniaHealthNavigation: 'self-nav',
   selfScheduling: 'self-scheduling',
@@ -31,7 +31,7 @@ export const microAppOf = (appId: string): MicroAppEntry | undefined =>
 
 export function getMicroAppTitle(appId: string): string {
   const title = microAppOf(appId)?.title;
-  return title?.[I18n.locale === 'fr' ? 'fr' : 'en'] ?? '';
+  return title?.[I18n.baseLocale] ?? '';
 }
 
 const firstBeginningOf = <Entry>(id: string, table: Readonly<Record<string, Entry>>) =>
@@ -39,7 +39,7 @@ const firstBeginningOf = <Entry>(id: string, table: Readonly<Record<string, Entr
 
 type Asking = Pick<WirePost, 'props'>;
 
-/** The micro-app that a message asks for: its id, what is known of it, and what the configuration gives it. */
+/** The micro-app that a message requests: its id, its entry above, and its props from the configuration. */
 export function getSuitableFullscreenMicroAppMeta({ props }: Asking) {
   const wanted = isRecord(props?.microapp) ? String(props.microapp.id ?? '') : '';
   const [id, app] = firstBeginningOf(wanted, MICRO_APP_META) ?? [];

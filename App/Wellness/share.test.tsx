@@ -24,14 +24,14 @@ const links = {
 };
 
 test.each([
-  ['one link for all', 'one', ['es'], 'https://links.example/a'],
-  ['the language of the moment', 'table', ['fr', 'en'], 'https://links.example/fr'],
-  ['a language without a link of its own', 'table', ['es', 'en'], 'https://links.example/en'],
+  ['one link for all languages', 'one', ['es'], 'https://links.example/a'],
+  ['the link for the current language', 'table', ['fr', 'en'], 'https://links.example/fr'],
+  ['the next language if the first has no link', 'table', ['es', 'en'], 'https://links.example/en'],
 ])('a configured link: %s', (_, key, locales, expected) => {
   expect(loadUrlFromConfig(key, locales, links)).toBe(expected);
 });
 
-test('a link that is nowhere configured is a fault of the configuration', () => {
+test('a missing link is reported as an error in the configuration', () => {
   expect(() => loadUrlFromConfig('none', ['fr', 'en'], links)).toThrow('Conf[undefined][fr|en] not defined');
 });
 
@@ -65,7 +65,7 @@ const Habit = ({ id, myHabit, myHabitTitle }: HabitProps) => (
 );
 const SharedHabit = withShare(Habit, ({ id, name }) => useShare({ title: `${name} ${id}` }), 'my habit');
 
-test('a component gets what it shares under names of its own', async () => {
+test('a component gets the functions to share with its own prefix', async () => {
   const offered = jest.spyOn(share, 'open').mockResolvedValue({ action: 'sharedAction' });
   const { page, press } = await showScreen(<SharedHabit id="7" />);
   expect(page.querySelector('button')?.title).toBe('7: my habit 7');
@@ -84,7 +84,7 @@ test('a text is copied', async () => {
 test.each([
   ['an article', { id: 'a b', locale: 'fr' }, /\/document\/a%20b\?locale=fr&style=light$/],
   ['an address', { uri: 'https://cms.example/x?style=dark&b=1' }, /^https:\/\/cms.example\/x\?style=light&b=1$/],
-])('%s is shown in the colours of the system', async (_, params, expected) => {
+])("%s is shown in the system's light or dark style", async (_, params, expected) => {
   const setOptions = jest.fn();
   const screen = { navigation: { setOptions }, route: { key: 'k', name: 'cmsScreen', params } };
   const { page } = await showScreen(<CmsScreen {...(screen as never as Parameters<typeof CmsScreen>[0])} />);

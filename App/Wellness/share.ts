@@ -15,7 +15,7 @@ const normalUrl = (url: string) => new URL(url).href.replace(/\/$/, '');
 
 export const copyToClipboard = (text = '') => clipboard.setText(text);
 
-/** Offers a text or a link to other people. */
+/** Opens the system's window for sharing a text or a link. */
 export function useShare(
   initial: { title?: Text; message?: Text; url?: Text } = {},
   initialOptions: ShareOptions = {},
@@ -29,7 +29,7 @@ export function useShare(
   const [{ isSharing, error, results }, setState] = useState({
     isSharing: false,
     error: null as unknown,
-    /** The newest first. */
+    /** The newest comes first. */
     results: [] as readonly ShareResult[],
   });
 
@@ -58,18 +58,18 @@ export function useShare(
   return { ...content, ...setters, options, setOptions, share, isSharing, result: results[0], results, error };
 }
 
-/** Shares a link that opens a screen of the app for whoever gets it. */
+/** Shares a link that opens a screen of the app. */
 export function useShareDeepLink(baseUrl: string, params: Params, { analyticsName }: { analyticsName?: string } = {}) {
   const given = Object.fromEntries(Object.entries(params ?? {}).filter(([, value]) => value !== null));
   const link = appendQueryParams(baseUrl.replace(/#.*/s, ''), given);
-  // Android's sheet knows no links, only texts.
+  // On Android only texts can be shared, so the link is sent as one.
   const part = device.platform === 'android' ? 'message' : 'url';
   const handle = useShare({ [part]: link });
   const { setMessage, setUrl, result } = handle;
 
   useEffect(() => (part === 'message' ? setMessage(link) : setUrl(link)), [link, part, setMessage, setUrl]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each outcome is told once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each result is reported once
   useEffect(() => {
     if (!result || !analyticsName) return;
     const { action, activityType } = result;
@@ -81,7 +81,9 @@ export function useShareDeepLink(baseUrl: string, params: Params, { analyticsNam
 
 type Configuration = Readonly<Record<string, unknown>>;
 
-/** A configured link: one for all languages, or that of the first language which has one. */
+/**
+ * A link from the configuration. It is either the same for all languages, or that of the first language that has one.
+ */
 export function loadUrlFromConfig(key: string, locales: readonly string[] = [], config: Configuration = AppConfig) {
   const links = config[key];
   if (locales.length === 0) return undefined;

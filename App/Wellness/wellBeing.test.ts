@@ -8,9 +8,9 @@ const member = { login: { accessToken: 'token' }, patient: { profile: { id: 'm1'
 test.each([
   ['several scores, the newest first', { body: { data: [{ score: 57 }, { score: 40 }] } }, { score: 57 }],
   ['no score yet', { body: { data: [] } }, null],
-  ['something else', { body: { data: { score: 57 } } }, null],
+  ['an unknown format', { body: { data: { score: 57 } } }, null],
   ['a failure', { status: 503 }, null],
-])('when the service answers with %s', async (_, reply, expected) => {
+])('the score after the service has answered with %s', async (_, reply, expected) => {
   const requests = playServices(() => reply);
   const { run, getState } = startSession(member);
   await run(getLatestWellBeingAssessment);
@@ -18,7 +18,7 @@ test.each([
   expect(requests.map(({ line }) => line)).toEqual([expect.stringMatching(/members\/m1\/properties\/questionnaires$/)]);
 });
 
-test('nobody is asked for the score of a member whose record is missing', async () => {
+test("without the member's record, no score is requested", async () => {
   const requests = playServices();
   const { run, getState } = startSession({ login: member.login });
   await run(getLatestWellBeingAssessment);
@@ -26,7 +26,7 @@ test('nobody is asked for the score of a member whose record is missing', async 
   expect(getState().wellBeingAssessment.latest.loading).toBe(false);
 });
 
-test('recommendations that can’t be fetched again offer another try, and the next member sees none', async () => {
+test("if recommendations can't be loaded again, the member can try again, and the next member sees none", async () => {
   const { run, getState, dispatch } = startSession(member);
   playServices(() => ({ body: [{ type: 'mh', recommendation: { en: 'Rest', fr: 'Repos' } }] }));
   await run(getRecommendations);

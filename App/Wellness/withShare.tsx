@@ -5,13 +5,13 @@ type CamelCase<Words extends string> = Words extends `${infer First} ${infer Res
   ? `${Uncapitalize<First>}${Capitalize<CamelCase<Rest>>}`
   : Uncapitalize<Words>;
 
-/** "share title" becomes "shareTitle". */
+/** Turns "share title" into "shareTitle". */
 const camelCase = (words: string) =>
   words.replace(/\s+(\S)/g, (_, first: string) => first.toUpperCase()).replace(/^./, (first) => first.toLowerCase());
 
 type Own<Props, Name extends string> = Omit<Props, CamelCase<`${Name}${'' | ' message' | ' url' | ' title'}`>>;
 
-/** Gives a component what it needs to share something, as properties that begin with `name`. */
+/** Passes the functions to share something to a component, in props that begin with `name`. */
 export function withShare<Props extends object, Name extends string = 'share'>(
   Component: ComponentType<Props>,
   useShareHook: (

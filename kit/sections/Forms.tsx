@@ -16,7 +16,7 @@ import { say } from '../address';
 import { Column, Columns, Section } from '../Section';
 
 const provinces = AppConfig.ADMIN_AREAS.map(({ key }) => ({ value: key, label: I18n.t(`AdminAreas.CA.${key}`) }));
-/** Fields bring their own distance. */
+/** Fields have their own margins. */
 const fields = { gap: 0 };
 const needed = say('We need this to find your coverage.', 'Nous en avons besoin pour trouver votre couverture.');
 

@@ -11,7 +11,7 @@ type Picture = { name: string; source: ImageSourcePropType | Drawing };
 const isDrawing = (value: unknown): value is Drawing => typeof value === 'function';
 const isPicture = (value: object): value is { uri: string } => 'uri' in value;
 
-/** The groups inside of the table are laid out flat. */
+/** Turns the nested groups of pictures into one list. */
 const gather = (table: object, prefix = ''): Picture[] =>
   Object.entries(table).flatMap(([key, value]) => {
     const name = prefix + key;
@@ -20,7 +20,7 @@ const gather = (table: object, prefix = ''): Picture[] =>
 
 const pictures = gather(Images);
 
-/** Symbols in one colour, which whoever shows them replaces with one of its own. */
+/** Symbols in one colour, which each screen replaces with its own. */
 const SYMBOLS = /^(back|close|body|pinch|capture)Icon|^question|^hangUp|^poorConnection|^mic|^switchCamera|^video$/;
 
 const Show = ({ name, source }: Picture) => (

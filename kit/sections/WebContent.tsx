@@ -49,7 +49,7 @@ Rangez le téléphone.
 Ce [lien](javascript:alert(1)) ne mène nulle part. Écrivez \`sommeil\` dans le clavardage.`,
 );
 
-/** Any address can be tried, and what its page posts is written below it. */
+/** Opens any address, and lists the messages that its page posts. */
 function WebPage() {
   const [typed, setTyped] = useState(AppConfig.URLS.ABOUT[I18n.baseLocale]);
   const [uri, setUri] = useState(typed);

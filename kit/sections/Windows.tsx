@@ -50,7 +50,7 @@ const DialogOpener = ({ name, ...props }: Omit<ModalProps, 'visible'> & { name: 
   </Opener>
 );
 
-/** The second dialog's action closes both at once. */
+/** The action in the second dialog closes both dialogs. */
 function DialogOverDialog() {
   const [depth, setDepth] = useState(0);
   return (

@@ -1,5 +1,5 @@
-// The field for cards. It knows the payment service's test numbers, and what becomes of each. A number stays in here: the
-// service is told how the card ends and what will happen to it.
+// The field for cards, with the payment service's test numbers. The number never leaves this page. The service only
+// receives its last digits and the outcome.
 
 const form = document.forms[0];
 const { number, expiry, cvc } = form.elements;
@@ -20,10 +20,10 @@ const TEST_CARDS = {
   4000001240000000: 'good',
   5555555555554444: 'good',
   378282246310005: 'good',
-  // Cannot be kept on file.
+  // These cards can't be saved.
   4000000000000002: 'card_declined',
   4000000000000069: 'expired_card',
-  // Can be kept, but no payment goes through.
+  // This card can be saved, but payments with it fail.
   4000000000000341: 'declined_later',
 };
 
@@ -37,7 +37,7 @@ function isMistyped(digits) {
   return sum % 10 > 0;
 }
 
-/** The first thing that is wrong, under the payment service's own name for it. */
+/** The first field with an error, and the payment service's code for it. */
 function findError() {
   const digits = digitsOf(number);
   if (digits.length < 15) return [number, 'incomplete_number'];

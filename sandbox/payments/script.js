@@ -1,5 +1,5 @@
-// Plays the script of the payment service: the field for cards is a page of another origin, in a frame. What is typed there
-// never reaches the page around it.
+// Replaces the payment service's script. The field for cards is a page from another origin in a frame, so the page
+// around it can't read the card number.
 
 window.Stripe = () => {
   function createCard({ style = {} } = {}, locale) {

@@ -1,4 +1,5 @@
-// The app runs in the frame and listens to messages of this page: {control, value}. It answers with the state of the phone.
+// The app runs in the frame. This page sends it messages as {control, value}, and the app answers with the phone's
+// state.
 
 const find = (selector) => document.querySelector(selector);
 const phone = find('.phone');
@@ -20,7 +21,7 @@ if (navigator.language.startsWith('fr')) {
 // The app
 
 let app;
-/** What is done to the phone while the app is closed, or has not answered yet, reaches it when it does. */
+/** Messages for the app that wait until it has started. */
 let waiting = [];
 
 function control(name, value) {
@@ -52,7 +53,7 @@ function closeApp() {
   setRunning(false);
 }
 
-/** Whatever the person taps opens the app, or starts it. */
+/** Opens a link or notification in the app, and starts the app first if it is closed. */
 function openWith(kind, value) {
   control(`${app ? 'open' : 'launchWith'}${kind}`, value);
   startApp();
@@ -67,7 +68,7 @@ for (const name of ['platform', 'colorScheme']) {
 }
 form.elements.language.onchange = ({ target }) => {
   control('setLanguage', target.value);
-  // A phone ends its apps when it changes its language.
+  // Phones restart their apps after a change of the language.
   control('restart');
 };
 form.elements.online.onchange = ({ target }) => control('setOnline', target.checked);
@@ -76,7 +77,7 @@ find('#back').onclick = () => control('pressBackKey');
 find('#home').onclick = () => control('goToBackground');
 find('#leave').onclick = () => control('goToBackground');
 find('#close').onclick = () => {
-  // Nobody can close an app without leaving it first, and it has a moment to put things away.
+  // On a real phone, an app goes to the background before it closes, and has a moment to save its data.
   control('goToBackground');
   setTimeout(closeApp, 100);
 };
@@ -126,7 +127,7 @@ function show({ platform, colorScheme, language, online, status, badge, permissi
 
 // Notifications
 
-/** What the senders write. They put a link into another place for each kind of phone. */
+/** The data in real notifications. Android and iOS have the link in different places. */
 const presets = {
   conversation: () => ({ channelId: 'ep1' }),
   link: () =>
@@ -147,7 +148,7 @@ function readPayload() {
   try {
     data = JSON.parse(payload.value);
   } catch {
-    // Shown below, as is JSON that holds no record.
+    // Invalid JSON is reported below, as are values that are not objects.
   }
   const isRecord = typeof data === 'object' && data !== null && !Array.isArray(data);
   find('#payload-error').hidden = isRecord;
@@ -173,7 +174,7 @@ function showBanner({ title, subtitle = '', message, data }) {
   }, BANNER_MILLISECONDS);
 }
 
-/** What the app has asked the phone to say at certain times. It does so also while the app is closed. */
+/** The notifications that the app has scheduled. They also appear while the app is closed. */
 let reminders = [];
 
 function isDue({ firstTime: [year, month, day, hours, minutes], repeat }, now) {
@@ -223,5 +224,5 @@ window.addEventListener('message', ({ origin, source, data }) => {
   }
   if (data.openSettings) find('#permissions select').focus();
 });
-// Only now, so that its first message is heard.
+// This comes last, so that the listeners above receive the app's first message.
 startApp();

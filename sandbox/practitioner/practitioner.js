@@ -1,4 +1,4 @@
-import { videoAt } from './code/videoAt';
+import { videoAt } from './code/video/ownServer';
 
 const isFrench = navigator.language.startsWith('fr');
 const find = (selector) => document.querySelector(selector);
@@ -43,7 +43,7 @@ const RING_MILLISECONDS = 2000;
 const controls = find('#controls');
 const client = videoAt(`${location.origin.replace('http', 'ws')}/video`);
 
-/** Whoever has no camera shows a drawing in its place. */
+/** A drawing that replaces the camera's picture on a computer without a camera. */
 function drawFace() {
   const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 480 });
   const paint = canvas.getContext('2d');
@@ -61,7 +61,7 @@ const { mediaDevices } = navigator;
 const askForCamera = mediaDevices.getUserMedia.bind(mediaDevices);
 mediaDevices.getUserMedia = (wish) => askForCamera(wish).catch(drawFace);
 
-/** Whom we talk to, from the first ring on. */
+/** The current call, from the first ring on. */
 let call;
 
 const tell = (name) => {
@@ -145,7 +145,7 @@ let shown;
 
 async function showPeople() {
   const people = await (await fetch('people')).text();
-  // A button that is replaced while it is pressed does nothing.
+  // Redraw only after changes, because a button that is replaced while it is pressed gets no click.
   const news = `${people}${Boolean(call)}`;
   if (news === shown) return;
   shown = news;

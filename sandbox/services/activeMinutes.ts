@@ -23,7 +23,7 @@ const TARGET_CHANGES = ['manual', 'accept_prompt', 'decline_prompt', 'postpone_p
 
 const iso = (time: number | undefined) => (time === undefined ? undefined : new Date(time).toISOString());
 
-/** Five days a week reach the weekly target. */
+/** Members reach the weekly target with five active days. */
 const dailyGoal = (target: number) => Math.round(target / 5);
 
 function weekRecord(activity: MemberActivity, monday: string) {
@@ -44,7 +44,7 @@ function weekRecord(activity: MemberActivity, monday: string) {
   };
 }
 
-/** How active members are: minutes, targets, trackers and challenges. */
+/** Members' active minutes, targets, trackers and challenges. */
 export const activeMinutes: Service = (app, sandbox, region) => {
   app.register(async (guarded) => {
     needToken(guarded, sandbox);
@@ -87,7 +87,7 @@ export const activeMinutes: Service = (app, sandbox, region) => {
       if (!TARGET_CHANGES.includes(String(change_type))) refuse(400, 'change_type');
       const activity = mine(request);
       setTarget(activity, Number(target));
-      // Put off, the suggestion stays for another day.
+      // When the member postpones the suggestion, it remains for another day.
       if (change_type !== 'postpone_prompt') activity.suggestedTarget = null;
       return {};
     });
@@ -137,7 +137,7 @@ export const activeMinutes: Service = (app, sandbox, region) => {
       return {};
     });
 
-    /** Challenges begin and end by the member's own clock, so every question about them says how far it is from UTC. */
+    /** Challenges begin and end in the member's time zone, so requests about them include its offset from UTC. */
     function offsetOf(request: FastifyRequest): number {
       const offset = request.headers['x-timezone-offset'];
       return /^-?\d{1,3}$/.test(String(offset)) ? Number(offset) : refuse(400, 'X-Timezone-Offset');
@@ -187,7 +187,7 @@ export const activeMinutes: Service = (app, sandbox, region) => {
 
     guarded.get('/v1/challenges/:id', async (request) => ({ data: wireChallenge(request, asked(request)) }));
 
-    /** The member's own part in a challenge that is not over. */
+    /** The member's participation in a challenge that has not ended. */
     function openParticipation(request: FastifyRequest): [MemberActivity['joined'], Challenge] {
       const challenge = asked(request);
       if (challengeTimes(sandbox.world.activity, challenge, 0).status === 'completed') refuse(409, 'it is over');
@@ -239,10 +239,10 @@ export const activeMinutes: Service = (app, sandbox, region) => {
   });
 };
 
-/** Of somebody who walks briskly. */
+/** At a brisk pace. */
 const STEPS_IN_A_MINUTE = 100;
 
-/** Terra itself, to which a phone sends what it measures. */
+/** The tracker service's own interface, to which phones send their measurements. */
 export const terra: Service = (app, sandbox) => {
   app.post('/terra/connections', async (request) => {
     const { terraTokens } = sandbox.world.activity;

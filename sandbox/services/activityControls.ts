@@ -6,15 +6,15 @@ import { today } from '../world/days';
 
 type ChallengeChanges = { crowd?: number; startsInSeconds?: number; endsInSeconds?: number };
 type ActivityChanges = {
-  /** Of today. */
+  /** Active minutes today. */
   minutes?: number;
-  /** By maker. */
+  /** The new status of each tracker, by maker. */
   trackers?: Record<string, Tracker['status']>;
-  /** By challenge; whoever takes no part joins. */
+  /** The new score in each challenge. The member joins those that they are not in yet. */
   scores?: Record<string, number>;
 };
 
-/** Lets a test, or a curious newcomer, hurry challenges on, break trackers and move members up and down the boards. */
+/** Lets tests start and end challenges, break trackers and change members' scores. */
 export const activityControls: Service = (app, sandbox) => {
   app.put('/control/challenges/:id', async (request) => {
     const { id } = request.params as { id: string };

@@ -33,7 +33,10 @@ const languageOf = ({ ui_locales }: Fields): Language => (ui_locales?.startsWith
 const sessionOf = (request: FastifyRequest) =>
   new RegExp(`(?:^|; )${COOKIE}=([^;]+)`).exec(request.headers.cookie ?? '')?.[1] ?? '';
 
-/** Codes go to this machine, to the page's own host, or to the app on a phone, and to nobody else. */
+/**
+ * Whether a sign-in code may be sent to this address. Only this computer, the page's own host and the app on phones are
+ * allowed.
+ */
 function isAllowedPlace(address: string | undefined, request: FastifyRequest): boolean {
   if (!address || !URL.canParse(address)) return false;
   const { protocol, hostname, host } = new URL(address);
@@ -43,7 +46,10 @@ function isAllowedPlace(address: string | undefined, request: FastifyRequest): b
   );
 }
 
-/** What is wrong with a request for a sign-in page. It must not be sent back: the address may be a stranger's. */
+/**
+ * The error in a request for a sign-in page. It is shown here and not sent back, because the return address may be an
+ * attacker's.
+ */
 function faultOf(query: Fields, request: FastifyRequest): string | undefined {
   if (!query.client_id) return 'client_id is missing';
   if (!isAllowedPlace(query.redirect_uri, request)) return 'redirect_uri is not allowed';
@@ -52,7 +58,7 @@ function faultOf(query: Fields, request: FastifyRequest): string | undefined {
   return undefined;
 }
 
-/** Brings the outcome back to the app: to its address, or as a message to the window that opened this one. */
+/** Returns the result to the app, through its address or as a message to the window that opened this one. */
 function answerApp(reply: FastifyReply, query: Fields, outcome: Record<string, string>) {
   const answer = { ...outcome, ...(query.state !== undefined && { state: query.state }) };
   const address = new URL(query.redirect_uri ?? '');
@@ -135,7 +141,7 @@ function signInPages(app: FastifyInstance, sandbox: Sandbox): void {
   const passed = (reply: FastifyReply, query: Fields, member: Member) =>
     member.secondFactor === 'off' ? finish(reply, query, member) : showSecondFactor(reply, query, member);
 
-  /** An employer vouches for its people: one whom nobody has seen before is a new member. */
+  /** Accepts the employer's word for its staff, so an unknown email address becomes a new member. */
   function staffMember(connection: string, email: string): Member {
     const { members, newId } = sandbox.world;
     const known = members.find(
@@ -152,7 +158,7 @@ function signInPages(app: FastifyInstance, sandbox: Sandbox): void {
     return member;
   }
 
-  /** What each button of the pages does. */
+  /** The action of each button on the pages. */
   const steps: Record<string, (reply: FastifyReply, query: Fields, form: Fields) => FastifyReply> = {
     cancel: (reply, query) => refuseSignIn(reply, query, 'access_denied', 'The member closed the page'),
 
@@ -312,7 +318,7 @@ function tokenRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   });
 }
 
-/** The identity provider: its hosted pages, the tokens, and what it tells of a member. */
+/** The identity provider: its sign-in pages, tokens and data about members. */
 export const auth0: Service = (app, sandbox) => {
   app.addContentTypeParser('application/x-www-form-urlencoded', { parseAs: 'string' }, (_request, body, done) =>
     done(null, Object.fromEntries(new URLSearchParams(String(body)))),

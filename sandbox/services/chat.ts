@@ -95,7 +95,7 @@ function postRoutes(app: FastifyInstance, sandbox: Sandbox, prefix: string): voi
   });
 }
 
-/** The chat server: channels, posts and files over HTTP, and what is new over a websocket. */
+/** The chat server: channels, posts and files over HTTP, and events over a websocket. */
 export const chat: Service = (app, sandbox, region) => {
   publicFiles(app, sandbox);
   chatSources(app, region);

@@ -4,16 +4,16 @@ import { refuse } from '../refuse';
 import type { Sandbox } from '../sandbox';
 import { type Channel, type ChatPost, chatUserOf } from '../world/chat/channels';
 
-/** The chat server knows members by names of its own. */
+/** The chat server has its own ids for members. */
 export const chatUser = (request: FastifyRequest) => chatUserOf(memberOf(request));
 
-/** Members reach only the channels that they are in. */
+/** The channel with this id. Members can only use channels that they belong to. */
 export function channelFor({ world }: Sandbox, request: FastifyRequest, id: unknown): Channel {
   const channel = world.chat.channels.get(String(id)) ?? refuse(404, 'no such channel');
-  return channel.seen.has(chatUser(request)) ? channel : refuse(403, 'the channel of somebody else');
+  return channel.seen.has(chatUser(request)) ? channel : refuse(403, 'not in this channel');
 }
 
-/** Posts name sources beside the other services of a region; only whoever reads a post knows how to reach them. */
+/** Posts contain paths of other services. This adds the address at which the reader reaches them. */
 export function readable(post: ChatPost, region: string): ChatPost {
   const addresses = ['extra_props_source', 'search_source', 'resource', 'image_source'].flatMap((name) => {
     const path = post.props[name];

@@ -5,12 +5,14 @@ import { addPast, BOT, broadcast, type ChatPost, edit, takeBack, write } from '.
 
 type Sent = Partial<ChatPost> & { as?: string; count?: number };
 
-/** Speaks for the care team, and brings the chat server into trouble. Conversations go by the id of their episode. */
+/** Lets tests write as the care team and disturb the chat server. A conversation has the same id as its episode. */
 export const chatControls: Service = (app, sandbox) => {
   const postOf = (id: string) => sandbox.world.chat.posts.get(id) ?? refuse(404, 'no such post');
   const channelOf = (id: unknown) => sandbox.world.chat.channels.get(String(id)) ?? refuse(404, 'no such channel');
 
-  /** The chat user of "bot", of "nurse" (who is in the conversation, else the first of the team), or of whoever is named. */
+  /**
+   * The chat user for "bot", for "nurse" (the one in the conversation, or the first of the team), or for any other id.
+   */
   function authorOf(as: string, channelId: string): string {
     const { careTeam, episodes } = sandbox.world;
     if (as === 'bot') return BOT;
@@ -32,13 +34,13 @@ export const chatControls: Service = (app, sandbox) => {
     return post;
   });
 
-  /** As the care team takes a message back. */
+  /** Retracts a message, as the care team can. */
   app.delete('/control/chat/posts/:id', async (request) => {
     takeBack(sandbox.world.chat, postOf((request.params as { id: string }).id));
     return {};
   });
 
-  /** A long past: `count` posts, by turns of the member and a nurse. */
+  /** Adds `count` older posts, alternately from the member and a nurse. */
   app.post('/control/chat/channels/:id/past', async (request) => {
     const { id, seen } = channelOf((request.params as { id: string }).id);
     const authors = [[...seen.keys()][0] ?? BOT, authorOf('nurse', id)];
@@ -46,28 +48,28 @@ export const chatControls: Service = (app, sandbox) => {
     return {};
   });
 
-  /** Any frame: `event`, `channel_id` and `data`, such as "typing" with a `user_id`. */
+  /** Sends any event: `event`, `channel_id` and `data`, such as "typing" with a `user_id`. */
   app.post('/control/chat/frames', async (request) => {
     const { event = '', channel_id, data = {} } = bodyOf<{ event: string; channel_id: string; data: object }>(request);
     broadcast(sandbox.world.chat, { event, channelId: channelOf(channel_id).id, data: { ...data } });
     return {};
   });
 
-  /** `refuse` true: no new sockets until it is false again. */
+  /** With `refuse` true, the server accepts no new sockets until it is set to false. */
   app.put('/control/chat/sockets', async (request) => {
     sandbox.world.chat.refusesListeners = bodyOf<{ refuse: boolean }>(request).refuse === true;
     return {};
   });
-  /** Cuts those that are open. */
+  /** Closes all open sockets. */
   app.delete('/control/chat/sockets', async () => {
     for (const listener of sandbox.world.chat.listeners) listener.end();
     return {};
   });
 
-  /** Milliseconds for a step of `bot` and `nurse`. */
+  /** The time that `bot` and `nurse` take for each step, in milliseconds. */
   app.put('/control/chat/delays', async (request) => Object.assign(sandbox.world.chat.delays, bodyOf(request)));
 
-  /** Turns the clock `ahead` by milliseconds; what was due until then happens at once. */
+  /** Moves the clock forward by `ahead` milliseconds, and runs everything that was due in that time. */
   app.post('/control/chat/clock', async (request) => {
     sandbox.world.chat.clock.turnAhead(Number(bodyOf<{ ahead: number }>(request).ahead ?? 0));
     return { now: sandbox.world.chat.clock.now() };

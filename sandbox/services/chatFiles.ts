@@ -7,7 +7,7 @@ import { portrait } from '../world/careTeam';
 import { addFile, type ChatFile, chatUserOf } from '../world/chat/channels';
 import { channelFor, chatUser } from './chatAccess';
 
-/** What a window may show. Anything else could bring a script along, and is only given to keep. */
+/** Types that browsers may show. Other files could contain scripts, so they are only offered for download. */
 const HARMLESS = /^(image\/(png|jpeg|gif|webp)|application\/pdf)$/;
 
 const extensionOf = ({ name, type }: ChatFile) =>
@@ -21,7 +21,7 @@ const fileInfo = (file: ChatFile) => ({
   mime_type: file.type,
 });
 
-/** Initials on a colour, for everybody without a picture. */
+/** The person's picture, or their initials on a colour. */
 function pictureOf({ world }: Sandbox, userId: string): string {
   const practitioner = world.careTeam.find(({ chatUserId }) => chatUserId === userId);
   const { given_name, family_name } = world.members.find((member) => chatUserOf(member) === userId)?.record ?? {};
@@ -71,7 +71,7 @@ export function chatFiles(app: FastifyInstance, sandbox: Sandbox): void {
   });
 }
 
-/** The links that open without any token, for whoever was given one. */
+/** Links that work without a token for anyone who has them. */
 export function publicFiles(app: FastifyInstance, sandbox: Sandbox): void {
   app.get('/files/:fileId/:secret/:name', async (request, reply) => {
     const { fileId, secret } = request.params as { fileId: string; secret: string };

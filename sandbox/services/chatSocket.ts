@@ -4,7 +4,7 @@ import { serveSockets } from '../sockets';
 import { type ChatPost, chatUserOf, type Listener } from '../world/chat/channels';
 import { readable } from './chatAccess';
 
-/** "{"action":"ping","seq":1}". Nothing else is ever said to the server here. */
+/** Reads a ping such as {"action":"ping","seq":1}, the only message that the app sends. */
 function readPing(frame: string): number | undefined {
   try {
     const { action, seq } = JSON.parse(frame);
@@ -14,7 +14,7 @@ function readPing(frame: string): number | undefined {
   }
 }
 
-/** Tells members what happens in their channels, for as long as they listen. */
+/** Sends members the events in their channels while their socket is open. */
 export function chatSocket(app: FastifyInstance, sandbox: Sandbox, region: string): void {
   serveSockets(app, `/${region}/chat/api/v4/websocket`, ({ query, origin }) => {
     const { accounts, chat } = sandbox.world;
@@ -29,7 +29,7 @@ export function chatSocket(app: FastifyInstance, sandbox: Sandbox, region: strin
       const listener: Listener = {
         userId: chatUserOf(member),
         tell({ event, data, channelId }) {
-          // A post travels as a text inside the frame.
+          // Inside the event, the post is a JSON string.
           const post = data.post && JSON.stringify(readable(data.post as ChatPost, `${origin}/${region}`));
           send(event, post ? { ...data, post } : data, channelId);
         },

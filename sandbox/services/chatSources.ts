@@ -7,8 +7,8 @@ import { medications } from '../world/chat/questions';
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
 /**
- * Services that posts name by address: one that searches choices, one that has pictures, one that holds the rest of a
- * post. They need no token.
+ * Services whose addresses posts contain: a search for choices, pictures, and further data of a post. They need no
+ * token.
  */
 export function chatSources(app: FastifyInstance, region: string): void {
   app.get('/search/medications', async (request) => {

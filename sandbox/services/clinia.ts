@@ -14,7 +14,7 @@ const RESOURCES = [
 
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
-/** Clinics, pharmacies and the like, for the health search. */
+/** Clinics, pharmacies and similar places, for the health search. */
 export const clinia: Service = (app) => {
   app.post('/search/v1/indexes/:index/query', async (request) => {
     const { 'x-clinia-application-id': id, 'x-clinia-api-key': key } = request.headers;

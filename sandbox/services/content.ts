@@ -43,9 +43,12 @@ const lookOf = (request: FastifyRequest) => ({
   dark: textOf(request, 'style') === 'dark',
 });
 
-/** The content service: the home's layout, the library, translations, and pages about people and services. */
+/** The content service: the layout of Today, the library, translations, and pages about people and services. */
 export const cms: Service = (app, sandbox, region) => {
-  /** An entry as lists carry it. Only the field of its own kind is there: the app's filters count one that is null. */
+  /**
+   * An entry in a list. It has only the field for its own type, because the app's filters would also count a field that
+   * is null.
+   */
   function listed(request: FastifyRequest, name: string, entry: LibraryEntry) {
     const language = languageOf(request);
     const id = entryId(name);
@@ -166,7 +169,7 @@ export const cms: Service = (app, sandbox, region) => {
     };
   };
 
-  /** With a style it is a page to look at, without one a record. */
+  /** Requests with a style get a web page, others get JSON. */
   app.get('/profile/:id', async (request, reply) => {
     const look = lookOf(request);
     const profile = profileOf((request.params as { id: string }).id, look.locale);

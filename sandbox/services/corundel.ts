@@ -56,10 +56,10 @@ type Booking = {
   guardian_id: number;
 };
 
-/** Each kind of appointment has a number here. */
+/** This service has a number for each type of appointment. */
 const serviceIdOf = (type: string) => 11 + appointmentTypes.indexOf(type);
 
-/** Booking by time: who is free on a day, and one of these times taken. */
+/** Booking by time: the free times on a day, and booking one of them. */
 export const corundel: Service = (app, sandbox) => {
   needToken(app, sandbox);
   answerEmpty(app, NEVER_CALLED);
@@ -74,13 +74,13 @@ export const corundel: Service = (app, sandbox) => {
 
     const asked = listOf(request, 'practitioner_ids');
     const start = Date.parse(from);
-    // The app files the whole answer under the day it asked for.
+    // The app stores the whole answer under the requested day, so it must not contain times of the next one.
     const endOfDay = (Math.floor((start + clock) / DAY_MS) + 1) * DAY_MS - clock;
     sandbox.world.agenda.clocks.set(memberOf(request).id, clock);
     const free = freeSlots(sandbox.world, type, start, endOfDay, clock).filter(
       ({ practitioner: { id, emrId } }) => !asked.length || asked.some((one) => [id, emrId].includes(Number(one))),
     );
-    // Who it is does not matter: each time is offered once.
+    // Each time is offered once, whichever clinician is free.
     const slots = free.filter(({ start }, index) => free.findIndex((one) => one.start === start) === index);
     losesItsLast(sandbox.world, slots);
     return {

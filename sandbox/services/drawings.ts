@@ -2,7 +2,7 @@ import mdi from '@iconify-json/mdi/icons.json';
 import type { Service } from '../sandbox';
 import { drawPicture } from '../world/content/drawings';
 
-/** Pictures of the sandbox's own content, at the root: all services show the same ones. */
+/** Pictures of the sandbox's own content, which all services use. */
 export const drawings: Service = (app) => {
   const icons: Record<string, { body: string } | undefined> = mdi.icons;
 

@@ -1,8 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 
 /**
- * Operations that the clients offer and the app never calls, a line each. All get the same answer and stand in the request
- * log, so that one can see what such a client sends.
+ * Operations that the clients offer but the app never calls, one in each line. They all return the same answer, and the
+ * request log shows what a client sends.
  */
 export function answerEmpty(app: FastifyInstance, operations: string): void {
   for (const operation of operations.trim().split('\n')) {

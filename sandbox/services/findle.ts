@@ -2,7 +2,7 @@ import { memberOf, needToken } from '../bearer';
 import { bodyOf } from '../query';
 import type { Service } from '../sandbox';
 
-/** A place of each province and territory, more where it is wide. Whoever is near one of them is in its province. */
+/** Places in each province and territory, several in the wide ones. The nearest place decides a member's province. */
 const PLACES: [province: string, latitude: number, longitude: number][] = [
   ['BC', 49.3, -123.1],
   ['BC', 53.9, -122.8],
@@ -29,7 +29,7 @@ const PLACES: [province: string, latitude: number, longitude: number][] = [
 const FARTHEST_DEGREES = 5;
 
 function provinceAt(latitude: number, longitude: number): string | undefined {
-  // Degrees of longitude are shorter in the north.
+  // A degree of longitude is shorter in the north.
   const width = Math.cos((latitude * Math.PI) / 180);
   const [nearest] = PLACES.map(([province, north, east]) => ({
     province,
@@ -38,7 +38,7 @@ function provinceAt(latitude: number, longitude: number): string | undefined {
   return nearest && nearest.distance < FARTHEST_DEGREES ? nearest.province : undefined;
 }
 
-/** Where members are, which decides who may treat them. */
+/** The member's location, which decides which clinicians may treat them. */
 export const findle: Service = (app, sandbox) => {
   app.register(async (scope) => {
     needToken(scope, sandbox);

@@ -1,7 +1,7 @@
 import type { OutgoingHttpHeaders } from 'node:http';
 import type { Service } from '../sandbox';
 
-/** GET /flags gives every flag; /flags/changes is an event stream that names the keys that change. */
+/** GET /flags returns all flags. /flags/changes is an event stream with the keys of changed flags. */
 export const flags: Service = (app, sandbox) => {
   app.get('/flags', async () => sandbox.world.flags.values);
 

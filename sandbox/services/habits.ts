@@ -24,12 +24,12 @@ const INSTRUCTION = { en: 'A small step today is enough.', fr: 'Un petit pas auj
 const cueOptions = ({ id, cues }: CatalogueHabit) =>
   cues?.map((message, index) => ({ identifier: `${id}-cue-${index + 1}`, message }));
 
-/** The day that a query names, today when it names none. */
+/** The day in a parameter of the query, or today if `date` is missing. */
 function dayOf(request: FastifyRequest, name = 'date'): string {
   const value = (request.query as Record<string, string | undefined>)[name];
-  // A habit's own start goes back into the query as it came, which may be a moment of that day.
+  // The app sends a habit's start back unchanged, which may include a time.
   const day = value === undefined && name === 'date' ? today() : value?.slice(0, 10);
-  return isDay(day) ? day : refuse(400, `${name} is no day`);
+  return isDay(day) ? day : refuse(400, `${name} is not a day`);
 }
 
 const daysAsked = (request: FastifyRequest) => daysBetween(dayOf(request, 'from_date'), dayOf(request, 'to_date'));
@@ -67,7 +67,7 @@ function habitRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     state: stateOf(habit),
     cadence: habit.runs.length && !entry.occasional ? { every: 'day' } : null,
     status: { percentage: habit.done.has(day) ? 100 : 0 },
-    // A moment of that day, in the morning of Montreal.
+    // Morning in Montreal, so that it is the same day everywhere in Canada.
     started_at: habit.startedAt && `${habit.startedAt}T13:00:00Z`,
     prompt: habit.cue,
     prompt_options: cueOptions(entry),
@@ -105,7 +105,7 @@ function habitRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   });
 
   app.get('/habits/days', async (request) => {
-    // A day is complete without what was never meant for it.
+    // Occasional habits don't count towards completing a day.
     const own = allMine(request).filter(({ entry }) => !entry.occasional);
     return daysAsked(request).flatMap((day) => {
       const running = own.filter(({ habit }) => ranOn(habit, day));
@@ -192,7 +192,7 @@ function habitRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   });
 }
 
-/** The habits that a member can take up, and those they have. Answers are wrapped in `data`. */
+/** The habits that members can add, and those that they have. Answers are wrapped in `data`. */
 export const habits: Service = (app, sandbox) => {
   needToken(app, sandbox);
   answerEmpty(app, 'GET /featured-habits');

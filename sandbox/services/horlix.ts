@@ -51,7 +51,7 @@ const wireAppointment = ({ scheduleId, practitionerId, appointment_type, status,
   end_at,
 });
 
-/** What a provider has of the member's wishes, and what not. Left out when there are none. */
+/** Which of the member's wishes a provider meets. Undefined if the member has none. */
 function matchingOf(providerId: number, wishes: string[]) {
   if (!wishes.length) return undefined;
   const { gender = '', backgrounds = [], interests = [] } = profiles[providerId] ?? {};
@@ -59,7 +59,7 @@ function matchingOf(providerId: number, wishes: string[]) {
   return { matched_attributes: wishes.filter(has), non_matched_attributes: wishes.filter((wish) => !has(wish)) };
 }
 
-/** Booking by provider: whom to see, and when. */
+/** Booking by provider: the providers, and their free times. */
 export const horlix: Service = (app, sandbox) => {
   needToken(app, sandbox);
 
@@ -117,7 +117,7 @@ export const horlix: Service = (app, sandbox) => {
 
   function asked(request: FastifyRequest): Appointment {
     const { id } = request.params as { id: string };
-    // The app drops the first hyphen of an id that came with a prompt.
+    // The app removes the first hyphen from an id that came with a prompt.
     const same = (one: string) => one.replace('-', '') === id.replace('-', '');
     const found = sandbox.world.appointments.find(({ scheduleId }) => same(scheduleId));
     if (!found || !maySpeakFor(sandbox.world, memberOf(request), found.memberId))

@@ -35,7 +35,7 @@ import { uploads } from './uploads';
 import { video } from './video';
 import { wellness } from './wellness';
 
-/** Services with a location of their own in each region. */
+/** Services with a separate address in each region. */
 export const services: Record<string, Service> = {
   auth0,
   tradwen,
@@ -64,7 +64,7 @@ export const services: Record<string, Service> = {
   kivara,
 };
 
-/** Services that are the same for everybody, at the root. */
+/** Services that are the same in all regions. */
 export const sharedServices: Service[] = [
   flags,
   surveys,
@@ -81,5 +81,5 @@ export const sharedServices: Service[] = [
   terra,
 ];
 
-/** Services of other companies, on an origin of their own. */
+/** Services of other companies, on another origin. */
 export const foreignServices: Service[] = [uploads, paymentField];

@@ -10,7 +10,7 @@ const NEVER_CALLED = `
   POST /authenticate/pin
   GET /authenticate/:authId/challenge`;
 
-/** The account service: ties an employer's sign-in to a member's account. */
+/** The account service, which links an employer's sign-in to a member's account. */
 export const keyfold: Service = (app, sandbox) => {
   app.register(async (scope) => {
     needToken(scope, sandbox);

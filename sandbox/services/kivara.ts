@@ -46,7 +46,10 @@ const texts = {
   },
 } satisfies Record<string, Text>;
 
-/** Who comes without a token is a stranger. It stays with the reader: pages are told where they are, not with what. */
+/**
+ * Without a token, the page shows that the reader is not signed in. The token is after the
+ * "#" in the address, which browsers don't send to the server.
+ */
 const SCRIPT = `
 const say = (message) => {
   if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(JSON.stringify(message));
@@ -56,7 +59,7 @@ const isSignedIn = /access_token=[^&]{8}/.test(location.hash);
 document.getElementById(isSignedIn ? 'stranger' : 'programme').remove();
 const arrival = new URLSearchParams(location.search);
 const next = arrival.get('redirect_uri');
-// Pages hand on behind the "#" what they know of the member: browsers give a framed page no storage.
+// Links pass on the member's data after the "#", because browsers give framed pages no storage.
 const member = location.hash + (arrival.get('features') === 'guided' ? '&guided' : '');
 for (const link of document.querySelectorAll('a')) link.hash = member;
 if (isSignedIn && next && new URL(next, location).origin === location.origin) location.replace(next + member);
@@ -67,7 +70,7 @@ if (coach && member.includes('&guided')) {
   coach.onclick = () => say({ type: 'coach_button_clicked' });
 }`;
 
-/** The guided programme: a site of another company, which the app shows signed in. */
+/** The guided programme: another company's site, which the app shows with the member signed in. */
 export const kivara: Service = (app) => {
   for (const language of ['en', 'fr'] as const satisfies Language[]) {
     app.get(`/${language}/:page`, async (request, reply) => {

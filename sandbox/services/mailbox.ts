@@ -30,7 +30,7 @@ const style = `<style>
   h2 { font-size: 16px; margin: 4px 0; }
 </style>`;
 
-/** The mail that members would get: a page to read it and follow its links, and a list for tests. */
+/** The emails to members: a page to read them and follow their links, and a list for tests. */
 export const mailbox: Service = (app, sandbox) => {
   app.get('/mailbox', async (request, reply) => {
     const locale = request.headers['accept-language']?.startsWith('fr') ? 'fr' : 'en';

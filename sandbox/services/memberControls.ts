@@ -3,11 +3,11 @@ import { type MemberChanges, newMember } from '../world/members';
 
 type Named = { email: string };
 
-/** Lets a test, or a curious newcomer, change members and the tokens they get. */
+/** Lets tests change members and their tokens. */
 export const memberControls: Service = (app, sandbox) => {
   const find = (email: string) => sandbox.world.members.find((member) => member.email === email);
 
-  /** Creates whoever is not there yet. Of the record, only what is given changes. */
+  /** Changes the given fields of a member's record, and creates the member if needed. */
   app.put('/control/members/:email', async (request) => {
     const { email } = request.params as Named;
     const changes = request.body as MemberChanges;
@@ -25,6 +25,6 @@ export const memberControls: Service = (app, sandbox) => {
     return {};
   });
 
-  /** `tokenLifetimeSeconds` of tokens from now on, and `renewalGivesRefreshToken`. */
+  /** Sets `tokenLifetimeSeconds` for new tokens, and `renewalGivesRefreshToken`. */
   app.put('/control/tokens', async (request) => Object.assign(sandbox.world.accounts.settings, request.body));
 };

@@ -15,7 +15,7 @@ const isRegistration = (data: Partial<Registration> | undefined): data is Regist
   Boolean(data?.tokens?.length) &&
   Boolean(data?.tokens?.every(({ token, platform }) => token && (platform === 'APNS' || platform === 'FCM')));
 
-/** The phones on which members want to be notified. */
+/** The phones that receive a member's notifications. */
 export const nudgor: Service = (app, sandbox) => {
   app.register(async (scope) => {
     needToken(scope, sandbox);
@@ -32,7 +32,7 @@ export const nudgor: Service = (app, sandbox) => {
     scope.delete('/v1/devices/:deviceId', async (request) => {
       const { deviceId } = request.params as { deviceId: string };
       const { pushDevices } = sandbox.world;
-      // It may ring for somebody else by now.
+      // Another member may have signed in on this phone since then.
       if (pushDevices.get(deviceId)?.memberId === memberOf(request).id) pushDevices.delete(deviceId);
       return {};
     });

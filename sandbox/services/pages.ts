@@ -7,7 +7,7 @@ const svg = (label: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 120"><rect width="320" height="120" rx="16" fill="#FFEFE2"/>` +
   `<text x="160" y="68" text-anchor="middle" font-family="sans-serif" font-size="18" fill="#212020">${escapeHtml(label)}</text></svg>`;
 
-/** Stand beside the ring of the week's minutes, which covers their inner edges. */
+/** These pictures are beside the ring of weekly minutes, which covers their inner edges. */
 const BESIDE_THE_RING: Readonly<Record<string, string>> = {
   'illustration-left.png':
     '<path d="M0 240V150q80-10 120 90z" fill="#A9DCCB"/><path d="M30 190V70" stroke="#0C6B52" stroke-width="4"/>' +
@@ -17,7 +17,7 @@ const BESIDE_THE_RING: Readonly<Record<string, string>> = {
     '<path d="M120 240v-60q-50 0-90 60z" fill="#A9DCCB"/>',
 };
 
-/** The public web site and its documents. */
+/** The public website and its documents. */
 export const web: Service = (app) => {
   app.get('/*', async (request, reply) => {
     const [path = ''] = request.url.split('?');
@@ -25,7 +25,7 @@ export const web: Service = (app) => {
   });
 };
 
-/** Pictures that the app shows by address. */
+/** Pictures that the app loads by address. */
 export const assets: Service = (app) => {
   app.get('/*', async (request, reply) => {
     const path = (request.params as { '*': string })['*'];

@@ -7,7 +7,7 @@ import type { CardToken } from '../world/payments';
 
 const folder = join(__dirname, '../payments');
 
-/** The script that a page loads to show the field for cards. */
+/** The script with which a page shows the field for cards. */
 export const paymentScript: Service = (app, sandbox) => {
   app.get('/payments/script.js', async (_request, reply) =>
     reply
@@ -16,7 +16,7 @@ export const paymentScript: Service = (app, sandbox) => {
   );
 };
 
-/** The payment service itself: the field, and the tokens that stand for the cards typed there. */
+/** The payment service: the field for cards, and a token for each card that is typed there. */
 export const paymentField: Service = (app, sandbox) => {
   serveFolder(app, '/payments/', folder);
 

@@ -28,7 +28,7 @@ const NEVER_CALLED = `
   GET /v2/services
   POST /v2/organizations/validate_enrolment_code`;
 
-/** How this service says no. The status is a text there as well. */
+/** The error format of this service, which also has the status as a string. */
 const refuse = (reply: FastifyReply, status: number, code: string, detail = code) =>
   reply.code(status).send({ detail, errors: [{ status: String(status), code, title: code, detail }] });
 
@@ -39,7 +39,7 @@ function userOf({ world }: Sandbox, member: Member) {
     const ofBrand = eligible_services[organization.brand_id] ?? {};
     eligible_services[organization.brand_id] = ofBrand;
     for (const service of services) {
-      // The widest of several coverages holds.
+      // If several employers cover the member, the widest coverage applies.
       if (ofBrand[service]?.family_access !== 'spouse_and_children')
         ofBrand[service] = { family_access: coversFamilies ? 'spouse_and_children' : 'none' };
     }
@@ -133,7 +133,7 @@ function invitationRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   app.post('/v2/invitations/resend', async (request, reply) => {
     const { email } = bodyOf<{ email: string }>(request);
     if (!email) return refuse(reply, 400, 'missing_email');
-    // Whether an address was invited is nobody else's business: the answer is always the same.
+    // The answer is always the same, because it must not show whether an address was invited.
     for (const invitation of sandbox.world.invitations) {
       const employer = employerOf(invitation.employerId);
       if (employer && !invitation.isClaimed && sameText(invitation.email, email)) {
@@ -197,7 +197,7 @@ function familyRoutes(app: FastifyInstance, sandbox: Sandbox): void {
 
   function adultAttributes(person: FamilyPerson) {
     const account = memberWithId(person.id);
-    // Somebody with an account shows what that says, and no `auth_id`; one who was only invited has it empty.
+    // Adults with an account have the data from it, and no `auth_id`. Those who were only invited have it as null.
     if (!account) return { email: person.email, first_name: null, last_name: null, auth_id: null };
     const { given_name, family_name, preferred_name, pronouns, date_of_birth } = account.record;
     const names = { first_name: given_name, last_name: family_name, preferred_name, pronouns };
@@ -209,7 +209,10 @@ function familyRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     return memberWithId(person.id) ? ['get'] : ['get', 'delete'];
   }
 
-  /** `upload`: with a place for a picture of the health card. One that is expected can be found there from now on. */
+  /**
+   * `upload` adds an address for sending a picture of the health card. With 'expected', the answer also contains the
+   * address at which the picture will appear.
+   */
   function resource(family: Family, person: FamilyPerson, upload?: 'possible' | 'expected') {
     const { id, type, email, ...attributes } = person;
     const key = `health-card/${id}`;
@@ -229,7 +232,7 @@ function familyRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     };
   }
 
-  /** Why a member may not add anybody to the family. */
+  /** The reason why a member may not add people to the family, if any. */
   function whyNot(member: Member): string | undefined {
     const employers = employersOf(member, sandbox.world.employers);
     if (employers.length === 0) return 'no_active_contract';
@@ -287,7 +290,7 @@ function familyRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     return { data: resource(family, child, 'possible') };
   });
 
-  /** Somebody in the family of the member who asks. Nobody sees into another one. */
+  /** A person in the member's own family. Members have no access to other families. */
   function inOwnFamily(member: Member, params: unknown) {
     const { familyId, personId } = params as { familyId: string; personId: string };
     const family = familyOf(sandbox.world.families, member);
@@ -315,7 +318,7 @@ function familyRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   });
 }
 
-/** The member service: coverage and what it opens, invitations, the card on file, and the family. */
+/** The member service: coverage, eligible services, invitations, the saved card, and the family. */
 export const penwick: Service = (app, sandbox) => {
   app.register(async (scope) => {
     needToken(scope, sandbox);

@@ -3,7 +3,7 @@ import type { Service } from '../sandbox';
 
 type Place = {
   street: string;
-  /** Stands where the member has typed none. */
+  /** Used if the member has typed no number. */
   number: string;
   city: string;
   province: [short: string, long: string];
@@ -37,7 +37,7 @@ const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toL
 const wordsOf = (text: string) => plain(text).match(/[a-z\d]+/g) ?? [];
 const isNumber = (word: string) => /^\d+$/.test(word);
 
-/** Every word must begin one of the place's; a house number suits any street. */
+/** Each typed word must be the beginning of a word of the place. House numbers match any street. */
 function suits({ name = '', street, city }: Place, words: string[]): boolean {
   const own = wordsOf(`${name} ${street} ${city}`);
   return words.every((word) => isNumber(word) || own.some((other) => other.startsWith(word)));
@@ -45,7 +45,7 @@ function suits({ name = '', street, city }: Place, words: string[]): boolean {
 
 const component = (longText: string, shortText: string, ...types: string[]) => ({ longText, shortText, types });
 
-/** Addresses and pharmacies in Canada, as Google Places tells of them. */
+/** Addresses and pharmacies in Canada, in the format of Google Places. */
 export const places: Service = (app) => {
   app.addHook('onRequest', async (request, reply) => {
     if (!request.headers['x-goog-api-key']) return reply.code(403).send({ error: { status: 'PERMISSION_DENIED' } });

@@ -1,7 +1,7 @@
 import { needToken } from '../bearer';
 import type { Service } from '../sandbox';
 
-/** The directory of the care team, by the names of their chat users. */
+/** The directory of the care team, by chat user. */
 export const portavo: Service = (app, sandbox) => {
   app.register(async (scope) => {
     needToken(scope, sandbox);

@@ -74,7 +74,7 @@ const NEVER_CALLED = `
   GET /members/:memberId/structured_medications
   POST /members/:memberId/structured_medications`;
 
-/** What a member may change, under both names that clients use for it. */
+/** The fields that members may change, under both names that the clients use. */
 const WRITABLE: Record<string, keyof MemberRecord> = {
   givenName: 'given_name',
   familyName: 'family_name',
@@ -154,7 +154,7 @@ function memberRoutes(app: FastifyInstance, sandbox: Sandbox): void {
 
   app.get('/members/:self/properties/questionnaires', async (request) => {
     const { type = 'WBI', limit = 100 } = request.query as { type?: string; limit?: number };
-    // The well-being index is the only questionnaire that members answer here.
+    // The well-being assessment is the only questionnaire in the sandbox.
     const answered = type === 'WBI' ? assessmentsOf(sandbox.world.wellBeing, memberOf(request).id) : [];
     return { data: answered.slice(0, limit).map((one) => ({ ...one, type })) };
   });
@@ -192,7 +192,7 @@ function episodeRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   });
 }
 
-/** Core data: the member's own record, photo ID and conversations. */
+/** Core data: the member's record, photo ID and conversations. */
 export const quillfen: Service = (app, sandbox) => {
   app.register(
     async (scope) => {

@@ -4,7 +4,7 @@ import type { Service } from '../sandbox';
 
 const KINDS = ['brand_new_content', 'challenge_updates', 'habit_reminders', 'important_announcements', 'wbi_reminders'];
 
-/** What members want to be notified about. */
+/** Members' choices of notifications. */
 export const rallio: Service = (app, sandbox) => {
   app.register(async (scope) => {
     needToken(scope, sandbox);

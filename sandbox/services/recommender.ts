@@ -14,7 +14,7 @@ const POPULATION_AVERAGE = 61;
 
 const rangeOf = (score: number): ScoreRange => (score <= 50 ? 'low' : score <= 75 ? 'mid' : 'high');
 
-/** What would do a member good, judged by their last well-being assessment. */
+/** Recommendations based on the member's last well-being assessment. */
 export const recommender: Service = (app, sandbox) => {
   needToken(app, sandbox);
 

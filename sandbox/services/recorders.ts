@@ -8,7 +8,7 @@ const json = (text: string | undefined, base64?: string) => {
   return source ? (JSON.parse(source) as { data: unknown }).data : undefined;
 };
 
-/** The analytics collector: POST /com.snowplowanalytics.snowplow/tp2, kept with its events and entities decoded. */
+/** The analytics collector: decodes and records the events sent to /com.snowplowanalytics.snowplow/tp2. */
 export const collector: Service = (app, { recorder }, region) => {
   app.post('/com.snowplowanalytics.snowplow/tp2', async (request, reply) => {
     const payload = request.body as { data?: TrackerEvent[] };
@@ -38,7 +38,7 @@ export const collector: Service = (app, { recorder }, region) => {
   });
 };
 
-/** Error reporting: the envelope protocol, one JSON document a line. */
+/** Receives error reports in the envelope format, with one JSON document in each line. */
 export const errorReports: Service = (app, { recorder }) => {
   app.addContentTypeParser(
     ['application/x-sentry-envelope', 'text/plain'],
@@ -57,7 +57,7 @@ export const errorReports: Service = (app, { recorder }) => {
 
 type SurveyOperation = { op: string; event?: string };
 
-/** The survey service, as a development build speaks with it: one operation, or several in their order. */
+/** The survey service in the format of a development build: one operation, or a list of them. */
 export const surveys: Service = (app, sandbox) => {
   app.post('/recorder/survey', async (request) => {
     const operations = [request.body as SurveyOperation | SurveyOperation[]].flat();

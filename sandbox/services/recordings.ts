@@ -4,7 +4,7 @@ import type { FastifyReply, FastifyRequest } from 'fastify';
 import type { Service } from '../sandbox';
 import { quietSound } from '../world/content/sounds';
 
-/** Players ask for the part that they need next, and some play nothing from a server that knows no parts. */
+/** Players request a recording in parts, and some play nothing if the server only sends whole files. */
 function sendPart(request: FastifyRequest, reply: FastifyReply, type: string, recording: Buffer) {
   reply.type(type).header('Accept-Ranges', 'bytes');
   const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
@@ -19,7 +19,7 @@ function sendPart(request: FastifyRequest, reply: FastifyReply, type: string, re
     .send(recording.subarray(start, end + 1));
 }
 
-/** What there is to watch and to hear in the library. Its clips are filmed by scripts/libraryClips.mjs. */
+/** The library's videos and sounds. scripts/libraryClips.mjs makes the videos. */
 export const recordings: Service = (app) => {
   app.get('/recordings/:name.mp4', async (request, reply) => {
     const { name } = request.params as { name: string };

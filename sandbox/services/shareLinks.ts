@@ -1,7 +1,7 @@
 import { refuse } from '../refuse';
 import type { Service } from '../sandbox';
 
-/** The short links of the configuration, in English and in French, and the screen that each one opens. */
+/** The ids of the short links in the app's settings, in English and French, and the screen that each opens. */
 const routes: Readonly<Record<string, string>> = {
   U0rBjArIjob: 'cmsScreen',
   yZM4TlqIjob: 'cmsScreen',
@@ -17,9 +17,9 @@ const routes: Readonly<Record<string, string>> = {
   mDaLxoaD2Cb: 'healthTrackerSettings',
 };
 
-/** The deep-link service: whoever follows a shared link gets to the app, with all that the link has to say. */
+/** The deep-link service, which redirects shared links to the app with all their parameters. */
 export const shareLinks: Service = (app) => {
-  // The link of an edition. They are all one here.
+  // The link of an edition of the app. The sandbox has only one edition.
   app.get('/links/:edition/app', async (_, reply) => reply.redirect('/'));
   app.get('/links/:code', async (request, reply) => {
     const route = routes[(request.params as { code: string }).code] ?? refuse(404, 'no such link');

@@ -1,7 +1,7 @@
 import type { Service } from '../sandbox';
 import { answerEmpty } from './emptyAnswers';
 
-/** Some clients have no service in the app's configuration yet. Whoever tries one finds its endpoints here. */
+/** Endpoints for clients whose service is not in the app's settings yet, so that developers can try them. */
 export const spareClients: Service = (app) => {
   app.addContentTypeParser('application/x-www-form-urlencoded', { parseAs: 'string' }, (_request, body, done) =>
     done(null, Object.fromEntries(new URLSearchParams(String(body)))),

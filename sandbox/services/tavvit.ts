@@ -2,7 +2,7 @@ import { memberOf, needToken } from '../bearer';
 import type { Service } from '../sandbox';
 import { letIn } from '../world/video';
 
-/** Lets members into their own video session, in which the care team calls. */
+/** Gives members access to their own video session, in which the care team calls. */
 export const tavvit: Service = (app, sandbox) => {
   app.register(async (scope) => {
     needToken(scope, sandbox);

@@ -18,14 +18,14 @@ const NEVER_CALLED = `
   GET /episodes/:episodeId
   GET /members/:self/organization`;
 
-/** The member gateway: the account's own requests, conversations and the family's appointments. */
+/** The member gateway: requests about the account, conversations and the family's appointments. */
 export const tradwen: Service = (app, sandbox) => {
   app.post('/members/password-reset-intent', async (request) => {
     const { email } = bodyOf<{ email: string }>(request);
     if (!email) return refuse(400, 'email');
     const { members, accounts, mailbox } = sandbox.world;
     const member = accountWithEmail(members, email);
-    // The answer is the same for an address that nobody has: it must not tell who is a member.
+    // The answer is the same for unknown addresses, because it must not show who is a member.
     if (member) mailbox.push(passwordMail(member, accounts.passwordResets.give(member)));
     return {};
   });
@@ -63,7 +63,7 @@ export const tradwen: Service = (app, sandbox) => {
       const { token } = bodyOf<{ token: string }>(request);
       const { emailChange } = member;
       const isGood = emailChange && emailChange.token === token && emailChange.expires > Date.now();
-      // Somebody else may have signed up with the address since the link was sent.
+      // Another person may have signed up with this address since the link was sent.
       if (!isGood || isEmailTaken(sandbox.world.members, emailChange.address)) {
         return reply.code(403).send({ error_code: 'invalid_token' });
       }

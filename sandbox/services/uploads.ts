@@ -2,8 +2,8 @@ import { readForms, type SentForm } from '../forms';
 import type { Service } from '../sandbox';
 
 /**
- * A store for pictures at another company. It must never see a member's token, and like its kind it reads a form only up
- * to the file.
+ * Another company's storage for pictures. It must never receive a member's token, and like real ones it ignores form
+ * fields after the file.
  */
 export const uploads: Service = (app, sandbox) => {
   readForms(app);

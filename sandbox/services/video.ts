@@ -10,7 +10,7 @@ import { isListening, letIn, sessionOf, type VideoConnection } from '../world/vi
 
 type Frame = Record<string, unknown> & { op?: string };
 
-/** Passes on what the devices in a session say to each other. Pictures and sound find their own way. */
+/** Passes messages between the devices in a session. Picture and sound go directly from device to device. */
 function serveConnection(sandbox: Sandbox, socket: WebSocket): void {
   const { video } = sandbox.world;
   let self: VideoConnection | undefined;
@@ -91,24 +91,24 @@ function serveConnection(sandbox: Sandbox, socket: WebSocket): void {
 
 const PLATFORM = join(__dirname, '../../App/Platform');
 
-/** The care team's page calls with the app's own code. */
+/** The care team's page makes calls with the app's own code, which this compiles. */
 async function codeOf(name: string): Promise<string> {
   const file = [`${name}.web.ts`, `${name}.ts`].map((one) => join(PLATFORM, one)).find((one) => existsSync(one));
-  if (!file || !/^[a-z]+$/i.test(name)) return refuse(404, 'no such code');
+  if (!file || !/^(video\/)?[a-z]+$/i.test(name)) return refuse(404, 'no such code');
   const { transpileModule, ModuleKind, ScriptTarget } = await import('typescript');
   const compilerOptions = { module: ModuleKind.ESNext, target: ScriptTarget.ES2022 };
   return transpileModule(readFileSync(file, 'utf8'), { compilerOptions }).outputText;
 }
 
-/** Video sessions, and what the care team's page needs in order to call in them. */
+/** Video sessions, and everything that the care team's page needs for calls. */
 export const video: Service = (app, sandbox) => {
   serveSockets(app, '/video', () => (socket) => serveConnection(sandbox, socket));
 
-  app.get('/practitioner/code/:name', async (request, reply) =>
-    reply.type('text/javascript').send(await codeOf((request.params as { name: string }).name)),
+  app.get('/practitioner/code/*', async (request, reply) =>
+    reply.type('text/javascript').send(await codeOf((request.params as { '*': string })['*'])),
   );
 
-  /** Who could call, and whom. */
+  /** Everyone who can call, and the members whom they can call. */
   app.get('/practitioner/people', async () => {
     const { careTeam, members, episodes, video: sessions } = sandbox.world;
     return {
@@ -123,7 +123,7 @@ export const video: Service = (app, sandbox) => {
     };
   });
 
-  /** Has the member's app count this share of its packets as lost. */
+  /** Makes the member's app report this share of lost packets. */
   app.post('/practitioner/line', async (request) => {
     const { memberId = '', loss } = bodyOf<{ memberId: string; loss: number }>(request);
     for (const { sessionId, isMember, tell } of sandbox.world.video.connections) {

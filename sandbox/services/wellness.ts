@@ -93,7 +93,7 @@ function challengeRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     user: { id, external_id: memberId, display_name: name },
   });
 
-  /** What all lists of challenges can be asked for: states, an earliest end, an order. */
+  /** Applies the parameters that all lists of challenges accept: states, earliest end and order. */
   function chosen<Item extends { status: string; end_date: string }>(request: FastifyRequest, items: Item[]): Item[] {
     const states = listOf(request, 'status');
     const from = textOf(request, 'from_date') ?? '';
@@ -241,7 +241,10 @@ function trackerRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   });
 }
 
-/** Where a browser is sent to ask the tracker's maker. The member's token does not come along: the connection's id does. */
+/**
+ * The page on which a tracker's maker asks for access. It knows the connection by its id, since the browser sends no
+ * token.
+ */
 function permissionRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   const PAGE = '/api/trackers/redirect-to-tracker-auth';
 
@@ -253,7 +256,7 @@ function permissionRoutes(app: FastifyInstance, sandbox: Sandbox): void {
 
   app.get(PAGE, async (request, reply) => {
     const [name] = asked(request);
-    // The two ways back bring question marks of their own.
+    // The two return addresses contain question marks, too.
     const [path] = request.url.split('?');
     const query = request.url.slice(path?.length);
     const french = /^fr/.test(request.headers['accept-language'] ?? '');
@@ -272,7 +275,7 @@ function permissionRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   });
 }
 
-/** The earlier generation of challenges and trackers. */
+/** The older version of challenges and trackers. */
 export const wellness: Service = (app, sandbox) => {
   permissionRoutes(app, sandbox);
   app.register(async (scope) => {

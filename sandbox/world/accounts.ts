@@ -7,11 +7,13 @@ const ISSUER = 'https://sign-in.tessarin.example/';
 const randomId = () => randomBytes(24).toString('base64url');
 
 /**
- * Every token names the run of the sandbox that gave it. This run doesn't know the tokens of earlier ones, but accepts
- * them: a colleague who restarts the sandbox stays signed in.
+ * Tokens contain the run of the sandbox that created them. Tokens from earlier runs are accepted, so that developers
+ * stay signed in after a restart.
  */
 const RUN = randomId();
-/** The same in every run, so that their tokens can be recognised. There is nothing to protect: all members are made up. */
+/**
+ * The same in every run, so that earlier tokens can be checked. It may be public, because all members are imaginary.
+ */
 const SECRET = 'sandbox';
 
 type Origin = { run: string; memberId: string; email: string; clientId: string };
@@ -29,7 +31,7 @@ function sign({ id, email }: Member, clientId: string, payload: object = {}): st
   return `${text}.${signatureOf(text)}`;
 }
 
-/** Where a token of an earlier run comes from, if it is still good. */
+/** The data in a token from an earlier run, unless it has expired. */
 function earlierOrigin(token: string): Origin | undefined {
   const [header, payload = '', signature] = token.split('.');
   if (signature !== signatureOf(`${header}.${payload}`)) return undefined;
@@ -38,7 +40,7 @@ function earlierOrigin(token: string): Origin | undefined {
   return origin.run === RUN || isOver ? undefined : origin;
 }
 
-/** Things that one random ticket each fetches, once and not for ever. */
+/** Stores values under random codes. Each code works once, and only for a limited time. */
 function createTickets<Value>(lifetimeSeconds: number) {
   const kept = new Map<string, { value: Value; expires: number }>();
   return {
@@ -55,7 +57,7 @@ function createTickets<Value>(lifetimeSeconds: number) {
   };
 }
 
-/** What a finished sign-in waits to be exchanged for, and by whom. */
+/** A completed sign-in, which the app exchanges for tokens. */
 type SignedIn = { member: Member; clientId: string; redirectUri: string; codeChallenge: string; nonce?: string };
 
 export type Tokens = {
@@ -67,17 +69,17 @@ export type Tokens = {
   scope: string;
 };
 
-/** One sign-in of one client, with every refresh token that came of it. Only the newest is good. */
+/** A sign-in with all its refresh tokens, of which only the newest is valid. */
 type Grant = { member: Member; clientId: string; newest: string; isRevoked: boolean };
 
 export type Accounts = ReturnType<typeof createAccounts>;
 
-/** Who is signed in where: tokens, sign-in codes and the sessions of the sign-in pages. */
+/** Members' tokens, sign-in codes, and sessions on the sign-in pages. */
 export function createAccounts(members: Member[]) {
   const accessTokens = new Map<string, { member: Member; expires: number }>();
   const grants = new Map<string, Grant>();
   const sessions = new Map<string, Member>();
-  /** Members who became part of another one's account, and where they live on. */
+  /** Identities that were linked to another account, with that account. */
   const joined = new Map<Member, Member>();
   const settings = { tokenLifetimeSeconds: 3600, renewalGivesRefreshToken: true };
 
@@ -86,7 +88,7 @@ export function createAccounts(members: Member[]) {
     return other ? current(other) : member;
   };
 
-  /** The email counts, too: members who signed up in an earlier run are gone, and their numbers are given again. */
+  /** This also compares the email address, because a restart deletes new members and assigns their ids again. */
   function memberOfEarlier(token: string): Member | undefined {
     const origin = earlierOrigin(token);
     return origin && members.find(({ id, email }) => id === origin.memberId && email === origin.email);
@@ -101,7 +103,7 @@ export function createAccounts(members: Member[]) {
     return grant;
   }
 
-  /** What the token says of an employer's sign-in: whether it still has to find its account. */
+  /** Tells the app whether an employer's sign-in is already linked to an account. */
   function ssoClaim({ singleSignOn }: Member) {
     if (!singleSignOn) return undefined;
     if (singleSignOn.linked) return 'linked';
@@ -148,9 +150,9 @@ export function createAccounts(members: Member[]) {
     settings,
     /** Codes that the app exchanges for tokens. */
     codes: createTickets<SignedIn>(60),
-    /** Sign-ins that wait for their second factor. */
+    /** Sign-ins that wait for the second factor. */
     secondFactors: createTickets<Member>(600),
-    /** Of mailed links. */
+    /** Codes in emailed links. */
     verifications: createTickets<Member>(86_400),
     passwordResets: createTickets<Member>(3600),
 
@@ -159,7 +161,7 @@ export function createAccounts(members: Member[]) {
       return { ...tokensFor(grant, nonce), refresh_token: newRefreshToken(grant) };
     },
 
-    /** Nothing for a token that is not the newest of its sign-in. Somebody may have stolen it, so that sign-in ends. */
+    /** Returns nothing for an old refresh token, and ends its sign-in, because the token may have been stolen. */
     renew(refreshToken: string, clientId: string): Tokens | undefined {
       const grant = grants.get(refreshToken) ?? earlierGrant(refreshToken);
       if (!grant || grant.isRevoked || grant.clientId !== clientId) return undefined;
@@ -177,7 +179,7 @@ export function createAccounts(members: Member[]) {
       return found.expires > Date.now() ? current(found.member) : undefined;
     },
 
-    /** As if their time had passed. Refresh tokens are good for longer. */
+    /** Makes all access tokens expire. Refresh tokens stay valid. */
     expireAccessTokens: () => accessTokens.clear(),
 
     openSession(member: Member): string {
@@ -191,7 +193,7 @@ export function createAccounts(members: Member[]) {
     },
     closeSession: (id: string) => void sessions.delete(id),
 
-    /** Makes an employer's sign-in lead to an account that exists already. */
+    /** Links an employer's sign-in to an existing account. */
     join(identity: Member, account: Member): void {
       if (!identity.singleSignOn) return;
       account.singleSignOn = { ...identity.singleSignOn, linked: true };

@@ -16,35 +16,35 @@ export type Tracker = {
 type Exercise = { activity: string; minutes: number };
 
 export type MemberActivity = {
-  /** Weekly targets in minutes, each from its Monday on. */
+  /** Weekly targets in minutes. Each applies from a Monday on. */
   targets: { since: string; minutes: number }[];
-  /** A target that would suit the member better. */
+  /** A suggested new target. */
   suggestedTarget: number | null;
-  /** The Monday of the last week whose goal was celebrated. */
+  /** The Monday of the last week in which the app congratulated the member. */
   celebratedWeek: string | null;
   trackers: Tracker[];
   exercise: Map<string, Exercise[]>;
-  /** By challenge. */
+  /** By challenge id. */
   joined: Map<string, { at: string; score: number }>;
 };
 
-/** A tracker whose maker the member is being asked by, and where to go on from there. */
+/** A request for access that the member is answering on the maker's page, with the two return addresses. */
 type TrackerRequest = { memberId: string; provider: string; allowed: string; refused: string };
 
 export type ActivityWorld = {
-  /** Tests and demonstrations may change them. */
+  /** Tests can change when a challenge starts and ends. */
   challenges: (Challenge & { startsAt?: number; endsAt?: number })[];
   members: Map<string, MemberActivity>;
   requests: Map<string, TrackerRequest>;
-  /** With which a phone may connect what it measures, and whose it is. */
+  /** The member's id for each token with which a phone can send its measurements. */
   terraTokens: Map<string, string>;
-  /** Challenges are dated from here. */
+  /** The dates of the challenges are relative to this day. */
   firstDay: string;
 };
 
 const FIRST_SYNC_MS = 20_000;
 
-/** What somebody with a tracker does from Monday to Sunday. */
+/** A typical week with a tracker, from Monday to Sunday. */
 const usualWeek: Exercise[][] = [
   [{ activity: 'steps', minutes: 32 }],
   [
@@ -67,7 +67,7 @@ const beginner = (): MemberActivity => ({
   joined: new Map(),
 });
 
-/** Maya has walked with us for three months. */
+/** Maya has used the app for three months. */
 const maya = (firstDay: string): MemberActivity => ({
   ...beginner(),
   suggestedTarget: 180,
@@ -97,7 +97,7 @@ export function activityOf({ members }: ActivityWorld, memberId: string): Member
   return activity;
 }
 
-/** A connected tracker delivers everything since the week in which it was connected. */
+/** Adds the exercise that connected trackers have measured, starting with the week in which they were connected. */
 function syncTrackers({ trackers, exercise }: MemberActivity): void {
   const now = Date.now();
   for (const tracker of trackers) {
@@ -109,7 +109,7 @@ function syncTrackers({ trackers, exercise }: MemberActivity): void {
   }
 }
 
-/** One connection for each maker: a new one takes the place of the last. */
+/** Connects a tracker. Replaces an earlier connection with the same maker. */
 export function connectTracker(activity: MemberActivity, provider: string): void {
   const id = 1 + Math.max(0, ...activity.trackers.map((tracker) => tracker.id));
   const others = activity.trackers.filter((tracker) => tracker.provider !== provider);
@@ -137,7 +137,7 @@ export function setTarget(activity: MemberActivity, minutes: number): void {
   activity.targets = [...activity.targets.filter((target) => target.since !== since), { since, minutes }];
 }
 
-/** When a challenge begins and ends by the clock of a member this many minutes behind UTC. */
+/** The start and end of a challenge for a member whose clock is this many minutes behind UTC. */
 export function challengeTimes(
   { firstDay }: ActivityWorld,
   { startsIn, endsIn, startsAt, endsAt }: ActivityWorld['challenges'][number],
@@ -153,12 +153,12 @@ export function challengeTimes(
 
 type BoardRow = { userId: string; name: string; score: number; rank: number };
 
-/** Everybody who takes part, the best first. Equal scores share a rank. */
+/** All participants, the best first. Equal scores have the same rank. */
 export function boardOf(world: World, challenge: Challenge): BoardRow[] {
   const colleagues = Array.from({ length: challenge.crowd }, (_, index) => ({
     userId: `colleague-${index + 1}`,
     name: colleagueName(index),
-    // Every seventh is level with the one before.
+    // Every seventh participant has the same score as the one before.
     score: Math.round(challenge.best * (1 - (index % 7 === 6 ? index - 1 : index) / (challenge.crowd + 4))),
   }));
   const members = [...world.activity.members].flatMap(([userId, { joined }]) => {

@@ -3,12 +3,12 @@ import { familyOf } from './families';
 import type { Member } from './members';
 import type { World } from './world';
 
-/** A booked consult, of a member or of a child. */
+/** A booked consult for a member or a child. */
 export type Appointment = {
   id: number;
   memberId: string;
   practitionerId: number;
-  /** Of the schedule, under which it is cancelled. */
+  /** The id in the schedule, which is needed to cancel. */
   scheduleId: string;
   episodeId: string | null;
   appointment_type: string;
@@ -18,14 +18,14 @@ export type Appointment = {
 };
 
 export type Agenda = {
-  /** How far each member's device is ahead of UTC, as far as one knows. */
+  /** How far each member's device is ahead of UTC, if known. */
   clocks: Map<string, number>;
-  /** "501 1893456000000": whose time, and which, somebody else has booked. */
+  /** Times that others have booked, such as "501 1893456000000" (the practitioner's id and the start). */
   takenByOthers: Set<string>;
 };
 
 const HALF_HOUR = 1_800_000;
-/** Of most members, who live around Toronto. */
+/** For most members, who live around Toronto. */
 export const EASTERN_HOURS = -5;
 
 function appointment(id: number, days: number, hour: number, rest: Partial<Appointment>): Appointment {
@@ -50,7 +50,7 @@ export const createAppointments = (): Appointment[] => [
   appointment(9003, -20, 13, { practitionerId: 503, status: 'visit_completed' }),
 ];
 
-/** Of the member and the family, as the member gateway groups them. */
+/** The member's and the family's appointments, in the groups that the member gateway uses. */
 export function appointmentsOf({ appointments, families, careTeam }: World, member: Member) {
   const people = familyOf(families, member)?.people.filter(({ type }) => type === 'child') ?? [];
   const ids = [member.id, ...people.map(({ id }) => id)];

@@ -1,7 +1,7 @@
 import { fullName } from './members';
 import type { World } from './world';
 
-/** What other participants of a challenge read of a member: "Maya T.". */
+/** The member's name as other participants of a challenge see it, such as "Maya T.". */
 export function boardName({ members }: World, memberId: string): string {
   const member = members.find(({ id }) => id === memberId);
   return member ? fullName(member).replace(/ (\S)\S*$/, ' $1.') : '';

@@ -1,19 +1,22 @@
-/** Somebody of the care team. Core data and bookings know them by number, conversations by the name of their chat user. */
+/** A member of the care team. Core data and bookings use the numeric id, conversations the chat user. */
 export type Practitioner = {
   id: number;
-  /** Under this number the schedule knows them. */
+  /** The id in the schedule. */
   emrId: number;
   chatUserId: string;
   givenName: string;
   familyName: string;
-  /** In the app's own words, which it translates. */
+  /** A key that the app translates. */
   specialty: string;
   picture: string;
 };
 
 const COLORS = ['#DD7146', '#BA0C2F', '#103767', '#21A67E', '#857338', '#004C6C'];
 
-/** Initials on a colour, as a data address: the app asks for pictures over https only, which the sandbox has not. */
+/**
+ * The initials on a colour, as a data URL, because the app loads pictures only over https, which the sandbox doesn't
+ * have.
+ */
 export function portrait(givenName: string, familyName: string, color: string | undefined): string {
   const svg =
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 96"><rect width="96" height="96" fill="${color}"/>` +

@@ -2,7 +2,10 @@ type Task = { at: number; about: string; run(): void };
 
 export type Clock = ReturnType<typeof createClock>;
 
-/** The time of a part of the world that lives by itself. It can be turned ahead, and ends with its world. */
+/**
+ * A clock for events that happen by themselves, such as the care team's answers. It can be moved forward, and stops
+ * with its world.
+ */
 export function createClock() {
   let ahead = 0;
   let tasks: Task[] = [];
@@ -14,9 +17,9 @@ export function createClock() {
     clearTimeout(timer);
     const [next] = tasks;
     if (!next) return;
-    // Node takes no longer waits.
+    // The longest time that Node accepts.
     timer = setTimeout(runDue, Math.min(next.at - now(), 2 ** 31 - 1));
-    // A simulated clock has nothing to let go of.
+    // Jest's fake timers don't have this function.
     timer.unref?.();
   }
 
@@ -33,12 +36,12 @@ export function createClock() {
       tasks.splice(following < 0 ? tasks.length : following, 0, { at, about, run });
       waitForNext();
     },
-    /** Drops what was still to happen about this. */
+    /** Cancels all planned tasks of this topic. */
     forget(about: string): void {
       tasks = tasks.filter((task) => task.about !== about);
       waitForNext();
     },
-    /** Everything due until then happens now, each at its own time. */
+    /** Moves the clock forward, and runs each task that becomes due at its own time. */
     turnAhead(ms: number): void {
       const until = now() + ms;
       while (tasks[0] && tasks[0].at <= until) {

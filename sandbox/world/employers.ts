@@ -1,25 +1,25 @@
 type Bilingual = { en: string; fr: string };
 
-/** An organisation that covers its people, and what it covers. */
+/** An employer, and what it covers for its staff. */
 export type Employer = {
   organization: {
     id: string;
     name: string;
     display_name: Bilingual;
-    /** The edition of the product that it has bought. */
+    /** The edition of the app that the employer uses. */
     brand_id: string;
     care_team_notes: string;
     forced_mfa: boolean;
     forced_mobile_session_inactivity: boolean;
   };
   planId: string;
-  /** Anybody may enrol with it, once. */
+  /** Each member can enrol with this code once. */
   accessCode: string;
   services: string[];
   coversFamilies: boolean;
   contentTags: string[];
   benefits: { name: string; display_name: Bilingual; display_description: Bilingual; link: Bilingual }[];
-  /** Its own sign-in, for staff without a password here. */
+  /** The employer's own sign-in, for staff without a password. */
   connection?: string;
 };
 
@@ -111,7 +111,7 @@ export const createEmployers = (): Employer[] => [
   employer(
     'port-alder',
     { en: 'City of Port Alder', fr: 'Ville de Port-Alder' },
-    // The code that the app's own shortcut for testers claims.
+    // The app's shortcut for testers uses this code.
     { services: WORK_AND_LIFE, accessCode: 'quillart' },
   ),
   employer(

@@ -3,7 +3,7 @@ import type { Episode } from './episodes';
 import { languageOf, type Member } from './members';
 import type { World } from './world';
 
-/** A finished consult, with what the practitioner advised: the member's care plan. */
+/** A completed consult with the practitioner's advice, which the app shows as a care plan. */
 export type Encounter = {
   id: number;
   memberId: string;
@@ -20,14 +20,14 @@ const HALF_HOUR = 1_800_000;
 
 type Written = Pick<Encounter, 'practitionerId' | 'reason' | 'note'>;
 
-/** Called when somebody of the care team ends a consult. The conversation's care-plan post names the id. */
+/** Called when a practitioner ends a consult. The care-plan post in the conversation contains this id. */
 export function finishConsult({ encounters }: World, { id, memberId }: Episode, written: Written): Encounter {
   const encounter = { id: 301 + encounters.length, memberId, episodeId: id, endedAt: Date.now(), ...written };
   encounters.push(encounter);
   return encounter;
 }
 
-/** As core data tells them. */
+/** The member's consults in the format of the core-data service. */
 export const encountersOf = ({ encounters, careTeam }: World, member: Member) =>
   encounters
     .filter(({ memberId }) => memberId === member.id)

@@ -16,7 +16,7 @@ function offerOf({ employers, invitations }: World, code: string) {
 
 export const isKnownCode = (world: World, code: string) => Boolean(offerOf(world, code).employer);
 
-/** Covers a member by whoever gave out the code. An invitation works once, an access code once for each member. */
+/** Covers a member with the employer of this code. An invitation works once, an access code once for each member. */
 export function enrol(world: World, member: Member, code: string): Employer | EnrolmentRefusal {
   const { invitation, employer } = offerOf(world, code);
   if (!employer) return 'enrolment_code_not_found';

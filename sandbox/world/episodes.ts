@@ -4,7 +4,7 @@ import { setState } from './chat/voice';
 import type { Member } from './members';
 import type { World } from './world';
 
-/** One matter that a member brings to the care team. Its id is that of its chat channel too. */
+/** A topic that a member discusses with the care team. Its chat channel has the same id. */
 export type Episode = {
   id: string;
   memberId: string;
@@ -12,24 +12,24 @@ export type Episode = {
   service_id: string;
   health_issue_type_id: string | null;
   bot_status: 'active' | 'inactive';
-  /** "in_progress" while it is open. */
+  /** "in_progress" while the conversation is open. */
   state: 'in_progress' | 'resolved' | 'archived';
   assigneeId: number | null;
   positionInQueue: number | null;
-  /** What the app has told the bot, in order. */
+  /** All commands from the app to the bot, in order. */
   commands: string[];
 };
 
-/** Kinds of which a member has one at most. */
+/** Topics for which each member has only one episode. */
 export type LastingService = 'icbt' | 'wellbeing_index_assessment' | 'health_profile';
 
 type Opened = { id?: string; service_id?: string; health_issue_type_id?: string | null; created_at?: string };
 
-/** An episode comes with its conversation, in which nothing happens yet. */
+/** Creates an episode with an empty conversation. */
 export function newEpisode(world: World, member: Member, opened: Opened = {}): Episode {
   const number = 1 + world.episodes.filter(({ id }) => /^ep\d+$/.test(id)).length;
   const episode: Episode = {
-    // Never a bare number: the app keeps episodes in maps, which would put such keys first.
+    // The id must not be only digits. The app stores episodes in objects, which put such keys first.
     id: opened.id ?? `ep${number}`,
     memberId: member.id,
     created_at: opened.created_at ?? new Date().toISOString(),
@@ -46,7 +46,7 @@ export function newEpisode(world: World, member: Member, opened: Opened = {}): E
   return episode;
 }
 
-/** As the app opens one: the bot waits for a command, or speaks first. */
+/** Opens an episode for the app. The bot waits for a command, or greets the member. */
 export function openEpisode(world: World, member: Member, opened: Opened = {}): Episode {
   const episode = newEpisode(world, member, opened);
   greetUnlessTold(world, member, episode);
@@ -58,7 +58,7 @@ export function tellBot(world: World, member: Member, episode: Episode, command:
   startTalk(world, member, episode, command);
 }
 
-/** The member no longer wants to talk about it. */
+/** Archives an episode that the member no longer needs. */
 export function archiveEpisode(world: World, episode: Episode): void {
   world.chat.clock.forget(episode.id);
   world.chat.talks.delete(episode.id);
@@ -68,5 +68,5 @@ export function archiveEpisode(world: World, episode: Episode): void {
 
 export const episodesOf = (episodes: Episode[], { id }: Member) => episodes.filter(({ memberId }) => memberId === id);
 
-/** An episode as the services tell it. */
+/** An episode in the format of the services. */
 export const wireEpisode = ({ memberId, assigneeId, positionInQueue, commands, ...told }: Episode) => told;

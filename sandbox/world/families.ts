@@ -1,10 +1,10 @@
 import type { Member } from './members';
 
 export type FamilyPerson = {
-  /** Of an adult with an account: the member's id. */
+  /** For an adult with an account, the member's id. */
   id: string;
   type: 'guardian' | 'child';
-  /** Where an adult was invited. */
+  /** The address to which an adult's invitation was sent. */
   email: string | null;
   first_name: string | null;
   last_name: string | null;

@@ -1,8 +1,8 @@
 export type Flags = { values: Record<string, unknown>; listeners: Set<(keys: string[]) => void> };
 
 /**
- * The feature flags, by the keys of the flag service. Some stand otherwise than in production, so that a newcomer sees
- * the app with everything on.
+ * The feature flags, with the flag service's keys. Some are on here but off in production, so that developers see all
+ * features.
  */
 export const createFlags = (): Flags => ({
   listeners: new Set(),

@@ -5,14 +5,19 @@ type Cue = { type: 'built-in'; identifier: string; message: Text } | { type: 'cu
 
 export type ReminderTimes = { enabled: boolean; reminder_time: string | null; week_days: number[] | null };
 
-/** What a member has made of one habit of the catalogue. */
+/** A member's data for one habit. */
 export type MemberHabit = {
   startedAt: string | null;
-  /** The stretches of days on which it ran. The last day is no longer one of them; without it the habit still runs. */
+  /**
+   * The periods in which the member had the habit. `until` is the first day without it, and missing while the habit
+   * continues.
+   */
   runs: { from: string; until?: string }[];
   cue: Cue | null;
   done: Set<string>;
-  /** By type. The reminder to do the habit is there from the beginning, switched off: the app edits it and cannot make one. */
+  /**
+   * By type. The reminder to do the habit exists from the start, but switched off, because the app can only edit it.
+   */
   reminders: Record<string, ReminderTimes>;
 };
 
@@ -26,7 +31,7 @@ const untouched = (): MemberHabit => ({
   reminders: { do_habit: { enabled: false, reminder_time: null, week_days: null } },
 });
 
-/** A habit with a past: begun some days ago, and skipped now and then. */
+/** A habit that the member began some days ago and sometimes skipped. */
 function practised(daysAgo: number, skipEvery: number, stoppedDaysAgo?: number): MemberHabit {
   const from = addDays(today(), -daysAgo);
   const until = stoppedDaysAgo === undefined ? undefined : addDays(today(), -stoppedDaysAgo);
@@ -41,7 +46,7 @@ function practised(daysAgo: number, skipEvery: number, stoppedDaysAgo?: number):
 
 export type HabitsWorld = Map<string, MemberHabits>;
 
-/** Maya and Zoé have been here for a while. */
+/** Maya and Zoé already have habits. */
 export const createHabits = (): HabitsWorld =>
   new Map<string, MemberHabits>([
     [
@@ -59,7 +64,7 @@ export const createHabits = (): HabitsWorld =>
     ['7010', { 'phone-to-bed': practised(15, 5) }],
   ]);
 
-/** One habit of the catalogue, as far as this member has got with it. */
+/** A member's data for a habit, which is empty if they never added it. */
 export function habitOf(world: HabitsWorld, memberId: string, habitId: string): MemberHabit {
   const own = world.get(memberId) ?? {};
   world.set(memberId, own);

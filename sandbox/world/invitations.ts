@@ -1,6 +1,6 @@
 type Bilingual = { en: string; fr: string };
 
-/** What the holder of an invitation must know. Without fields, only the mailed link claims it. */
+/** Questions that prove that an invitation belongs to the member. Without fields, only the emailed link works. */
 export type Challenge = {
   form: {
     title: Bilingual;
@@ -24,7 +24,7 @@ export type Invitation = {
   last_name: string;
   date_of_birth: string;
   enrolmentCode: string;
-  /** None: name and birth date are proof enough. */
+  /** If missing, the name and the birth date are enough. */
   challenge?: Challenge;
   isClaimed: boolean;
 };

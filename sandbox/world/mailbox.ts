@@ -1,7 +1,7 @@
 import type { Invitation } from './invitations';
 import { languageOf, type Member } from './members';
 
-/** A mail that the services would have sent. Links lead to this sandbox, from its root. */
+/** An email from the services. Links are relative to the sandbox's address. */
 export type Mail = {
   at: number;
   to: string;
@@ -56,7 +56,7 @@ export const passwordMail = (member: Member, ticket: string) =>
     `/ca/auth0/reset-password?ticket=${ticket}&ui_locales=${languageOf(member)}`,
   );
 
-/** A link as the deep-link service opens it: in a browser, the app reads it from its own address. */
+/** A link that opens a screen of the app. In browsers, the app reads it from its own address. */
 const appLink = (path: string, parameters: Record<string, string>) =>
   `/?${new URLSearchParams({ $deeplink_path: path, ...parameters })}`;
 
@@ -83,7 +83,7 @@ export const invitationMail = ({ email, enrolmentCode }: Invitation, employer: {
   mail(
     email,
     'en',
-    // The employer does not know in which language to write.
+    // In both languages, because the employer doesn't know which one the member speaks.
     {
       subject: `${employer.en} / ${employer.fr}: Tessarin`,
       text: `Care and wellness, paid for by ${employer.en}. / Soins et bien-être, offerts par ${employer.fr}.`,

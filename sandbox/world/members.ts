@@ -1,6 +1,6 @@
 import type { Employer } from './employers';
 
-/** One stretch of coverage by an employer. */
+/** A period in which an employer covers the member. */
 export type Coverage = {
   id: string;
   employerId: string;
@@ -15,11 +15,11 @@ export type Card = {
   last_4_digits: string;
   expiration_month: number;
   expiration_year: number;
-  /** The bank refuses to pay with it. */
+  /** Whether the bank refuses payments with this card. */
   declined?: boolean;
 };
 
-/** What the core-data service keeps of a member, under its own names. */
+/** The member's data in the core-data service, with that service's field names. */
 export type MemberRecord = {
   given_name: string | null;
   preferred_name: string | null;
@@ -46,27 +46,27 @@ export type Preferences = Partial<
   >
 >;
 
-/** Everything that the services know of one person, whichever of them asks. */
+/** All data about a person, from all services. */
 export type Member = {
-  /** The same in every service. Digits only: bookings send it as a number. */
+  /** The same in all services. Only digits, because bookings send it as a number. */
   id: string;
   email: string;
-  /** None for somebody who only ever signs in through an employer. */
+  /** Null if the person only signs in through an employer. */
   password: string | null;
   emailVerified: boolean;
-  /** An employer's sign-in that leads here, and whether the member has agreed to that. */
+  /** The employer's sign-in for this account, and whether the member has linked it. */
   singleSignOn: { connection: string; email: string; linked: boolean } | null;
-  /** Once asked for, the next sign-in sets the second factor up. */
+  /** With 'asked', the next sign-in sets up the second factor. */
   secondFactor: 'off' | 'asked' | 'on';
-  /** Browsers that need not be asked again whether others use them. */
+  /** Browsers for which the member has answered whether they are public. */
   devices: { device_id: string; is_public: boolean }[];
-  /** The provider turns them away although the password is right. */
+  /** Whether the provider refuses this member even with the right password. */
   isTurnedAway: boolean;
   record: MemberRecord;
   coverage: Coverage[];
   card: Card | null;
   preferences: Preferences;
-  /** Null: not shared. */
+  /** Null if the member doesn't share it. */
   location: { latitude: number; longitude: number } | null;
   emailChange: { address: string; token: string; expires: number } | null;
   emailChangesAsked: number;
@@ -74,7 +74,7 @@ export type Member = {
 
 export type MemberChanges = Partial<Omit<Member, 'record'>> & { record?: Partial<MemberRecord> };
 
-/** Somebody who has just signed up: the app still has everything to ask. */
+/** A person who has just signed up, and has answered none of the app's questions. */
 export const newMember = (id: string, { record, ...changes }: MemberChanges): Member => ({
   id,
   email: `member${id}@courriel.example`,
@@ -110,10 +110,10 @@ export const newMember = (id: string, { record, ...changes }: MemberChanges): Me
   },
 });
 
-/** As people type it: blanks around it and capitals make no difference. */
+/** Compares texts as people type them, ignoring capitals and surrounding spaces. */
 export const sameText = (one = '', other = '') => one.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** The account that an address and a password open. Single sign-on may know the same address beside it. */
+/** The account with this email address and a password. An employer's sign-in may have the same address. */
 export const accountWithEmail = (members: Member[], email: string) =>
   members.find((member) => member.password !== null && sameText(member.email, email));
 
@@ -125,7 +125,7 @@ export const languageOf = (member: Member) => member.record.preferred_language ?
 export const fullName = ({ record, email }: Member) =>
   [record.given_name, record.family_name].filter(Boolean).join(' ') || email;
 
-/** The employers that cover a member now. */
+/** The employers that currently cover a member. */
 export const employersOf = (member: Member, employers: Employer[]) =>
   employers.filter(({ organization }) =>
     member.coverage.some(({ employerId, status }) => status === 'active' && employerId === organization.id),

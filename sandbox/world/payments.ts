@@ -1,6 +1,6 @@
 import type { Card } from './members';
 
-/** Something that a member is asked to pay in a conversation. */
+/** A payment that the care team requests in a conversation. */
 export type Charge = {
   id: string;
   memberId: string;
@@ -13,10 +13,10 @@ export const createCharges = (): Charge[] => [
   { id: 'ch1', memberId: '7001', amount: '25.00', description: 'Medical note for work', status: 'pending' },
 ];
 
-/** A card that was typed into the payment service's field, and what becomes of it. */
+/** A card that was typed into the payment service's field, and what happens when it is used. */
 export type CardToken = { card: Card; outcome: 'good' | 'declined_later' | 'card_declined' | 'expired_card' };
 
-/** One that the payment service has never given stands for a good card. */
+/** The card of a token. Unknown tokens count as valid cards. */
 export const cardOf = (tokens: Map<string, CardToken>, token: string, name: string): CardToken =>
   tokens.get(token) ?? {
     card: {

@@ -1,11 +1,11 @@
 import type { Coverage, MemberChanges, MemberRecord } from './members';
 
-/** Somebody whom one can sign in as, and what there is to see then. */
+/** A person to sign in as, and what you see with this account. */
 export type Person = {
   id: string;
   name: string;
   email: string;
-  /** Null: only through the employer's own sign-in. */
+  /** Null if the person signs in only through the employer. */
   password: string | null;
   road: { en: string; fr: string };
   member: MemberChanges;
@@ -22,7 +22,7 @@ const coveredBy = (employer: string): Coverage => ({
   status: 'active',
 });
 
-/** What the app asks before it opens: with it, a member goes straight in. */
+/** The answers to all questions that the app asks after signing in. Members with these go directly to Today. */
 const settled: Partial<MemberRecord> = {
   phone_number: '5145550134',
   resides_in: 'QC',
@@ -264,7 +264,7 @@ export const people: Person[] = [
   ),
 ];
 
-/** Olivia's employer knows her too, as somebody whom the app has not met. */
+/** Olivia's second identity, from her employer's sign-in. It is not linked to her account yet. */
 export const identities: { id: string; member: MemberChanges }[] = [
   {
     id: '7108',

@@ -5,10 +5,13 @@ type Picture = { type: string; content: Buffer };
 /** Pictures that members send, by key, and the permissions to send them. */
 export type Pictures = {
   stored: Map<string, Picture>;
-  /** The form fields that must come with a picture, as a store for files asks for them. */
+  /** The form fields that must be sent with the picture. */
   placeFor(key: string): { key: string; policy: string };
   store(key: string, policy: string, picture: Picture): boolean;
-  /** Where the picture is found. Each new one has an address of its own, or browsers would go on showing the old one. */
+  /**
+   * The path of the picture. It changes with each new picture, because browsers would show the old one from their
+   * cache.
+   */
   pathOf(key: string): string;
 };
 
@@ -20,7 +23,7 @@ const healthCard = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 340 214
 
 export function createPictures(): Pictures {
   const policies = new Map<string, string>();
-  /** By key, changed with each permission. */
+  /** By key. Changes with each permission. */
   const versions = new Map<string, string>();
   const stored = new Map<string, Picture>([
     ['id-card/7001', { type: 'image/svg+xml', content: Buffer.from(healthCard) }],

@@ -11,10 +11,10 @@ const CLOSES = 19;
 
 export type Slot = { practitioner: Practitioner; start: number; end: number };
 
-/** Kinds of appointment that somebody of the care team offers. */
+/** All types of appointment that the care team offers. */
 export const appointmentTypes = [...new Set(Object.values(profiles).flatMap((profile) => profile.appointmentTypes))];
 
-/** Nobody is free all day; who is free when stays the same however often one asks. */
+/** Whether the practitioner works at this time. The pattern is fixed, so that free times stay the same. */
 const worksAt = ({ id }: Practitioner, start: number) => ((start / HALF_HOUR) * 7 + id * 5) % 11 < 3;
 
 const isTaken = ({ appointments, agenda }: World, { id }: Practitioner, start: number) =>
@@ -30,14 +30,17 @@ export const isFree = (world: World, practitioner: Practitioner, type: string, s
   worksAt(practitioner, start) &&
   !isTaken(world, practitioner, start);
 
-/** "2030-05-01T00:00:00-04:00": how far this clock is ahead of UTC. Null when the text is no moment with an offset. */
+/**
+ * How far the time zone of a moment such as "2030-05-01T00:00:00-04:00" is ahead of UTC. Null if the text is not a
+ * moment with an offset.
+ */
 export function clockOf(moment: string | undefined): number | null {
   const [, sign, hours, minutes] = /T\d\d:\d\d:\d\d([+-])(\d\d):(\d\d)$/.exec(moment ?? '') ?? [];
   if (!sign || Number.isNaN(Date.parse(moment ?? ''))) return null;
   return (sign === '-' ? -1 : 1) * (Number(hours) * 60 + Number(minutes)) * 60_000;
 }
 
-/** Free times for a kind of appointment, earliest first. The care team keeps office hours on the member's own clock. */
+/** Free times for a type of appointment, earliest first. Office hours apply in the member's time zone. */
 export function freeSlots(world: World, type: string, from: number, until: number, clock: number): Slot[] {
   const slots: Slot[] = [];
   for (let start = Math.ceil(from / HALF_HOUR) * HALF_HOUR; start < until; start += HALF_HOUR) {
@@ -51,22 +54,22 @@ export function freeSlots(world: World, type: string, from: number, until: numbe
   return slots;
 }
 
-/** A moment as the services write it. */
+/** A moment in the format of the services. */
 export const moment = (time: number) => new Date(time).toISOString().replace('.000', '');
 
-/** Somebody else books it. */
+/** Marks a time as booked by another person. */
 export const takeAway = ({ agenda }: World, { practitioner, start }: Slot) =>
   void agenda.takenByOthers.add(`${practitioner.id} ${start}`);
 
 const UNDECIDED_MILLISECONDS = 30_000;
 
-/** Whoever looks for long finds the last of these times gone. */
+/** Takes away the last of these times after a while, as happens to members who hesitate. */
 export function losesItsLast(world: World, slots: readonly Slot[]): void {
   const last = slots.at(-1);
   if (slots.length > 1 && last) world.chat.clock.later(UNDECIDED_MILLISECONDS, 'agenda', () => takeAway(world, last));
 }
 
-/** How far the member's own clock is ahead of UTC. Until their device has told, it is that of the sandbox. */
+/** How far the member's clock is ahead of UTC. Until the device has sent it, the sandbox's own offset. */
 export const clockOfMember = ({ agenda }: World, { id }: Member) =>
   agenda.clocks.get(id) ?? -new Date().getTimezoneOffset() * 60_000;
 
@@ -89,7 +92,7 @@ export function bookAppointment({ appointments }: World, booking: Booking): Appo
   return appointment;
 }
 
-/** Members book and cancel for themselves and for the children of their family. */
+/** Whether the member may book and cancel for this person: themselves, or a child in their family. */
 export const maySpeakFor = ({ families }: World, member: Member, id: string) =>
   id === member.id ||
   Boolean(familyOf(families, member)?.people.some((person) => person.id === id && person.type === 'child'));

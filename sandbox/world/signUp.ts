@@ -6,12 +6,12 @@ import type { World } from './world';
 export type SignUp = {
   email: string;
   password: string;
-  /** Of an invitation, or an employer's access code. */
+  /** From an invitation, or an employer's access code. */
   codes?: (string | undefined)[];
   language: 'en' | 'fr';
 };
 
-/** As the provider words it: the app reads these from the body. */
+/** An error in the provider's format, which the app reads. */
 export type Refusal = { statusCode: number; code: string; name: string; message: string };
 
 const refusal = (statusCode: number, code: string, name: string, message: string): Refusal => ({
@@ -60,7 +60,7 @@ export function mailVerification({ accounts, mailbox }: World, member: Member, l
   mailbox.push(verificationMail(member, accounts.verifications.give(member), language));
 }
 
-/** A new account, its address not verified yet, or why there is none. */
+/** Creates an account whose email address is not verified yet, or returns the reason why not. */
 export function signUp(world: World, form: SignUp): Member | Refusal {
   const { email, password, codes = [], language } = form;
   const refused = refusalOf(world, form);

@@ -2,11 +2,11 @@ import { randomBytes } from 'node:crypto';
 
 type Stream = { streamId: string; name: string; hasAudio: boolean; hasVideo: boolean };
 
-/** A device of the member, or the care team's page, in the member's video session. */
+/** A device in the member's video session: the member's own, or the care team's page. */
 export type VideoConnection = {
   connectionId: string;
   sessionId: string;
-  /** Whoever has come with a token of the member's own. */
+  /** Whether the device joined with a token of the member. */
   isMember: boolean;
   streams: Map<string, Stream>;
   tell(frame: object): void;
@@ -14,14 +14,14 @@ export type VideoConnection = {
 };
 
 export type VideoWorld = {
-  /** Each opens its session once more than the last: nobody takes one back. */
+  /** These tokens can be used repeatedly, and are never revoked. */
   tokens: Map<string, Pick<VideoConnection, 'sessionId' | 'isMember'>>;
   connections: Set<VideoConnection>;
 };
 
 export const createVideo = (): VideoWorld => ({ tokens: new Map(), connections: new Set() });
 
-/** Everybody has one session for life, in which the care team calls. */
+/** The member's permanent session, in which the care team calls. */
 export const sessionOf = (member: { id: string }): string => `session-${member.id}`;
 
 export function letIn({ tokens }: VideoWorld, member: { id: string }, isMember: boolean) {
@@ -34,7 +34,7 @@ export function letIn({ tokens }: VideoWorld, member: { id: string }, isMember: 
 export const isListening = ({ connections }: VideoWorld, member: { id: string }): boolean =>
   [...connections].some(({ sessionId, isMember }) => isMember && sessionId === sessionOf(member));
 
-/** Cuts all lines, as a tunnel would. */
+/** Closes all connections, as a network failure would. */
 export function endVideo({ connections }: VideoWorld): void {
   for (const connection of connections) connection.end();
 }

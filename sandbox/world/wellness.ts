@@ -5,7 +5,7 @@ import type { Text } from './content/text';
 import { addDays, today } from './days';
 import type { World } from './world';
 
-/** Challenges and trackers of the earlier generation, which some employers still use. */
+/** The older version of challenges and trackers, which some employers still use. */
 
 export type TeamChallenge = {
   id: number;
@@ -19,7 +19,7 @@ export type TeamChallenge = {
   endsIn: number;
   goal: number;
   best: number;
-  /** How many others take part, in each team where there are teams. */
+  /** The number of other participants, in each team if there are teams. */
   crowd: number;
   teams: { id: number; title: Text; picture: PictureName }[];
 };
@@ -124,7 +124,7 @@ type MemberWellness = { joined: Map<number, Participation>; trackers: Map<string
 
 export type WellnessWorld = { members: Map<string, MemberWellness>; firstDay: string };
 
-/** A moment without a zone, as this generation writes it. */
+/** A moment without a time zone, as the older version uses it. */
 const clockTime = (day: string, time: string) => `${day}T${time}`;
 export const clockTimeNow = () => new Date().toISOString().slice(0, 19);
 
@@ -168,13 +168,13 @@ export type Participant = {
   name: string;
   total: number;
   at: string;
-  /** Missing until a tracker has sent something. */
+  /** Missing until the tracker has sent data. */
   syncedAt?: string;
   rank: number;
   teamId?: number;
 };
 
-/** Everybody in a challenge, or in one of its teams, the best first. */
+/** All participants of a challenge or of one of its teams, the best first. */
 export function participantsOf(world: World, challenge: TeamChallenge, teamId?: number): Participant[] {
   const { members, firstDay } = world.wellness;
   const began = clockTime(addDays(firstDay, challenge.startsIn), '09:00:00');

@@ -27,10 +27,10 @@ export type PushDevice = {
   language_tag: string;
 };
 
-/** Everything that the services know and that a member can change. Kept in memory, made anew at each reset. */
+/** All data in the services that members can change. It is kept in memory, and created again at each reset. */
 export type World = {
   flags: Flags;
-  /** What the survey service answers to an event; "none" for every other. */
+  /** The survey service's answer to certain events. Other events get "none". */
   surveys: Record<string, 'ready' | 'none' | 'disabled'>;
   members: Member[];
   accounts: Accounts;
@@ -42,7 +42,7 @@ export type World = {
   families: Family[];
   charges: Charge[];
   cardTokens: Map<string, CardToken>;
-  /** Each is good for one card on file. */
+  /** Each token can be used for only one saved card. */
   usedCardTokens: Set<string>;
   pictures: Pictures;
   careTeam: Practitioner[];
@@ -55,7 +55,7 @@ export type World = {
   agenda: Agenda;
   habits: HabitsWorld;
   activity: ActivityWorld;
-  /** The earlier generation of activity. */
+  /** The older version of challenges and trackers. */
   wellness: WellnessWorld;
   wellBeing: WellBeingWorld;
   pushDevices: Map<string, PushDevice>;

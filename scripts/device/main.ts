@@ -6,12 +6,12 @@ import { createContext, runInContext } from 'node:vm';
 import { startSandbox } from '../../sandbox/server';
 import { people } from '../../sandbox/world/people';
 
-// Starts the app for Android on a simulated device and signs a member in. It is the bundle that members get, in an engine
-// that lacks what their phones' engine lacks.
+// Starts the app for Android on a simulated device and signs a member in. This runs the same bundle that members get,
+// without the functions that the engine on their phones lacks.
 
 const LONGEST_WAIT_MILLISECONDS = 60_000;
 
-/** Node has these. */
+/** Functions that Node has and the engine on phones lacks. */
 const MISSING_ON_PHONES = [
   'Array.prototype.toSorted',
   'Intl.ListFormat',
@@ -28,14 +28,17 @@ async function main(): Promise<void> {
   const { url: sandbox } = await startSandbox();
   const faults: string[] = [];
 
-  /** The address that the bundle was built for leads to the sandbox. There is no other network. */
+  /** Sends requests to the sandbox instead of the address in the bundle. Other addresses fail. */
   async function send({ url, method, headers, body }: Request): Promise<Response> {
     if (!url.startsWith('https://sandbox.example/')) throw new Error('Only the sandbox can be reached');
     const address = url.replace('https://sandbox.example', sandbox);
     return fetch(address, { method, headers, body: body && new Uint8Array(body) });
   }
 
-  /** What the device may ask of this computer. Only texts pass: an object from here would be of another kind there. */
+  /**
+   * Functions that the device may call. They exchange only strings, since objects from here have other prototypes
+   * there.
+   */
   const host = {
     fail: (message: string) => void faults.push(message),
     randomBase64: (length: number) => randomBytes(length).toString('base64'),
@@ -43,7 +46,7 @@ async function main(): Promise<void> {
       const answer = await send(JSON.parse(request));
       return JSON.stringify({ status: answer.status, headers: [...answer.headers], text: await answer.text() });
     },
-    /** Stands for the system's browser, in which a member signs in. */
+    /** Replaces the system's browser, in which a member signs in. */
     async signIn(domain: string, clientId: string) {
       const form = {
         grant_type: 'http://auth0.com/oauth/grant-type/password-realm',

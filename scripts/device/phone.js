@@ -1,7 +1,7 @@
-// A phone as the app's bundle sees it: modules that answer, and a drawing layer that remembers what it is told. This runs
-// in the bundle's own world, before the bundle. Of the computer it knows only `host`.
+// Simulates a phone for the app's bundle: native modules, and a drawing layer that stores what is drawn. It runs before
+// the bundle in the same context, and reaches this computer only through `host`.
 {
-  // The toolkit replaces the engine's own, and builds the new one on it.
+  // React Native later replaces the global Promise. The modules below keep using the engine's own.
   const EnginePromise = Promise;
   const later = (value) => EnginePromise.resolve(value);
 
@@ -23,7 +23,7 @@
   class SharedRef extends SharedObject {}
   class NativeModule extends EventEmitter {}
 
-  /** A module that has what is known of it, and otherwise whatever somebody asks for. */
+  /** A module with the known properties. Any other name is a function that calls `answer`, or a class. */
   const answering = (known, answer) =>
     new Proxy(known, {
       has: () => true,
@@ -34,14 +34,14 @@
       },
     });
 
-  /** Modules by their names, made when they are first asked for. */
+  /** Modules by name, created when first used. */
   function modulesOf(make) {
     const made = new Map();
     return new Proxy(
       {},
       {
         get(_, name) {
-          // Phones that members hold don't have these either.
+          // Members' phones don't have these modules either.
           if (/^Native(Performance|PerformanceObserver)Cxx$|^ExpoGo$|Dev(Launcher|Menu|Settings)/.test(name))
             return null;
           if (!made.has(name)) made.set(name, make(name));
@@ -64,7 +64,7 @@
     Appearance: { getColorScheme: () => 'light' },
     ExceptionsManager: { reportException: ({ message }) => host.fail(message) },
     NativeAnimatedModule: {
-      // An animation without an end has -1 rounds.
+      // Endless animations have -1 iterations, and never finish.
       startAnimatingNode: (_id, _node, { toValue, iterations }, onEnd) =>
         iterations === -1 || setTimeout(() => onEnd({ finished: true, value: toValue }), 1),
     },
@@ -105,7 +105,7 @@
   };
 
   globalThis.nativeModuleProxy = modulesOf((name) =>
-    // Generated modules tell their events through members of their own.
+    // Generated modules have a function for each event, such as `onChange`, which adds a listener.
     answering(modules[name] ?? {}, (asked) => (/^on[A-Z]/.test(asked) ? { remove() {} } : later(null))),
   );
   globalThis.__turboModuleProxy = (name) => nativeModuleProxy[name];
@@ -168,7 +168,7 @@
     ),
   };
 
-  // The drawing layer, which keeps a tree
+  // The drawing layer, which stores the tree of elements
 
   let shown = [];
   let tell = () => {};
@@ -213,7 +213,7 @@
     globalThis[`RN$LegacyInterop_UIManager_get${name}`] = () => ({});
   }
 
-  // What a member can do with it
+  // What the test can do with the phone
 
   const withAllInside = (nodes) => nodes.flatMap((node) => [node, ...withAllInside(node.children)]);
   const textsIn = (nodes) => withAllInside(nodes).flatMap(({ props }) => props?.text ?? []);

@@ -1,6 +1,6 @@
-// Puts a page into the HTML that members see while the app's scripts are still on their way: the welcome page, or the logo
-// for those who are signed in. Its texts, pictures and colours are taken from the app. Its layout repeats the app's, and
-// e2e/earlyPage.journey.ts fails when the two differ.
+// Adds a page to the HTML that members see until the app's scripts have loaded: the welcome page, or the logo for
+// members who are signed in. Texts, pictures and colours come from the app. The layout is a copy of the app's, and
+// e2e/earlyPage.journey.ts fails if the two differ.
 import { createHash } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
@@ -10,7 +10,7 @@ import { fileURLToPath } from 'node:url';
 const require = createRequire(import.meta.url);
 const tsx = require('tsx/cjs/api');
 
-/** A file of the app, which is written in TypeScript. */
+/** Loads one of the app's TypeScript files. */
 const load = (file) => tsx.require(file, fileURLToPath(import.meta.url));
 const read = (name) => readFileSync(new URL(name, import.meta.url), 'utf8');
 
@@ -30,7 +30,8 @@ function wordsIn(language) {
 function colours() {
   const { Palette } = load('../../App/Themes/palette.ts');
   const { mainButtons } = load('../../App/Themes/mainButtons.ts');
-  // Only now, since the command for a release chooses the settings after it has loaded this file.
+  // Loaded here and not at the top, because the command for a release chooses the settings after it has loaded this
+  // file.
   const { default: settings } = load(require('../settings.cjs').settingsFile);
   const { linen, snow, charcoal } = Palette;
   const used = { linen, snow, charcoal, 'main-button': mainButtons[settings.BRAND_ID ?? 'qel'] };
@@ -39,14 +40,14 @@ function colours() {
     .join('; ');
 }
 
-/** Leaves the script that shows the page among the app's own. */
+/** Also writes the page's script into the folder of the app's scripts. */
 export function addEarlyPage(folder) {
   const file = join(folder, 'index.html');
   const html = readFileSync(file, 'utf8');
   const [, base, scripts] = /<script src="([^"]*?)(\/_expo\/[^"]*\/)/.exec(html);
 
   const script = read('earlyPage.js');
-  // Browsers keep a script for good, so its name changes with it.
+  // Browsers cache scripts permanently, so the name changes with the code.
   const place = `${scripts}early-${createHash('md5').update(script).digest('hex')}.js`;
   writeFileSync(join(folder, place), script);
 

@@ -1,15 +1,15 @@
-// Runs in the page before the app does. Shows what addEarlyPage.mjs has put there, until the app has something to show.
+// Runs before the app, and shows the page from addEarlyPage.mjs until the app can show something itself.
 (() => {
   const early = document.getElementById('early');
   const app = document.getElementById('root');
 
   let isMember = false;
   try {
-    // The record of a member is there: they are signed in.
+    // This record exists only while a member is signed in.
     isMember = localStorage.getItem('persist:patient') !== null;
   } catch {}
 
-  // A link may lead to another page, or ask for another language.
+  // A link may open another screen or choose another language.
   if (!isMember && (location.search || location.hash)) return early.remove();
 
   const inEachLanguage = [...early.querySelectorAll('.words')];
@@ -20,7 +20,7 @@
   early.querySelector(isMember ? '.welcome' : '.lockup').remove();
   early.hidden = false;
 
-  // The app takes the focus away as soon as it opens its first screen.
+  // The app removes the focus when it opens its first screen, so this remembers it.
   let focused;
   early.addEventListener('focusin', ({ target }) => {
     focused = target;
@@ -40,20 +40,20 @@
     observer.disconnect();
     removeEventListener('error', onError, true);
     early.remove();
-    // The app's own buttons take over the keyboard focus and the press.
+    // Repeats the focus and the press on the app's own button.
     if (focused) sameInApp(focused)?.focus();
     if (pressed) sameInApp(pressed)?.click();
   }
 
-  // While the app starts, it shows the logo. Members see it here already, and the others keep the welcome page until there
-  // is something to press.
+  // The app first shows its logo. Members already see the logo here, but others keep the welcome page until the app has
+  // buttons.
   const awaited = isMember ? '[data-testid=LOADING_SCREEN], [role=button]' : '[role=button]';
   const observer = new MutationObserver(() => {
     if (app.querySelector(awaited)) leave();
   });
   observer.observe(app, { childList: true, subtree: true });
 
-  // Without one of its scripts the app never comes, and these buttons would wait for it in vain.
+  // If a script fails to load, the app can't start, and these buttons would never work.
   const onError = ({ target }) => {
     if (target === window || target.localName === 'script') leave();
   };

@@ -1,12 +1,12 @@
-// Generates the native projects of a deployment in a temporary folder, and checks that they have what the app needs. This
-// takes no SDK.
+// Generates the native projects of a deployment in a temporary folder, and checks that they have what the app needs.
+// This works without Android's or Apple's tools.
 import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { npx } from '../npx.mjs';
 import { root } from '../prepare.mjs';
 
-/** What Android's store shows of the app, and partly what members are asked for. */
+/** The permissions that the app store lists for Android. Members are asked for some of them. */
 const ANDROID_PERMISSIONS = [
   'ACCESS_COARSE_LOCATION',
   'ACCESS_FINE_LOCATION',
@@ -115,7 +115,7 @@ function checkIos(read, folder) {
       '@"OTRNPublisher"',
       '@"OTRNSubscriber"',
     ),
-    // Xcode writes the one for Swift.
+    // Xcode generates the header for Swift.
     'video calls find their headers': headers.every(
       (name) => name.endsWith('-Swift.h') || existsSync(join(folder, generated, name)),
     ),
@@ -123,11 +123,11 @@ function checkIos(read, folder) {
   };
 }
 
-/** Rejects with what is missing. */
+/** Rejects with a list of what is missing. */
 export async function checkNative() {
   const folder = mkdtempSync(join(tmpdir(), 'tessarin-'));
   try {
-    // The tool writes the projects beside the app's files, and may change package.json.
+    // The tool writes the projects into the app's folder, and may change package.json.
     for (const name of readdirSync(root)) {
       if (['.git', 'android', 'ios', 'build', 'package.json'].includes(name)) continue;
       symlinkSync(join(root, name), join(folder, name), 'junction');
@@ -172,7 +172,7 @@ export async function checkNative() {
     const missing = Object.entries(checks).flatMap(([system, results]) =>
       Object.keys(results).flatMap((what) => (results[what] ? [] : `${system}: ${what}`)),
     );
-    if (missing.length > 0) throw new Error(`This doesn't hold for the native projects:\n  ${missing.join('\n  ')}`);
+    if (missing.length > 0) throw new Error(`These checks of the native projects failed:\n  ${missing.join('\n  ')}`);
   } finally {
     rmSync(folder, { recursive: true, force: true });
   }

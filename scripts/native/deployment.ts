@@ -1,7 +1,7 @@
 import sandbox from '../../App/Config/settings.sandbox';
 import type { DeploymentSettings } from '../../App/Config/settings.types';
 
-/** A deployment that doesn't exist, to see that its identifiers reach the native projects. */
+/** Settings of an imaginary deployment, which show whether its identifiers reach the native projects. */
 const settings: DeploymentSettings = {
   ...sandbox,
   PROD: true,

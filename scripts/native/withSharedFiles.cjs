@@ -2,7 +2,7 @@ const { mkdirSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { withDangerousMod } = require('expo/config-plugins');
 
-/** Where the files are that the app opens in another one: documents, and photos that a web page asks for. */
+/** Folders with files that the app opens in other apps: documents, and photos that a web page asks for. */
 const PATHS = `<?xml version="1.0" encoding="utf-8"?>
 <paths>
   <files-path name="files" path="." />
@@ -12,8 +12,8 @@ const PATHS = `<?xml version="1.0" encoding="utf-8"?>
 `;
 
 /**
- * Three packages share files under the same name, and Android asks only one of them, which knows no other's folders. The
- * app's own lists replace those of the packages, so it doesn't matter which one Android asks.
+ * Three packages share files under the same name, and Android uses the list of folders from only one of them. The app's
+ * own list replaces all three, so it doesn't matter which one Android uses.
  */
 module.exports = (config) =>
   withDangerousMod(config, [

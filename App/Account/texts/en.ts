@@ -1,4 +1,4 @@
-/** The account area: hub, profile, family, payment, legal, security, e-mail change, closure and notification screens. */
+/** Texts of the account screens, such as profile, family, payment, security and notifications. */
 export const en = {
   PhotoIdScreen: {
     title: 'Health Card',

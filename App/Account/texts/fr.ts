@@ -1,7 +1,7 @@
 import type { Texts } from '../../I18n/texts';
 import type { en } from './en';
 
-/** The account area: hub, profile, family, payment, legal, security, e-mail change, closure and notification screens. */
+/** Texts of the account screens, such as profile, family, payment, security and notifications. */
 export const fr: Texts<typeof en> = {
   PhotoIdScreen: {
     title: "Carte d'assurance",

@@ -7,7 +7,7 @@ import { I18n } from '../../I18n/I18n';
 import { Colors, Metrics } from '../../Themes';
 import type { ActiveMinutesWeek } from '../state/records';
 
-/** Whatever has no row here is shown as "other". */
+/** Activities without an entry are shown as "other". */
 const ACTIVITY_ICON: Readonly<Record<string, IconSource>> = {
   steps: { variant: 'materialIcons', src: 'directions-run' },
   running: { variant: 'materialIcons', src: 'directions-run' },
@@ -19,7 +19,7 @@ const ACTIVITY_ICON: Readonly<Record<string, IconSource>> = {
 };
 const OTHER = 'other';
 
-/** One week: how much of its target was reached, and with what. */
+/** One week: the active minutes, the target, and the activities. */
 export function HistoricalWeeklySummary({ start, end, weekly_goal, weekly_progress, activities }: ActiveMinutesWeek) {
   const minutes = weekly_progress?.minutes;
   const isMeasured = minutes !== undefined && weekly_goal !== undefined;
@@ -80,7 +80,7 @@ function labelOf(activity: string): string {
   return I18n.t(I18n.exists(key) ? key : `RecentActiveHistoryScreen.activity.${OTHER}`);
 }
 
-/** "3 - 9 JUN", "27 MAY - 2 JUN" */
+/** Such as "3 - 9 JUN" or "27 MAY - 2 JUN". */
 function rangeOf(start: string, end: string): string {
   const [from, to] = [dayjs(start), dayjs(end)];
   const range = `${from.format(from.isSame(to, 'month') ? 'D' : 'D MMM')}\u00a0-\u00a0${to.format('D MMM')}`;

@@ -21,18 +21,18 @@ import { HistoricalWeeklySummary } from './HistoricalWeeklySummary';
 import { WHOBanner } from './WHOBanner';
 
 const WEEKS = 12;
-/** This one and the three before it. */
+/** This week and the three before it. */
 const SHOWN = 4;
 
 const hasMoreActiveHistory = (weeks: readonly ActiveMinutesWeek[]) => weeks.length > SHOWN;
 
-/** This week and the last three, and the way to all others. */
+/** This week and the last three, with a link to all others. */
 export function RecentActiveHistoryScreen({ route }: ScreenProps<'recentActiveHistory'>) {
   const dispatch = useAppDispatch();
   const { loading, retry, data = [] } = useAppSelector(selectActiveMinutes).history;
   const [isFaqOpen, setIsFaqOpen] = useState(false);
   const load = () => void dispatch(ActiveMinutesTypes.getHistory(today(), WEEKS));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen is opened
   useEffect(() => {
     load();
     _Analytics.trackScreen('Mini history page');

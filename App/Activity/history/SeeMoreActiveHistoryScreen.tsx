@@ -10,13 +10,13 @@ import { Metrics } from '../../Themes';
 import { selectActiveMinutes } from '../state/activeMinutes';
 import { HistoricalWeeklySummary } from './HistoricalWeeklySummary';
 
-/** All the weeks that the screen before it has loaded. */
+/** All weeks that the previous screen has loaded. */
 export function SeeMoreActiveHistoryScreen() {
   const { data = [] } = useAppSelector(selectActiveMinutes).history;
   useEffect(() => _Analytics.trackScreen('Full history page'), []);
   return (
     <NoticeBarContainer>
-      {/* Nothing in it can be pressed, so the keyboard needs the list itself to scroll it. */}
+      {/* The list has nothing to press, so it must be focusable itself to be scrolled with the keyboard. */}
       <ResponsiveScrollView tabIndex={0} contentContainerInnerStyle={styles.content} testID="history">
         {data.map((week) => (
           <HistoricalWeeklySummary key={week.dateRange ?? week.start} {...week} />

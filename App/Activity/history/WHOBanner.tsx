@@ -5,7 +5,7 @@ import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Metrics } from '../../Themes';
 
-/** How much activity keeps people healthy. */
+/** How much activity the World Health Organization recommends. */
 export const WHOBanner = ({ onCtaPress }: { onCtaPress: () => void }) => (
   <View style={styles.banner} testID="WHOBanner">
     <Icon variant="materialIcons" src="directions-run" size={Metrics.icons.large} color="text" />

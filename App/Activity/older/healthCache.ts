@@ -5,16 +5,16 @@ import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
 import { storage } from '../../Platform/storage';
 
-/** Which activities of the health store the wellness centre has already, by their ids, for each day ("2024-06-14"). */
+/** The ids of the activities that the wellness centre already has, for each day, such as "2024-06-14". */
 export type HealthKitCache = Readonly<Record<string, readonly string[]>>;
 
 const CACHE_FAMILY = 'healthKitActivitiesCache';
-/** Entries of other versions are of no use to this one. */
+/** The version is part of the key, so that entries of other versions are ignored. */
 export const HK_CACHE_KEY_NAME = `${CACHE_FAMILY}.v1`;
 
 const MOST_IDS = 1012;
 
-/** Drops the oldest days until the cache is neither too old nor too large. */
+/** Removes the oldest days until the cache is small enough, and has none older than three months. */
 export function limitCache(cache: HealthKitCache = {}): HealthKitCache {
   const oldest = dayjs(clock.now()).subtract(3, 'months').format(STORE_DATE);
   const days = Object.entries(cache).sort(([one], [other]) => (one < other ? -1 : 1));

@@ -16,7 +16,7 @@ const after = (seconds: number) => new Date(Date.parse(start) + seconds * 1000).
 test.each([
   [0.4, 1],
   [2.5, 3],
-])('%d steps count as %d, and as the same ones each time they are read', (value, steps) => {
+])('%d steps count as %d, and have the same id each time they are read', (value, steps) => {
   const samples = [{ startDate: start, endDate: after(60), value }];
   const [activity] = transformStepsCountSamplesToActivities(samples);
   expect(activity).toMatchObject({
@@ -27,7 +27,7 @@ test.each([
   expect(transformStepsCountSamplesToActivities(samples)).toEqual([activity]);
 });
 
-test('workouts are counted in metres and whole minutes, and only those that lead somewhere', () => {
+test('workouts are sent in metres and whole minutes, and only if they cover a distance', () => {
   const workout = { start, end: after(230), distance: 0.1, activityName: 'Running' };
   const data = [
     workout,
@@ -43,23 +43,23 @@ test('workouts are counted in metres and whole minutes, and only those that lead
   expect(atob(found[0]?.unique_id ?? '')).toBe(`a7:Running:${start}:${after(230)}`);
 });
 
-describe('what has been uploaded', () => {
+describe('the cache of uploaded activities', () => {
   const daysAgo = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD');
   const quarter = dayjs().subtract(3, 'month');
   const [edge, beyond] = [quarter.format('YYYY-MM-DD'), quarter.subtract(1, 'day').format('YYYY-MM-DD')];
   const ids = (count: number) => Array.from({ length: count }, (_, index) => `id-${index}`);
 
   test.each<[string, HealthKitCache, string[]]>([
-    ['in order', { [daysAgo(1)]: ids(1), [daysAgo(2)]: ids(1) }, [daysAgo(2), daysAgo(1)]],
-    ['for three months', { [beyond]: ids(1), [edge]: ids(1) }, [edge]],
-    ['as far as there is room', { [daysAgo(0)]: ids(1012) }, [daysAgo(0)]],
-    ['but no further', { [daysAgo(1)]: ids(1), [daysAgo(0)]: ids(1012) }, [daysAgo(0)]],
-    ['even if nothing is left', { [daysAgo(0)]: ids(1013) }, []],
-  ])('is remembered %s', (_, cache, days) => {
+    ['oldest first', { [daysAgo(1)]: ids(1), [daysAgo(2)]: ids(1) }, [daysAgo(2), daysAgo(1)]],
+    ['the last three months', { [beyond]: ids(1), [edge]: ids(1) }, [edge]],
+    ['up to the largest size', { [daysAgo(0)]: ids(1012) }, [daysAgo(0)]],
+    ['no more than that', { [daysAgo(1)]: ids(1), [daysAgo(0)]: ids(1012) }, [daysAgo(0)]],
+    ['none if one day is too large', { [daysAgo(0)]: ids(1013) }, []],
+  ])('keeps the right days: %s', (_, cache, days) => {
     expect(Object.keys(limitCache(cache))).toEqual(days);
   });
 
-  test('outlives a restart, while what older versions have left goes', async () => {
+  test('is still there after a restart, but entries of older versions are deleted', async () => {
     setHealthKitCache({ [daysAgo(0)]: ['a'] });
     await storage.set('healthKitActivitiesCache', '{}');
     await storage.set('healthKitActivitiesCache.v0', '{}');

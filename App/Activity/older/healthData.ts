@@ -7,7 +7,7 @@ import { errors } from '../../Platform/errors';
 import { healthStore } from '../../Platform/healthStore';
 import type { DailySteps, HealthData, HealthRange, Workout } from '../../Platform/healthStore.types';
 
-/** What the device's health store holds, in the form in which the wellness centre takes it. */
+/** Converts the data of the phone's health store for the wellness centre. */
 
 type Sample = { start: string; end: string; value: number };
 type Metric = TrackerActivity['metrics'][number];
@@ -17,13 +17,13 @@ const METRES_IN_A_MILE = 1609.344;
 
 export const convertMilesToMeters = (miles: number) => miles * METRES_IN_A_MILE;
 
-/** The service takes whole numbers, and nothing below one. */
+/** The service only accepts whole numbers from 1. */
 export function transformWorkoutOrSampleToMetrics(metric: MetricName, { start, end, value }: Sample): Metric {
   const amount = metric === 'duration' ? dayjs(end).diff(start, 'minute') : Math.round(value);
   return { metric, value: Math.max(1, amount) };
 }
 
-/** The same activity has the same id each time it is read, so that it counts once. */
+/** An activity must have the same id each time it is read, so that the service counts it only once. */
 const idOf = (...parts: (string | number)[]) => btoa(parts.join(':'));
 
 export const makeTransformDailySamplesToActivities =
@@ -60,7 +60,7 @@ export function transformDailyAnchoredWorkoutSamples(
   });
 }
 
-/** What is asked of the store, and the whole seconds that an upload of it covers. Nothing lies in the future. */
+/** The time range to read, and the same range in whole seconds for the upload, which must not end in the future. */
 export function transformSamplesOptionsToAddMetricsParams(range: { startDate?: DateValue; endDate?: DateValue } = {}) {
   const [startDate, endDate] = [formatDateToISOString(range.startDate), formatDateToISOString(range.endDate)];
   return {
@@ -71,7 +71,10 @@ export function transformSamplesOptionsToAddMetricsParams(range: { startDate?: D
   };
 }
 
-/** Helps to find out why a member's activity is missing. What it was stays with the member. */
+/**
+ * Helps to find out why activities are missing. Only their number is reported, as the activities themselves are
+ * private.
+ */
 function noteQuery(method: string, count: number, range: HealthRange) {
   errors.addBreadcrumb({
     category: 'tracker',
@@ -111,7 +114,7 @@ export async function getAllActivitySamples(options: {
 
 const NEWS: readonly HealthData[] = ['Cycling', 'Running', 'StepCount', 'Swimming', 'Walking', 'Workout'];
 
-/** Tells of all new data, until the function that it answers with is called. */
+/** Calls back for all new data until the returned function is called. */
 export function listenToAllActivities(callback: (error: null, kind: HealthData) => void): () => void {
   const stops = NEWS.map((kind) => healthStore.onNewData(kind, () => callback(null, kind)));
   return () => {

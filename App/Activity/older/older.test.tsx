@@ -4,9 +4,9 @@ import { toast } from '../../Components/windows/toasts';
 import { showScreen, testId } from '../../Store/testingScreens';
 import { OlderActiveMinutes } from '../OlderActiveMinutes';
 import { ActiveMinutesTypes } from '../state/actions';
-import type { UserTracker } from '../state/olderRecords';
-import { WellnessCenterTypes } from '../state/wellnessCenterActions';
-import { HealthTrackerSettingsScreen_legacy } from './HealthTrackerSettingsScreen_legacy';
+import type { UserTracker } from '../state/older/records';
+import { WellnessCenterTypes } from '../state/older/wellnessCenterActions';
+import { HealthTrackerSettingsScreen } from './HealthTrackerSettingsScreen';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -26,7 +26,7 @@ function Settings({ given }: { given: object }) {
   const [params, change] = useState(given);
   setParams = (changes) => change((params) => ({ ...params, ...changes }));
   const route = { key: 'k', name: 'healthTrackerSettings', params };
-  return <HealthTrackerSettingsScreen_legacy navigation={{ setParams } as never} route={route as never} />;
+  return <HealthTrackerSettingsScreen navigation={{ setParams } as never} route={route as never} />;
 }
 
 async function openSettings(params: object = {}, user: UserTracker[] = []) {
@@ -44,23 +44,23 @@ async function openSettings(params: object = {}, user: UserTracker[] = []) {
 const forbidden = 'This tracker may already be connected to another account.';
 
 test.each([
-  ['a tracker that was allowed', { success: 'garmin' }, 'Tracker connected'],
-  ['one that was not', { error: 'Authorize Error' }, 'We didn’t get permission to read your activity.'],
-  ['one that is somebody else’s', { error: ['Authorize Error', 'forbidden'] }, forbidden],
-])('a member who comes back from a maker hears of %s', async (_, params, text) => {
+  ['a connected tracker', { success: 'garmin' }, 'Tracker connected'],
+  ['a refused permission', { error: 'Authorize Error' }, 'We didn’t get permission to read your activity.'],
+  ['a tracker that belongs to another account', { error: ['Authorize Error', 'forbidden'] }, forbidden],
+])("after visiting the maker's page, the member sees a message about %s", async (_, params, text) => {
   const { page } = await openSettings(params);
   expect(page.textContent).toContain(text);
 });
 
 test.each([
-  ['what the other generation’s link says', { success: 'true', provider: 'FITBIT' }],
-  ['names that nobody knows', { success: 'constructor', error: 'toString' }],
-])('nothing is told of %s', async (_, params) => {
+  ['a link of the other generation', { success: 'true', provider: 'FITBIT' }],
+  ['unknown names', { success: 'constructor', error: 'toString' }],
+])('%s shows no message', async (_, params) => {
   const { page } = await openSettings(params);
   expect(page.textContent).toBe('How trackers work');
 });
 
-test('of several failures the newest is told, or the one that left a tracker connected', async () => {
+test('of several errors only the latest is shown, or the one that left a tracker connected', async () => {
   const { page, press, actions } = await openSettings({}, [tracker('fitbit'), tracker('strava', { status: 'broken' })]);
   const answerLast = (type: string, ...answer: unknown[]) =>
     act(async () => {
@@ -86,8 +86,8 @@ test.each<[string, UserTracker[], number, string | undefined]>([
   ['no tracker', [], 0, 'NO_TRACKERS'],
   ['nothing since yesterday', [tracker('fitbit', { ...old, status: 'broken' })], 0, 'NO_DATA'],
   ['a tracker that has lost its connection', [tracker('fitbit', { ...old, status: 'broken' })], 20, 'BROKEN_TRACKER'],
-  ['one that its maker has not allowed yet', [tracker('fitbit', { status: 'new' })], 20, undefined],
-])('of trackers at the wellness centre the week says: %s', async (_, user, minutes, status) => {
+  ['a tracker without its maker’s permission', [tracker('fitbit', { status: 'new' })], 20, undefined],
+])("the week's message about trackers at the wellness centre: %s", async (_, user, minutes, status) => {
   jest.useFakeTimers({ now: new Date(NOW), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const { dispatch } = await showScreen(<OlderActiveMinutes />);
   await dispatch(ActiveMinutesTypes.getActiveMinutesSuccess({ weekly_progress: { minutes }, days: [] }));

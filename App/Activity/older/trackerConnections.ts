@@ -10,11 +10,11 @@ import { errors } from '../../Platform/errors';
 import { healthStore } from '../../Platform/healthStore';
 import { openPermissionPage } from '../../Platform/permissionPage';
 import type { RootState } from '../../Store/rootReducer';
-import { selectTrackers } from '../state/wellnessCenter';
-import { WellnessCenterTypes } from '../state/wellnessCenterActions';
+import { selectTrackers } from '../state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../state/older/wellnessCenterActions';
 import { clearHealthKitCache } from './healthCache';
 
-/** Each is the message of a failure, whose cause is the one beneath. */
+/** The messages of the errors below. Each error has its reason in `cause`. */
 export const Errors = {
   ConnectError: 'Connect Error',
   ConnectApiError: 'Connect Api Error',
@@ -25,21 +25,23 @@ export const Errors = {
 
 export const ErrorCodes = { FORBIDDEN: 'FORBIDDEN' } as const;
 
-/** What the service itself gave as its reason, however deep it lies. */
+/** The service's error code, which may be several causes deep. */
 export function codeOf(error: unknown): string | undefined {
   if (error instanceof ApiRequestError) return record({ error_code: text })(error.additionalInfo)?.error_code;
   return error instanceof Error ? codeOf(error.cause) : undefined;
 }
 
 export type TrackerHandle = {
-  /** The last failure. */
+  /** The last error. */
   error: Error | null;
-  /** Answers whether all went well so far. Makers of other devices ask the member on a page of their own. */
+  /**
+   * Returns false if it failed. For most trackers, the maker's page then still has to ask the member for permission.
+   */
   connect: () => Promise<boolean>;
   disconnect: () => Promise<boolean>;
 };
 
-/** What all trackers have in common. */
+/** Shared by all trackers. */
 function useTrackerApi(trackerName: TrackerName) {
   const { dispatch, getState } = useStore<RootState>();
   const [error, setError] = useState<Error | null>(null);
@@ -49,7 +51,7 @@ function useTrackerApi(trackerName: TrackerName) {
     dispatch(WellnessCenterTypes.modifyingTrackers(isModifying ? [...others, trackerName] : others));
   }
 
-  /** Nobody can press on the tracker meanwhile. */
+  /** While the change runs, the tracker can't be pressed. */
   async function run(message: string, change: () => Promise<void>): Promise<boolean> {
     markModifying(true);
     try {
@@ -87,7 +89,10 @@ function useTrackerApi(trackerName: TrackerName) {
   };
 }
 
-/** Where the maker asks the member. The service adds nothing to the two ways back, so they carry their own outcome. */
+/**
+ * The address of the maker's page. The service adds no result to the links back to the app, so each link contains its
+ * own.
+ */
 function permissionAddress(connectionId: string, trackerName: TrackerName): string {
   const back = encodeURIComponent(AppConfig.HEALTH_TRACKER_SETTINGS_SCREEN_DEEP_LINK_URL);
   return [
@@ -115,7 +120,7 @@ function useWebTracker(trackerName: TrackerName): TrackerHandle {
       run(Errors.ConnectError, async () => {
         const connectionId = await requestConnection();
         if (!connectionId) throw new Error(Errors.ConnectApiError, { cause: 'Missing required parameters' });
-        // Whoever has gone elsewhere meanwhile stays there.
+        // If the member has left the settings in the meantime, the page isn't opened.
         if (!isHere.current) return;
         await openPermissionPage(permissionAddress(connectionId, trackerName));
       }),
@@ -128,7 +133,7 @@ export const useGoogleFit = () => useWebTracker(TrackerName.GoogleFit);
 export const useStrava = () => useWebTracker(TrackerName.Strava);
 export const useGarmin = () => useWebTracker(TrackerName.Garmin);
 
-/** The phone itself, which asks its owner, and which the service knows by its id. */
+/** Apple Health on this phone. The system asks for permission, and the service identifies the phone by its id. */
 export function useAppleHealthKit(): TrackerHandle {
   const { error, run, requestConnection, removeConnection } = useTrackerApi(TrackerName.AppleHealthkit);
   return {

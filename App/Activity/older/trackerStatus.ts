@@ -2,12 +2,12 @@ import { useEffect, useState } from 'react';
 import { useToday } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
-import { selectTrackers } from '../state/wellnessCenter';
-import { WellnessCenterTypes } from '../state/wellnessCenterActions';
+import { selectTrackers } from '../state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../state/older/wellnessCenterActions';
 import { isDataMissing, type TrackerStatusOptions, type UserTrackerStatus, useSyncingWindow } from '../trackerStatus';
 
-/** What stands between the member's trackers and the week's minutes, as the wellness centre knows them. */
-export function useUserTrackerStatus_legacy(options: TrackerStatusOptions): UserTrackerStatus | undefined {
+/** Problems with the member's trackers at the wellness centre that affect the minutes of this week. */
+export function useUserTrackerStatus(options: TrackerStatusOptions): UserTrackerStatus | undefined {
   const { enabled, isNoData, onSyncFinished } = options;
   const dispatch = useAppDispatch();
   const today = useToday();
@@ -15,11 +15,11 @@ export function useUserTrackerStatus_legacy(options: TrackerStatusOptions): User
   const connectedAt = trackers.user.flatMap(({ last_connected }) =>
     last_connected ? [dayjs.utc(last_connected).valueOf()] : [],
   );
-  // The service tells only later of a tracker that has just been connected here.
+  // The service lists a tracker that was connected on this device only after a while.
   const connectedHere = anyTrackerLastConnectedTime ? [Date.parse(anyTrackerLastConnectedTime)] : [];
   const isSyncing = useSyncingWindow([...connectedAt, ...connectedHere], onSyncFinished);
 
-  /** What is held from before may be old. */
+  /** Before the first request, the stored trackers may be outdated. */
   const [hasAsked, setHasAsked] = useState(false);
   useEffect(() => {
     if (!enabled) return;

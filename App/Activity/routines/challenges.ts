@@ -2,7 +2,7 @@ import { anything, knownListOf, listOf, read, record } from '@tessarin/shape';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
-import { make, readWhenPossible } from '../../Session/routines/changes';
+import { makeConfirmed, readWhenPossible } from '../../Session/routines/changes';
 import { call, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { categorizeChallenges } from '../metrics';
@@ -26,7 +26,7 @@ export function* getChallenges(): Routine {
   try {
     const { challenges, areAllKnown } = yield* fetchChallenges();
     const { joined, newAndUpcoming } = categorizeChallenges(challenges);
-    // "You don't have any" may be wrong when an entry was unusable.
+    // If an entry was unreadable, an empty list may be wrong, and the app must not say "You don't have any".
     const unlessUnsure = (found: ActiveMinutesChallenge[]) => (found.length > 0 || areAllKnown ? found : undefined);
     yield* put(ActiveMinutesTypes.getChallengesSuccess(unlessUnsure(joined), unlessUnsure(newAndUpcoming)));
   } catch (error) {
@@ -35,7 +35,7 @@ export function* getChallenges(): Routine {
   }
 }
 
-/** Those of the last twelve months; older ones only where there is nothing else to look back on. */
+/** Completed challenges of the last twelve months, or all older ones if there are none. */
 export function* getMyCompletedChallenges(): Routine {
   try {
     const { data } = read(list, yield* call((yield* createActiveMinutes()).getCompletedChallenges));
@@ -73,7 +73,7 @@ export function* getChallengeLeaderboard({ challengeId }: { challengeId: string 
 
 const isShown = (state: RootState, id: string) => selectActiveMinutes(state).selectedChallenge.id === id;
 
-/** The member may look at another challenge by now. */
+/** Loads the page only if it still shows this challenge. */
 function* readAgain(id: string): Routine {
   if (yield* select(isShown, id)) yield* put(ActiveMinutesTypes.getSingleChallenge(id));
   yield* put(ActiveMinutesTypes.getChallenges());
@@ -82,7 +82,7 @@ function* readAgain(id: string): Routine {
 const CHANGES = [ActiveMinutesTypes.joinChallenge, ActiveMinutesTypes.leaveChallenge];
 
 function* readWhenServiceAnswers(id: string): Routine {
-  // All of them: the one may be gone.
+  // Loads the lists, because the challenge itself may no longer exist.
   yield* fetchChallenges();
   yield* readAgain(id);
 }
@@ -90,7 +90,7 @@ function* readWhenServiceAnswers(id: string): Routine {
 function* takePart(id: string, wanted: boolean): Routine {
   const { joinChallenge, leaveChallenge, getChallenge } = yield* createActiveMinutes();
   const challengeId = id;
-  yield* make(
+  yield* makeConfirmed(
     async () => {
       await (wanted ? joinChallenge : leaveChallenge)({ challengeId });
       return true;

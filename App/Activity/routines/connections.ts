@@ -20,7 +20,7 @@ export function* getConnectedTrackers(): Routine {
   }
 }
 
-/** Reads the connections anew. After a failure those from before are good enough. */
+/** Loads the connections again. If that fails, it uses those loaded before. */
 export function* findAppleHealth() {
   const { getConnectedTrackers, getConnectedTrackersSuccess, getConnectedTrackersFailure } = ActiveMinutesTypes;
   yield* put(getConnectedTrackers());

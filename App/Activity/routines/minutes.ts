@@ -10,7 +10,7 @@ import { dayjs } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
 import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
-import { make } from '../../Session/routines/changes';
+import { makeConfirmed } from '../../Session/routines/changes';
 import { spreadNewDay } from '../../Session/routines/newDay';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { call, put, type Routine, race, select, take } from '../../Store/effects';
@@ -24,12 +24,12 @@ type LoginOutcome = ReturnType<
 
 function* putAndLogAction(action: LoginOutcome): Routine {
   yield* put(action);
-  // The device's log outlives the session: whose it was is nobody's business there.
+  // The log stays on the device after signing out, so it must not identify the member.
   const said = { ...action, terraReferenceId: undefined };
   yield* put(LoggerTypes.log(`Action: ${JSON.stringify(said)}`));
 }
 
-/** Makes the member known to the service that counts. */
+/** Registers the member with the active-minutes service. */
 export function* activeMinutesLogin(): Routine {
   if (!(yield* select(selectServiceFeatures))('fitness_trackers')) {
     return yield* putAndLogAction(ActiveMinutesTypes.serviceLoginFailure(undefined, 'User is not elligible'));
@@ -43,7 +43,7 @@ export function* activeMinutesLogin(): Routine {
   }
 }
 
-/** The present week, from Monday to Sunday as the member's own clock has it. */
+/** The current week from Monday to Sunday, in the member's time zone. */
 function presentWeek() {
   const now = dayjs(clock.now());
   return { from: now.startOf('isoWeek').format(STORE_DATE), to: now.endOf('isoWeek').format(STORE_DATE) };
@@ -53,7 +53,7 @@ function* readWeek(): Routine {
   try {
     const asked = presentWeek();
     const week = yield* call((yield* createActiveMinutes()).getActiveMinutes, asked);
-    // It may have ended meanwhile.
+    // A new week has begun while the request was running.
     if (presentWeek().from !== asked.from) return yield* readWeek();
     yield* put(ActiveMinutesTypes.getActiveMinutesSuccess(read(weeklyActiveMinutes, week)));
   } catch (error) {
@@ -81,20 +81,20 @@ type TargetChange = ReturnType<typeof ActiveMinutesTypes.updateWeeklyTarget>;
 
 function* sendTarget({ target, changeType = 'manual' }: TargetChange): Routine {
   const { setWeeklyTarget, getActiveMinutes } = yield* createActiveMinutes();
-  yield* make(
+  yield* makeConfirmed(
     async () => {
       await setWeeklyTarget({ target, changeType });
       return true;
     },
     async () => {
       const week = read(weeklyActiveMinutes, await getActiveMinutes(presentWeek()));
-      // Whoever keeps their target changes nothing but the suggestion, which is gone then.
+      // A member who keeps the current target only removes the suggestion, so that has to be gone.
       return week.weekly_goal === target && (changeType === 'manual' || !week.suggested_weekly_goal);
     },
   );
 }
 
-/** Says what an accepted target means for each day, as soon as the service has worked it out. */
+/** After a suggestion was accepted, shows the new daily target as soon as the service has calculated it. */
 function* confirmTarget(waiting: Channel<TargetChange>): Routine<TargetChange | undefined> {
   type Week = ReturnType<typeof ActiveMinutesTypes.getActiveMinutesSuccess>;
   const { week, next } = yield* race({
@@ -116,8 +116,8 @@ function* takeNext(waiting: Channel<TargetChange>): Routine<TargetChange> {
 }
 
 /**
- * Sends one target after the other, since two on their way could overtake each other. Of those that wait only the last one
- * still counts, and only its outcome is told.
+ * Sends one target at a time, because two requests could arrive in the wrong order. While one is being sent, only the
+ * latest choice waits, and only the last result is shown.
  */
 export function* updateWeeklyTarget(first: TargetChange): Routine {
   const waiting = (yield saga.actionChannel(
@@ -150,9 +150,11 @@ export function* updateWeeklyTarget(first: TargetChange): Routine {
 
 const CELEBRATION_TRIES = 3;
 
-/** Remembers at the service that this week's goal has been celebrated, or every phone of the member would do it again. */
+/**
+ * Tells the service that this week's goal has been celebrated, so that the member's other devices don't do it again.
+ */
 export function* setConfettiShown(): Routine {
-  // It may come through only in the next week, which has its own goal.
+  // The request may only succeed next week, so the date is fixed now.
   const currentDate = today();
   for (let failures = 0; ; ) {
     try {

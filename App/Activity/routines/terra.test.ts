@@ -12,7 +12,7 @@ test.each([
   ['is made', token, { success: true }, { connectionCreated: true }],
   ['gets no token', { data: { status: 'expired' } }, { success: true }, { error: expect.stringContaining('expired') }],
   ['is refused by the phone', token, { success: false, error: 'no' }, { error: expect.stringContaining('no') }],
-])('of a connection to Apple Health that %s the member hears the truth', async (_, answer, outcome, expected) => {
+])('a connection to Apple Health that %s is reported correctly', async (_, answer, outcome, expected) => {
   playServices(() => ({ body: answer }));
   jest.spyOn(terra, 'initConnection').mockResolvedValue(outcome);
   const { run, actions } = startSession({ login: { accessToken: 'token' } });
@@ -20,7 +20,7 @@ test.each([
   expect(actions.at(-1)).toMatchObject(expected);
 });
 
-test('what a member did in the last thirty days is sent after them only when the flag says so', async () => {
+test('the last thirty days are sent after connecting only if the flag is set', async () => {
   playServices(() => ({ body: token }));
   jest.spyOn(terra, 'initConnection').mockResolvedValue({ success: true });
   const asked = jest.spyOn(terra, 'getDaily');
@@ -34,9 +34,9 @@ test('what a member did in the last thirty days is sent after them only when the
 });
 
 test.each([
-  ['holds a connection', 'user', 'APPLE', false],
-  ['holds none, and the service neither', null, 'FITBIT', false],
-  ['has lost the one that the service knows', null, 'APPLE', true],
+  ['has a connection', 'user', 'APPLE', false],
+  ['has no connection, and neither has the service', null, 'FITBIT', false],
+  ['has lost the connection that the service still lists', null, 'APPLE', true],
 ])('a phone that %s', async (_, userId, provider, isLost) => {
   jest.spyOn(terra, 'getUserId').mockResolvedValue({ userId });
   const { run, dispatch, getState } = startSession({ login: { accessToken: 'token' } });

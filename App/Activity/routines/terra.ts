@@ -12,7 +12,7 @@ import { selectActiveMinutes } from '../state/activeMinutes';
 import { findAppleHealth } from './connections';
 import { createActiveMinutes } from './service';
 
-/** Terra reads Apple Health on the phone, and hands what it finds to the active-minutes service. */
+/** Terra reads Apple Health on the phone, and sends the data to the active-minutes service. */
 
 const AppleHealtKitPermissions: TerraPermission[] = [
   'ACTIVITY_SUMMARY',
@@ -22,7 +22,7 @@ const AppleHealtKitPermissions: TerraPermission[] = [
   'WORKOUT_TYPES',
 ];
 
-/** Both generations' names for it. */
+/** The names of Apple Health in both generations. */
 const SupportedTerraTrackers = ['APPLE', 'apple_healthkit'];
 
 const BACKFILL_DAYS = 30;
@@ -47,12 +47,12 @@ export function* initTerra(): Routine {
 
 type Connecting = { trackerName: string; passThroughErrors?: boolean };
 
-/** `passThroughErrors`: somebody waits for the connection, and must hear that there is none. */
+/** With `passThroughErrors`, the caller waits for the connection, so errors are reported to it. */
 export function* initTerraConnection({ trackerName, passThroughErrors = false }: Connecting): Routine {
   const isPossible = SupportedTerraTrackers.includes(trackerName) && AppConfig.TERRA_DEVID;
   if (!isPossible && !passThroughErrors) return;
   try {
-    if (!isPossible) throw new Error(`Terra connects no ${trackerName} here`);
+    if (!isPossible) throw new Error(`Terra can't connect ${trackerName} on this device`);
     const { data } = yield* call((yield* createActiveMinutes()).authenticateTerra);
     if (!data?.token) {
       const message = `Terra token creation failed. Status: ${data?.status}`;
@@ -70,7 +70,7 @@ export function* initTerraConnection({ trackerName, passThroughErrors = false }:
   }
 }
 
-/** What the member did before they connected. Terra sends on what it is asked for. */
+/** Requesting the data of past days makes Terra send it to the service. */
 function* backfillTerraData(): Routine {
   const end = dayjs(clock.now());
   const span = [end.subtract(BACKFILL_DAYS, 'day').toDate(), end.toDate()] as const;
@@ -81,7 +81,7 @@ function* backfillTerraData(): Routine {
   }
 }
 
-/** A new phone, or a new installation, holds no connection although the service still knows of one. */
+/** After the app was installed again, or on a new phone, the connection is lost, but the service still lists it. */
 export function* checkAppleHealthDisconnectedStatus(): Routine {
   try {
     const { userId } = yield* call(terra.getUserId);

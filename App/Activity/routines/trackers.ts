@@ -6,7 +6,7 @@ import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
 import { errors } from '../../Platform/errors';
 import { openPermissionPage } from '../../Platform/permissionPage';
-import { make } from '../../Session/routines/changes';
+import { makeConfirmed } from '../../Session/routines/changes';
 import { call, put, type Routine } from '../../Store/effects';
 import { CONNECTION_ERRORS } from '../metrics';
 import { ActiveMinutesTypes } from '../state/actions';
@@ -17,7 +17,7 @@ import { initTerraConnection } from './terra';
 
 type TrackerName = Parameters<InstanceType<typeof ActiveMinutes.Service>['authenticateTracker']>[0]['provider'];
 
-/** Where the maker's page sends the member when they have allowed it, or refused. */
+/** The links that lead back to the app after the member has allowed or refused access on the maker's page. */
 function getRedirectUrls(provider: string) {
   const settings = AppConfig.HEALTH_TRACKER_SETTINGS_SCREEN_DEEP_LINK_URL;
   return {
@@ -28,12 +28,12 @@ function getRedirectUrls(provider: string) {
 
 const SCREEN = 'healthTrackerSettings';
 
-/** The maker asks the member on a page of its own, from which they come back by a link. */
+/** Opens the maker's page, where the member allows access to their data. A link then leads back to the app. */
 function* processAPIConnectionRequest(provider: string): Routine {
   const { authenticateTracker } = yield* createActiveMinutes();
   const request = { provider: provider as TrackerName, ...getRedirectUrls(provider) };
   const { data } = yield* call(authenticateTracker, request);
-  // Whoever has gone elsewhere meanwhile stays there.
+  // If the member has left the settings in the meantime, the page isn't opened.
   if (getCurrentRouteName() === SCREEN) yield* call(openPermissionPage, data.auth_url);
 }
 
@@ -55,7 +55,7 @@ export function* requestNewConnection({
 export function* removeConnection({ id }: ReturnType<typeof ActiveMinutesTypes.removeConnection>): Routine {
   try {
     const { deauthenticateTracker, getTrackers } = yield* createActiveMinutes();
-    yield* make(
+    yield* makeConfirmed(
       async () => {
         await deauthenticateTracker({ trackerId: id });
         return true;
@@ -71,7 +71,7 @@ export function* removeConnection({ id }: ReturnType<typeof ActiveMinutesTypes.r
   }
 }
 
-/** A phone that has lost its connection can only make a new one, and the service first has to give up the old. */
+/** The phone can only make a new connection, and the service has to remove the old one first. */
 export function* handleAppleHealthReconnection(): Routine {
   const connection = yield* findAppleHealth();
   if (!connection) return;

@@ -12,7 +12,7 @@ type TargetChangeType =
   (typeof ActiveMinutes.Types.TargetChangeType)[keyof typeof ActiveMinutes.Types.TargetChangeType];
 
 export const ActiveMinutesTypes = actionFamily({
-  /** The member sees the older trackers and challenges from now on. */
+  /** The feature flag has switched the member to the older trackers and challenges. */
   generationEnded: () => ({}),
   serviceLoginSuccess: (terraReferenceId?: string) => ({ terraReferenceId }),
   serviceLoginFailure: (error?: string, reason?: string) => ({ error, reason }),
@@ -22,7 +22,7 @@ export const ActiveMinutesTypes = actionFamily({
   getActiveMinutesSuccess: (activeMinutes: WeeklyActiveMinutes) => ({ activeMinutes }),
   getActiveMinutesFailure: () => ({}),
   getHistory: (from: string, weeksBackCount: number) => ({ from, weeksBackCount }),
-  /** The newest week first. */
+  /** The newest week comes first. */
   getHistorySuccess: (history: ActiveMinutesWeek[]) => ({ history }),
   getHistoryFailure: () => ({}),
   updateWeeklyTarget: (target: number, changeType?: TargetChangeType) => ({ target, changeType }),
@@ -51,7 +51,7 @@ export const ActiveMinutesTypes = actionFamily({
 
   // Challenges
   getChallenges: () => ({}),
-  /** A list is missing when it is not known whether there are any. */
+  /** A list is undefined if it isn't known whether there are any challenges. */
   getChallengesSuccess: (joined?: ActiveMinutesChallenge[], newAndUpcoming?: ActiveMinutesChallenge[]) => ({
     joined,
     newAndUpcoming,

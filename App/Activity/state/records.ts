@@ -1,8 +1,8 @@
 import { flag, id, listOf, moment, number, oneOf, record, type Shape, type Shaped, text } from '@tessarin/shape';
 
-/** The records of the active-minutes service. Its names are kept as they come. */
+/** The records of the active-minutes service, with its own names. */
 
-/** In the member's language through `I18n.serverString`. */
+/** `I18n.serverString` chooses the member's language. */
 const bilingual = record({}, { en: text, fr: text });
 
 export const weeklyActiveMinutes = record(
@@ -10,12 +10,12 @@ export const weeklyActiveMinutes = record(
   {
     /** The member's target, in minutes. */
     weekly_goal: number,
-    /** One that would suit the member better. */
+    /** A suggested target that fits the member's activity better. */
     suggested_weekly_goal: number,
     daily_goal: number,
-    /** Of the target; more than 100 when it is exceeded. */
+    /** `percentage` is the share of the target, and can be more than 100. */
     weekly_progress: record({}, { minutes: number, percentage: number }),
-    /** One may be missing. */
+    /** Some days may be missing. */
     days: listOf(record({ date: text }, { minutes: number, percentage: number })),
     last_update: moment,
     confetti_already_shown: flag,
@@ -36,7 +36,7 @@ export const activeMinutesWeek = record(
 );
 export type ActiveMinutesWeek = Shaped<typeof activeMinutesWeek>;
 
-/** The service gets its ids back as it has sent them. */
+/** The service only recognises its ids in their original type, so numbers stay numbers. */
 const ownId: Shape<string | number> = (value) => (id(value) === undefined ? undefined : (value as string | number));
 
 export const trackerConnection = record(
@@ -48,13 +48,13 @@ export type TrackerConnection = Shaped<typeof trackerConnection>;
 export const activeMinutesChallenge = record(
   { id, status: oneOf('upcoming', 'ongoing', 'completed'), title: bilingual, starts_at: moment, ends_at: moment },
   {
-    /** What the challenge counts. Not every name is known here. */
+    /** The activity that counts, such as "steps". The service may have others that the app doesn't know. */
     activity: text,
     metric: text,
     description: bilingual,
     image: bilingual,
     brought_by: bilingual,
-    /** Set once the member takes part. */
+    /** Set if the member takes part. */
     joined_at: text,
     rank: number,
     score: number,

@@ -17,13 +17,16 @@ const PAUSE_MILLISECONDS = 500;
 type Props = {
   isVisible: boolean;
   currentTarget?: number;
-  /** The last change was not saved. */
+  /** The last change could not be saved. */
   hasFailed: boolean;
   onClose: () => void;
   onSubmit: (target: number) => void;
 };
 
-/** Sends a target half a second after the member has let go of it, also when the sheet is closed by then. */
+/**
+ * Chooses a weekly target. It is sent half a second after the member releases the slider, even if the sheet is closed
+ * by then.
+ */
 export function ChangeTargetModal({ isVisible, currentTarget = LOWEST, hasFailed, onClose, onSubmit }: Props) {
   const [value, showValue] = useState(currentTarget);
   const held = useRef(value);
@@ -33,14 +36,14 @@ export function ChangeTargetModal({ isVisible, currentTarget = LOWEST, hasFailed
   };
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  // What a member has chosen since then stays, also when the service answers an earlier choice.
+  // Later choices of the member stay, even when the service answers an earlier one.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each opening begins with the target of that moment
   useEffect(() => {
     if (!isVisible) return;
     setValue(currentTarget);
     _Analytics.trackScreen('Change target');
   }, [isVisible]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a failure takes the choice back
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a failure resets the choice
   useEffect(() => {
     if (hasFailed) setValue(currentTarget);
   }, [hasFailed]);

@@ -8,7 +8,7 @@ import { Metrics } from '../../Themes';
 
 type Question = { header: string; markdown: string };
 
-/** What members ask about active minutes. */
+/** Questions and answers about active minutes. */
 export function FAQModal({ isVisible, onClose }: { isVisible: boolean; onClose: () => void }) {
   const title = I18n.t('ActiveMinutes.faq.header');
   return (

@@ -13,11 +13,11 @@ type Props = {
   newTarget: number;
   onAccept: () => void;
   onDecline: () => void;
-  /** Closing it is an answer too. */
+  /** Closing the sheet also counts as an answer. */
   onClose: () => void;
 };
 
-/** A target that would suit the member better. */
+/** Suggests a target that fits the member's activity better. */
 export function PromptNewTargetModal({ isVisible, currentTarget, newTarget, onAccept, onDecline, onClose }: Props) {
   const direction = currentTarget < newTarget ? 'increase' : 'decrease';
   useEffect(() => {

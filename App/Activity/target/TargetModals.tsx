@@ -9,12 +9,12 @@ import { PromptNewTargetModal } from './PromptNewTargetModal';
 type Props = {
   isChangeTargetModalOpen: boolean;
   currentTarget?: number;
-  /** What the service suggests. */
+  /** The target that the service suggests. */
   newTarget?: number;
   onChangeTargetModalClose: () => void;
 };
 
-/** The weekly target: the member changes it, or answers a suggestion. */
+/** The sheets for the weekly target: one to change it, and one to answer a suggestion. */
 export function TargetModals({
   isChangeTargetModalOpen,
   currentTarget = 0,
@@ -23,17 +23,17 @@ export function TargetModals({
 }: Props) {
   const dispatch = useAppDispatch();
   const { retry } = useAppSelector(selectActiveMinutes).updateWeeklyTarget;
-  /** Another suggestion, or another target, is another question. */
+  /** A new suggestion, or a new target, makes it a new question. */
   const question = `${currentTarget} ${newTarget}`;
   const [answered, setAnswered] = useState<string>();
   const isAsked = currentTarget > 0 && newTarget > 0 && currentTarget !== newTarget && answered !== question;
 
-  // The sheet has gone back to the target that still holds.
+  // The open sheet has already gone back to the old target, so the failure is done with.
   useEffect(() => {
     if (retry && isChangeTargetModalOpen) dispatch(ActiveMinutesTypes.resetUpdateWeeklyTarget());
   }, [retry, isChangeTargetModalOpen, dispatch]);
 
-  // The member is told to try again, and needs the offer for that.
+  // If the answer to a suggestion couldn't be saved, the suggestion is shown again, so that the member can try again.
   const lastChange = useRef<TargetChangeType>(undefined);
   useEffect(() => {
     const hasAnswered = lastChange.current === 'accept_prompt' || lastChange.current === 'decline_prompt';
@@ -46,7 +46,7 @@ export function TargetModals({
     dispatch(ActiveMinutesTypes.updateWeeklyTarget(target, changeType));
   };
 
-  // The service withdraws an offer as soon as it is answered, while the sheet is still closing.
+  // The service removes a suggestion once it is answered, but the sheet still shows it while it closes.
   const offer = useRef({ currentTarget, newTarget });
   if (isAsked) offer.current = { currentTarget, newTarget };
 

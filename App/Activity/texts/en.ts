@@ -1,4 +1,4 @@
-/** The introduction shown before a tracker is connected; both tracker generations explain the same steps. */
+/** Shown before a tracker is connected. Both generations of trackers use these texts. */
 const trackerIntro = {
   fitbit: {
     title: 'Connect Fitbit',
@@ -39,7 +39,7 @@ const trackerIntro = {
   },
 } as const;
 
-/** Weekly active minutes with their history and target, and the settings of fitness trackers. */
+/** Texts of weekly active minutes, their history and target, and the settings of fitness trackers. */
 export const en = {
   HealthTrackerSettings: {
     title: 'Fitness Trackers',
@@ -74,7 +74,7 @@ export const en = {
       APPLE: trackerIntro.apple,
       STRAVA: trackerIntro.strava,
       GARMIN: trackerIntro.garmin,
-      // The second piece is the link.
+      // The second part is the link.
       trackerDisclaimer: [
         'When you connect a tracker, it shares your activity data with us. To learn how we protect it, read our ',
         'privacy policy',

@@ -3,7 +3,7 @@ import type { en } from './en';
 
 type TrackerIntro = Texts<(typeof en)['HealthTrackerSettings']['modal_legacy']>;
 
-/** The introduction shown before a tracker is connected; both tracker generations explain the same steps. */
+/** Shown before a tracker is connected. Both generations of trackers use these texts. */
 const trackerIntro: TrackerIntro = {
   fitbit: {
     title: 'Connecter Fitbit',
@@ -44,7 +44,7 @@ const trackerIntro: TrackerIntro = {
   },
 };
 
-/** Weekly active minutes with their history and target, and the settings of fitness trackers. */
+/** Texts of weekly active minutes, their history and target, and the settings of fitness trackers. */
 export const fr: Texts<typeof en> = {
   HealthTrackerSettings: {
     title: 'Moniteurs d’entraînement',

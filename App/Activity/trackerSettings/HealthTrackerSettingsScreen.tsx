@@ -35,7 +35,7 @@ const sections = [
   { key: 'comingSoon', title: 'HealthTrackerSettings.sections.comingSoon', ctas: { default: cta('request') } },
 ] as const;
 
-/** The member's fitness trackers: those that are connected, and those that could be. */
+/** The member's connected trackers, and those that they can connect. */
 export function HealthTrackerSettingsScreen({ navigation, route }: ScreenProps<'healthTrackerSettings'>) {
   const dispatch = useAppDispatch();
   const { connectedTrackers, newConnectionRequest, removeConnection } = useAppSelector(selectActiveMinutes);
@@ -45,7 +45,7 @@ export function HealthTrackerSettingsScreen({ navigation, route }: ScreenProps<'
 
   const load = () => void dispatch(ActiveMinutesTypes.getConnectedTrackers());
   const isFocused = useIsFocused();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at each return
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each time the screen comes into view
   useEffect(() => {
     if (isFocused) load();
   }, [isFocused]);

@@ -12,16 +12,16 @@ import { Colors, Metrics } from '../../Themes';
 import { TrackerName } from './TrackerSection';
 
 type Props = {
-  /** None: it is closed. */
+  /** The sheet is closed without a provider. */
   provider?: string;
   onClose: () => void;
-  /** Comes when the sheet is gone: what a phone then opens would otherwise not appear. */
+  /** Called after the sheet has closed, because phones can't open another window before that. */
   onConnect: (provider: string) => void;
   testID?: string;
   closeTestID?: string;
 };
 
-/** What a member needs to know before a tracker is connected. */
+/** Explains what happens before a tracker is connected. */
 export function ProviderIntroModal({
   provider,
   onClose,
@@ -30,7 +30,7 @@ export function ProviderIntroModal({
   closeTestID = 'closeProviderIntroModal',
 }: Props) {
   const toConnect = useRef<string>(undefined);
-  /** On its way out the sheet keeps its texts. */
+  /** The closing sheet still shows the texts of the last provider. */
   const shown = useRef(provider);
   if (provider) shown.current = provider;
 

@@ -22,23 +22,23 @@ export const TrackerName = ({ provider }: { provider: string }) => (
 
 export type TrackerSectionProps = {
   provider: string;
-  /** Both only of a tracker that is connected. */
+  /** Only set for connected trackers. */
   status?: string;
   last_synced_at?: string;
-  /** It measures what is asked for. */
+  /** The tracker measures the requested activity. */
   supported: boolean;
   temporaryDisabled?: boolean;
   disabled?: boolean;
-  /** It is being connected or removed. */
+  /** The tracker is being connected or removed. */
   modifying?: boolean;
-  /** What a press on it does, by its status. */
+  /** The keys of the button's texts, by the tracker's status. */
   ctaStatusMap: Readonly<Record<string, string>> & { default: string };
   onPress: () => void;
   ctaTestID?: string;
   modifyingTestID?: string;
 };
 
-/** One tracker, and what the member can do with it. */
+/** A tracker, and the button to connect or remove it. */
 export function TrackerSection({
   provider,
   status = 'default',

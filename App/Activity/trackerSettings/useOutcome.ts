@@ -8,8 +8,8 @@ import { ActiveMinutesTypes } from '../state/actions';
 import { selectActiveMinutes } from '../state/activeMinutes';
 
 /**
- * Tells once how a connection has ended. Makers' pages lead back with a link, whose parameters become the route's; what has
- * ended on the phone itself takes the same way.
+ * Shows once whether a tracker was connected. The result is in the route's parameters: makers' pages return with a link
+ * that sets them, and for connections made on the phone, this hook sets them.
  */
 export function useOutcome({ navigation, route }: ScreenProps<'healthTrackerSettings'>): void {
   const dispatch = useAppDispatch();

@@ -12,7 +12,7 @@ type Days = NonNullable<WeeklyActiveMinutes['days']>;
 /** From Monday to Sunday. */
 const WEEKDAYS = [1, 2, 3, 4, 5, 6, 7];
 
-/** The days of this week, each filled as far as its part of the target was reached. */
+/** The days of this week, with each day's share of the daily target. */
 export function DailyProgress({ dailyProgress, dailyGoal }: { dailyProgress: Days; dailyGoal?: number }) {
   const today = dayjs(useToday());
   return (

@@ -24,7 +24,7 @@ type Props = {
   menuOptions?: readonly MoreAction[];
 };
 
-/** How far the member has come this week. */
+/** The member's progress towards this week's target. */
 export function WeeklyProgress({ loading, retry, data, refetch, menuOptions = [] }: Props) {
   const texts = `ActiveMinutes.weeklyProgress${isGoalReached(data) ? '.achieved' : ''}`;
   useEffect(() => _Analytics.trackScreen('Keep moving widget'), []);

@@ -7,7 +7,7 @@ import { isGoalReached } from './WeeklyProgress';
 
 const PAUSE_MILLISECONDS = 1000;
 
-/** Whether confetti flies: once, a moment after the member has seen that the week's goal is reached. */
+/** Whether to show confetti: once, a moment after the member sees that the week's goal is reached. */
 export function useCelebration(week?: WeeklyActiveMinutes): boolean {
   const dispatch = useAppDispatch();
   const [isOn, setIsOn] = useState(false);

@@ -12,7 +12,7 @@ import { createDays, dayKeyOf, dayOfKey } from '../days';
 import { calendarText } from '../parts/calendarText';
 import { providerBookingActions, selectSelectedDay } from '../state/providerBooking';
 
-/** The days of the window. All their times are known already. */
+/** The days of the booking period. Choosing one fetches nothing, since the times of all days are already loaded. */
 export function DayPicker({ dateFrom, dateUntil }: { dateFrom: Dayjs; dateUntil: Dayjs }) {
   const dispatch = useAppDispatch();
   const selected = useAppSelector(selectSelectedDay) ?? dayKeyOf(dateFrom);
@@ -53,7 +53,7 @@ const { baseMargin } = Metrics;
 const styles = StyleSheet.create({
   strip: { paddingVertical: baseMargin * 1.5, backgroundColor: Colors.practitionerMsgBg },
   header: { marginBottom: baseMargin, textTransform: 'uppercase' },
-  // Above and below there is room for the ring of the focus.
+  // Leaves room above and below for the focus ring.
   days: { flexGrow: 1, justifyContent: 'center', paddingVertical: 4, paddingHorizontal: baseMargin * 1.5 },
   day: { width: 30, height: 30, marginHorizontal: 4, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
 });

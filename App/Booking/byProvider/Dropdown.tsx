@@ -15,9 +15,9 @@ type DropdownProps = {
   setSelectedOptions: (ids: string[]) => void;
 };
 
-const labelOf = (option?: ProviderAttributeOption) => option?.[I18n.locale === 'fr' ? 'fr' : 'en'];
+const labelOf = (option?: ProviderAttributeOption) => option?.[I18n.baseLocale];
 
-/** One group of wishes, of which several can be ticked. */
+/** One group of preferences, of which members can tick several. */
 export function Dropdown({
   title,
   isOpen,

@@ -28,7 +28,7 @@ export const Attributes = {
 } as const;
 type Attribute = (typeof Attributes)[keyof typeof Attributes];
 
-/** What the groups are called in the state and on the screen. */
+/** The names of each group in a search, in the state and in the texts. */
 const groups: readonly { name: Attribute; options: keyof AttributeGroups; title: string }[] = [
   { name: 'genders', options: 'genders', title: 'gender' },
   { name: 'cultural_backgrounds', options: 'culturalBackgrounds', title: 'culturalBackground' },
@@ -39,7 +39,7 @@ const text = (name: string) => I18n.t(`AppointmentBooking.filterPreferences.${na
 const track = (name: string) =>
   _Analytics.trackEvent('button_click', { button_value: `providerBooking.${name}AdditionalPreferences` });
 
-/** Lets the member say whom they would rather see. */
+/** Lets the member say what kind of practitioner they prefer. */
 export function FilterAvailabilities({ onSubmit }: { onSubmit: (preferences: Preferences) => void }) {
   const dispatch = useAppDispatch();
   const isLoading = useAppSelector(selectProvidersAttributesLoading);
@@ -69,7 +69,7 @@ export function FilterAvailabilities({ onSubmit }: { onSubmit: (preferences: Pre
   function handleSubmitPress() {
     track('apply');
     onSubmit(selection);
-    // The care team reads them in English.
+    // The care team reads the preferences in English.
     const labels = groups.map(({ name, options }) => [
       name,
       selection[name].map((id) => attributes?.[options].find((option) => option.id === id)?.en ?? id),

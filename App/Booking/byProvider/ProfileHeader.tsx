@@ -26,7 +26,7 @@ export const ProfileHeader = ({ provider }: { provider: BookingProvider }) => {
 
 type TruncatedTypographyProps = TypographyProps & { text: string; maxSymbols: number };
 
-/** A long text begins short. */
+/** Shortens a long text until the member expands it. */
 export function TruncatedTypography({ text, maxSymbols, ...props }: TruncatedTypographyProps) {
   const [isExpanded, setIsExpanded] = useState(false);
   if (text.length <= maxSymbols) return <Typography {...props}>{text}</Typography>;

@@ -16,7 +16,7 @@ import { useAfterFailure } from '../useAfterFailure';
 import type { BookingFlow } from '../useCompatibility';
 import { ProviderSelection } from './ProviderSelection';
 
-/** Somebody of the member's choice, and one of their times. */
+/** The member chooses a practitioner, and then one of their times. */
 export function ProviderAppointmentBooking({ booking, question, isBusy, decline }: BookingFlow) {
   const { date_from, date_until = '', appointment_type = '', provider_id, member_id, guardian_id } = booking;
   const dispatch = useAppDispatch();
@@ -27,7 +27,7 @@ export function ProviderAppointmentBooking({ booking, question, isBusy, decline 
   const start = useMemo(() => firstDayOf(date_from), [date_from]);
 
   function search(preferences?: Preferences) {
-    // Nobody is licensed for a place that nobody knows.
+    // Practitioners are licensed by province, so without one there is nothing to search for.
     if (!province) return;
     const provider = provider_id === undefined ? {} : { provider: [Number.parseInt(String(provider_id), 10)] };
     dispatch(
@@ -50,7 +50,7 @@ export function ProviderAppointmentBooking({ booking, question, isBusy, decline 
     dispatch(providerBookingActions.selectDay(dayKeyOf(start)));
   }, [dispatch, start]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever is searched for starts a new search
+  // biome-ignore lint/correctness/useExhaustiveDependencies: any change of the search terms starts a new search
   useEffect(() => newest.current(), [appointment_type, province, language, start, date_until, provider_id]);
 
   useAfterFailure(hasFailed, () => {

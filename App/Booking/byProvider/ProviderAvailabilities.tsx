@@ -17,7 +17,7 @@ type ProviderAvailabilitiesProps = {
   providerId: string | number;
   selectedSlot: ProviderAvailability | null;
   onSelect: (slot: ProviderAvailability | null) => void;
-  /** Scrolls away with the list. */
+  /** Scrolls with the list. */
   header: ReactElement;
 };
 

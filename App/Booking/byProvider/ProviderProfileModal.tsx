@@ -23,7 +23,7 @@ type ProviderProfileModalProps = {
   onClose: () => void;
 };
 
-/** One practitioner with all their times. The one whose card was pressed is chosen already. */
+/** One practitioner with all their times. At first, the time on the pressed card is selected. */
 export function ProviderProfileModal({ baseChosenTimeslot, onConfirm, onClose }: ProviderProfileModalProps) {
   const dispatch = useAppDispatch();
   const providerId = baseChosenTimeslot?.provider_id;
@@ -42,12 +42,12 @@ export function ProviderProfileModal({ baseChosenTimeslot, onConfirm, onClose }:
     if (booked) close.current();
   }, [booked]);
 
-  // The answer of the provider's page puts a biography there, if an empty one. A new record takes it away again.
+  // A loaded profile always has a `bio`, even if it is empty. A reloaded list of providers removes it again.
   const isBioAnswered = provider !== undefined && 'bio' in provider;
   const hasBio = Boolean(provider?.bio);
   const hasRecord = provider !== undefined;
   const shownId = useRef<number>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a record that arrives, or is replaced, asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new record of the provider needs its profile again
   useEffect(() => {
     const isOpening = providerId !== shownId.current;
     shownId.current = providerId;

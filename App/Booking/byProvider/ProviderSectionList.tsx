@@ -15,7 +15,7 @@ type ProviderSectionListProps = {
   onQuit: () => void;
 };
 
-/** One card for each practitioner, at the first time that they have on the day. */
+/** One card for each practitioner, with their first time on the chosen day. */
 export function ProviderSectionList({ slots, onConfirm, onQuit }: ProviderSectionListProps) {
   const [chosen, setChosen] = useState<ProviderAvailability | null>(null);
   return (

@@ -28,8 +28,8 @@ type ProviderSelectionProps = {
   onQuit: () => void;
 };
 
-/** Who has time on the chosen day. */
-export function ProviderSelection({ dateFrom, dateUntil, hasFailed, ...does }: ProviderSelectionProps) {
+/** The practitioners who have time on the chosen day. */
+export function ProviderSelection({ dateFrom, dateUntil, hasFailed, ...handlers }: ProviderSelectionProps) {
   const isLoading = useAppSelector(selectLoadingAvailabilities);
   return (
     <>
@@ -43,7 +43,7 @@ export function ProviderSelection({ dateFrom, dateUntil, hasFailed, ...does }: P
               {I18n.t('AppointmentBooking.book_appointment_error')}
             </Typography>
           ) : (
-            <ProvidersOfTheDay dateFrom={dateFrom} dateUntil={dateUntil} {...does} />
+            <ProvidersOfTheDay dateFrom={dateFrom} dateUntil={dateUntil} {...handlers} />
           )}
         </View>
       )}

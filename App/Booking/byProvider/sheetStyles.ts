@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-/** Sheets with a page of their own. The kit keeps them from growing wider than one reads. */
+/** For sheets that are almost as high as the screen. The sheet component itself limits their width. */
 export const sheetStyles = StyleSheet.create({
   container: { height: '95%' },
   sheet: { height: '100%' },

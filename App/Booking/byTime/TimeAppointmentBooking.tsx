@@ -16,7 +16,7 @@ import { TimeslotSelection } from './TimeslotSelection';
 import { timeslotBooking } from './timeslotBooking';
 import { useFailedBooking } from './useFailedBooking';
 
-/** A time with whoever is free. */
+/** The member chooses only a time, and sees a practitioner who is free then. */
 export function TimeAppointmentBooking({ booking, question, isBusy, decline }: BookingFlow) {
   const { date_from, date_until = '', appointment_type: type = '', provider_id, appointment_id } = booking;
   const dispatch = useAppDispatch();
@@ -39,10 +39,10 @@ export function TimeAppointmentBooking({ booking, question, isBusy, decline }: B
   const openDay = useRef(selectDay);
   openDay.current = selectDay;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another window, another provider or another kind starts anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new period, provider or type starts again
   useEffect(() => openDay.current(start), [start, date_until, provider_id, type]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what was chosen belongs to its day
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a selected time belongs to one day
   useEffect(() => void dispatch(AppointmentBookingTypes.selectAppointment(null)), [dispatch, selectedDay]);
 
   const quitScheduling = () =>

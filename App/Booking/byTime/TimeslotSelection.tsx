@@ -32,7 +32,7 @@ type TimeslotSelectionProps = {
   hasExistingAppointment: boolean;
 };
 
-/** A day, and one of its free times. */
+/** The member chooses a day, and then one of its free times. */
 export function TimeslotSelection({
   availabilities,
   dateFrom,
@@ -51,7 +51,7 @@ export function TimeslotSelection({
   const mayCancel = useAppSelector(({ features }) => Boolean(features.rescheduleAppointmentMX));
   const { isLoading = false, hasAvailabilities = false, times } = availabilities[dayKeyOf(selectedDay)] ?? {};
 
-  // The sheet shows that the appointment is being cancelled. If that fails, it makes room for the message.
+  // The sheet stays open while the appointment is being cancelled. If that fails, it closes to show the error.
   useEffect(() => {
     if (!isBusy) setIsCancelSheetVisible(false);
   }, [isBusy]);
@@ -131,6 +131,6 @@ const styles = StyleSheet.create({
   page: { minHeight: '100%', flexGrow: 1, backgroundColor: Colors.selectedBg },
   days: { ...raised, backgroundColor: Colors.elementsBg },
   content: { width: '100%', maxWidth: 800, alignSelf: 'center', gap: 24, padding: baseMargin },
-  // Nothing jumps when the button goes.
+  // Keeps the height when the button disappears, so that nothing jumps.
   noneOfThese: { minHeight: buttons.height - 2 },
 });

@@ -1,8 +1,7 @@
 import type { Timeslot, TimeslotBooking } from '@tessarin/service-clients/corundel.types';
-import type { BookingProps } from '../bookingProps';
-import type { Question } from '../state/questions';
+import type { BookingProps, Question } from '../bookingProps';
 
-/** What the schedule wants to know of somebody who takes a time. */
+/** Builds the request that books a time. */
 export function timeslotBooking(booking: BookingProps, { channelId }: Question, slot: Timeslot): TimeslotBooking {
   const { member_id = '', guardian_id, appointment_title: title } = booking;
   const { ih_practitioner_user_id, start_at, ih_service_id } = slot;

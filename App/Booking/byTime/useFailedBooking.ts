@@ -1,9 +1,9 @@
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import type { Question } from '../bookingProps';
 import { AppointmentBookingTypes, selectAppointmentBooking } from '../state/appointmentBooking';
-import type { Question } from '../state/questions';
 import { useAfterFailure } from '../useAfterFailure';
 
-/** Whether the time that the member wanted could not be booked. Then `reload` fetches those that are left. */
+/** Whether the chosen time could not be booked. If so, `reload` soon fetches the times that are left. */
 export function useFailedBooking(question: Question, reload: () => void): boolean {
   const dispatch = useAppDispatch();
   const { bookAppointmentRequest: request } = useAppSelector(selectAppointmentBooking);

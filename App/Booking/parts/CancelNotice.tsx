@@ -10,7 +10,7 @@ type CancelNoticeProps = {
   button: Pick<ButtonProps, 'title' | 'analyticsName' | 'testID' | 'onPress' | 'isLoading'>;
 };
 
-/** What it means to cancel, and the button that does it. For the sheets that ask. */
+/** Explains what cancelling means, above the button that does it. Used by the sheets that ask for confirmation. */
 export const CancelNotice = ({ title, description, button }: CancelNoticeProps) => (
   <View style={styles.content}>
     <View style={styles.box}>

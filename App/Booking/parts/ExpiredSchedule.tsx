@@ -5,7 +5,7 @@ import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Metrics } from '../../Themes';
 
-/** The care team's offer is over. */
+/** Shown when the period for booking is over. */
 export const ExpiredSchedule = ({ quitScheduling }: { quitScheduling: () => void }) => (
   <View style={styles.column}>
     <View style={styles.band}>

@@ -2,7 +2,7 @@ import { ActivityIndicator, type ActivityIndicatorProps, StyleSheet, View } from
 import { I18n } from '../../I18n/I18n';
 import { Colors } from '../../Themes';
 
-/** Takes the room that is left, and stands in the middle of it. */
+/** Centred in the remaining space. */
 export const LoadingIndicator = (props: ActivityIndicatorProps) => (
   <View style={styles.container}>
     <ActivityIndicator

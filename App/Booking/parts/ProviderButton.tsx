@@ -18,7 +18,7 @@ import { LoadingIndicator } from './LoadingIndicator';
 
 type ProviderButtonProps = TouchableHighlightProps & {
   providerId: number;
-  /** The time in the words of whoever offers it. */
+  /** The time as the bot has written it. Without it, `startAt` and `endAt` are shown. */
   title?: string;
   startAt?: string;
   endAt?: string;
@@ -30,7 +30,7 @@ type ProviderButtonProps = TouchableHighlightProps & {
 const formatTimeslot = (startAt?: string, endAt?: string) =>
   `${calendarText(dayjs(startAt), 'providers_timeslot_formats')} - ${timeText(dayjs(endAt), 'hh:mm A')}`;
 
-/** One practitioner, and when they have time. */
+/** A card with one practitioner and one of their times. */
 export function ProviderButton({
   providerId,
   title,
@@ -80,9 +80,9 @@ export function ProviderButton({
 
 type AttributesProps = NonNullable<ProviderButtonProps['attributes']>;
 
-/** Which of the member's wishes this practitioner meets. */
+/** The member's preferences that this practitioner meets, and those that they don't. */
 function Attributes({ matched_attributes = [], non_matched_attributes = [] }: AttributesProps) {
-  const labels = useAppSelector((state) => selectProvidersAttributesByKeys(state, I18n.locale === 'fr' ? 'fr' : 'en'));
+  const labels = useAppSelector((state) => selectProvidersAttributesByKeys(state, I18n.baseLocale));
   const labelOf = (id: string) => labels.get(id) ?? id;
   return (
     <View>

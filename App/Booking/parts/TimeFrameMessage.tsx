@@ -4,14 +4,14 @@ import { I18n } from '../../I18n/I18n';
 
 type Props = TypographyProps & { dateFrom: Dayjs; dateUntil: Dayjs; messageKey: string };
 
-/** The largest unit of which there is more than one. */
+/** The largest unit of which the period has at least two; otherwise hours. */
 export const getTimeframeUnit = (from: Dayjs, until: Dayjs) =>
   (['weeks', 'days'] as const).find((unit) => until.diff(from, unit) > 1) ?? 'hours';
 
 export function TimeFrameMessage({ dateFrom, dateUntil, messageKey, ...props }: Props) {
   const unit = getTimeframeUnit(dateFrom, dateUntil);
   const difference = dateUntil.diff(dateFrom, unit);
-  // The last times of a window that was opened late.
+  // Less than two hours are left, because the member opened the question late.
   if (difference < 2) return null;
   const timeframe = I18n.t(`AppointmentBooking.timeframe_${unit}`);
   return (

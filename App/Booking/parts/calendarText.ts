@@ -4,6 +4,6 @@ import { clock } from '../../Platform/clock';
 
 type Formats = 'timeslot_formats' | 'providers_timeslot_formats' | 'providers_timeslot_section_formats';
 
-/** A day as one says it today: "Tomorrow, May 3". */
+/** Describes a day relative to today, such as "Tomorrow, May 3". */
 export const calendarText = (day: Dayjs, formats: Formats): string =>
   day.calendar(clock.now(), I18n.t(`AppointmentBooking.${formats}`, { returnObjects: true }) as object);

@@ -10,7 +10,7 @@ import { bookOnce } from './bookOnce';
 const member = { login: { accessToken: 'token' }, patient: { profile: { id: '7001' } } };
 const cancelled = { appointment_id: 'hx1', appointment: { status: 'cancelled' } } as const;
 
-describe('cancelling at the schedule', () => {
+describe('cancelling an appointment', () => {
   const answers = {
     lost: () => Promise.reject(new TypeError('Failed to fetch')),
     done: () => Promise.resolve(new Response('{"data":{"status":"cancelled"}}')),
@@ -37,9 +37,13 @@ describe('cancelling at the schedule', () => {
 });
 
 test.each([
-  ['is told once the old one is cancelled', PatientHistoryTypes.cancelAppointmentFromCalendarSuccess(), 1],
-  ['is not told while the old one stands', PatientHistoryTypes.cancelAppointmentFromCalendarFailure('offline'), 0],
-])('that no other time suits a member %s', async (_, outcome, times) => {
+  ['hears of it once the old appointment is cancelled', PatientHistoryTypes.cancelAppointmentFromCalendarSuccess(), 1],
+  [
+    'hears nothing if the old appointment can’t be cancelled',
+    PatientHistoryTypes.cancelAppointmentFromCalendarFailure('offline'),
+    0,
+  ],
+])('when no other time suits the member, the bot %s', async (_, outcome, times) => {
   const sendAnswer = jest.fn();
   const question = { id: 'q1', asks: 'a consult', channelId: 'ep1', sendAnswer };
   const session = startSession(member);
@@ -78,13 +82,13 @@ describe('a question that the bot asks again', () => {
     return { ...session, sendAnswer, question: { id: 'q2', asks: 'a consult', channelId: 'ep1', sendAnswer } };
   }
 
-  test('is answered with an appointment of which the bot was never told', async () => {
+  test('is answered with an appointment that the bot never heard about', async () => {
     const { run, question, sendAnswer } = askAgain({});
     await run(openQuestion, { payload: question });
     expect(sendAnswer.mock.calls).toEqual([[booked]]);
   });
 
-  test('takes a new answer when the bot knows of the first appointment', async () => {
+  test('takes a new answer when the bot knows about the first appointment', async () => {
     const { run, question, sendAnswer } = askAgain({ p1: telling });
     await run(openQuestion, { payload: question });
     expect(sendAnswer).not.toHaveBeenCalled();
@@ -95,7 +99,7 @@ describe('a question that the bot asks again', () => {
     expect(sendAnswer.mock.calls).toEqual([[noneOfThese()]]);
   });
 
-  test('is not booked once more when another device has just answered it', async () => {
+  test('is not booked again when another device has just answered it', async () => {
     const { run, question } = askAgain({ p1: { ...telling, create_at: 4 } }, []);
     const book = jest.fn();
     const wanted = { start_at: '2130-05-10T09:00:00Z', practitioner: 71, answer: booked };

@@ -3,17 +3,17 @@ import { errors } from '../../Platform/errors';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { put, type Routine, select, take } from '../../Store/effects';
 import { noneOfThese } from '../answers';
-import type { BookingAnswer } from '../bookingProps';
-import { type Attempt, type Question, questionActions } from '../state/questions';
+import type { BookingAnswer, Question } from '../bookingProps';
+import { type Attempt, questionActions } from '../state/questions';
 import { selectTellingPost } from '../state/told';
 import { allAttempts } from './attempts';
 import { findBooked } from './bookOnce';
 
-/** The id of the question that is being answered, by what it asks. */
+/** Questions that are being answered: maps what they ask (`asks`) to their id. */
 const running = new Map<string, string>();
 
-/** An answer that does not get through is sent again, for as long as the member is signed in. */
-function* untilTold({ channelId, start_at }: Attempt): Routine {
+/** Resends an answer until it gets through, as long as the member is signed in. */
+function* resendUntilSent({ channelId, start_at }: Attempt): Routine {
   for (;;) {
     const post = yield* select(selectTellingPost, channelId, start_at);
     if (!post?.isLocal) return;
@@ -23,9 +23,9 @@ function* untilTold({ channelId, start_at }: Attempt): Routine {
 }
 
 /**
- * Finds the answer to a question and hands it over, whether its screen is still open or not. The first press counts, and no
- * other until it has ended. When the bot asks the same again meanwhile, that question waits: the appointment that is being
- * made may answer it as well.
+ * Finds the answer to a question and sends it, even if the question's screen has closed. Further presses are ignored
+ * until this has ended. If the bot meanwhile asks the same in another post, that question waits, because the
+ * appointment that is being made may answer it as well.
  */
 export function* answering(question: Question, find: () => Routine<BookingAnswer | undefined>): Routine {
   const { id, asks } = question;
@@ -47,11 +47,11 @@ export function* answering(question: Question, find: () => Routine<BookingAnswer
   if (!answer) return;
   yield* put(PatientHistoryTypes.refreshAppointmentsRequest());
   for (const attempt of yield* allAttempts()) {
-    if (attempt.question === asks) yield* untilTold(attempt);
+    if (attempt.question === asks) yield* resendUntilSent(attempt);
   }
 }
 
-/** An appointment of which the bot was never told, since the app was closed too early, answers the question at once. */
+/** If the app was closed before the bot heard about an appointment, that appointment answers the question at once. */
 export function* openQuestion({ payload: question }: { payload: Question }): Routine {
   yield* answering(question, function* () {
     return (yield* findBooked(question))?.answer;
@@ -69,7 +69,7 @@ function* cancelCurrent(id: string): Routine<boolean> {
 
 type Declined = { payload: { question: Question; appointmentId?: string } };
 
-/** None of the times suits the member. */
+/** The member wants none of the offered times. */
 export function* declineQuestion({ payload: { question, appointmentId } }: Declined): Routine {
   yield* answering(question, function* () {
     const booked = yield* findBooked(question);

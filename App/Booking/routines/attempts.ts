@@ -13,17 +13,17 @@ async function read(): Promise<readonly Attempt[]> {
   }
 }
 
-/** They stay on the device, since the app may be closed before the bot has been told. */
+/** Attempts are stored on the device, because the app may be closed before the bot has its answer. */
 export function* allAttempts(): Routine<readonly Attempt[]> {
   if (!(yield* select(selectAttempts))) {
     const stored = yield* call(read);
-    // Another question may have read them, and added its own, in the meantime.
+    // Meanwhile, another question may have read the attempts and added its own.
     if (!(yield* select(selectAttempts))) yield* put(questionActions.attemptsChanged(stored));
   }
   return (yield* select(selectAttempts)) ?? [];
 }
 
-/** Without secure storage, the attempts are known until the app is closed. */
+/** If secure storage fails, the attempts are remembered only until the app is closed. */
 function* change(next: (attempts: readonly Attempt[]) => readonly Attempt[]): Routine {
   const all = yield* allAttempts();
   const left = next(all.filter(({ start_at }) => Date.parse(start_at) > clock.now()));

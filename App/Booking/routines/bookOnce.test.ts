@@ -5,9 +5,9 @@ import { startSession } from '../../Store/testing';
 import { bookOnce } from './bookOnce';
 
 test.each([
-  ['who still looks at the times', ['tabbar', 'conversation'], 0],
-  ['who has gone on to Today', ['tabbar'], 1],
-])('%s learns of a failed booking in one place', async (_, later, times) => {
+  ['still looks at the times gets no second message', ['tabbar', 'conversation'], 0],
+  ['has gone on to Today is told there', ['tabbar'], 1],
+])('when a booking fails, a member who %s', async (_, later, times) => {
   await showScreens(['tabbar', 'conversation']);
   standAt('tabbar', 'conversation');
   const tell = jest.spyOn(toast, 'show').mockClear().mockReturnValue();

@@ -8,18 +8,18 @@ import { memberGateway } from '../../Session/routines/memberServices';
 import { nextChance } from '../../Session/routines/sessionScope';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
-import type { BookingAnswer } from '../bookingProps';
+import type { BookingAnswer, Question } from '../bookingProps';
 import { type MemberAppointment, normalizeAppointments } from '../memberAppointments';
-import type { Attempt, Question } from '../state/questions';
+import type { Attempt } from '../state/questions';
 import { isMadeBy, selectMadeFor, selectTellingPost, selectTimesTold } from '../state/told';
 import { addAttempt, allAttempts, removeAttempt } from './attempts';
 
-/** What stands in the agenda, and what the bot still has to be told of it. */
+/** An appointment in the agenda, and the answer that the bot still has to get, if any. */
 export type Booked<Data = unknown> = { data: Data; answer?: BookingAnswer };
 
-const MOST_REFUSALS = 3;
+const MAX_REFUSALS = 3;
 
-/** What was on its way when the line broke may still arrive. */
+/** A request may still reach the service shortly after the connection was lost. */
 const LATE_MILLISECONDS = 3000;
 
 function* readAgenda(): Routine<readonly MemberAppointment[]> {
@@ -32,15 +32,15 @@ function* readAgenda(): Routine<readonly MemberAppointment[]> {
     } catch (error) {
       const isRefused = !(error instanceof ApiRequestError && isUnanswered(error.problem));
       if (isRefused) refusals += 1;
-      if (refusals === MOST_REFUSALS) throw error;
+      if (refusals === MAX_REFUSALS) throw error;
       yield* nextChance();
     }
   }
 }
 
 /**
- * The appointment that a question has already, made on this device or on another one. An appointment of which the bot was
- * never told also answers the question when it is asked again: the member would get a second one otherwise.
+ * The appointment that already exists for a question, made on this device or another. If the bot never heard about an
+ * appointment and asks again, this finds it, so that the member doesn't get a second one.
  */
 export function* findBooked(question: Question): Routine<Booked<MemberAppointment> | undefined> {
   const attempts = (yield* allAttempts()).filter((attempt) => attempt.question === question.asks);
@@ -65,10 +65,7 @@ const isRefusal = (error: unknown) => error instanceof ApiRequestError && error.
 
 type Wanted = Pick<Attempt, 'start_at' | 'practitioner' | 'answer'>;
 
-/**
- * A lost answer is no failure: the agenda says whether the service has booked, and nothing is booked before it has been
- * asked.
- */
+/** A lost answer doesn't mean that the booking failed, so the agenda is checked before anything is booked again. */
 function* tryToBook(question: Question, wanted: Wanted, book: () => Promise<Booked>): Routine<Booked> {
   const earlier = yield* findBooked(question);
   if (earlier) return earlier;
@@ -77,11 +74,11 @@ function* tryToBook(question: Question, wanted: Wanted, book: () => Promise<Book
   try {
     return yield* call(book);
   } catch (error) {
-    // A refusal may mean the member's own appointment: browsers send a request again when the line breaks.
+    // Even after a refusal, the member may have the time: browsers resend a request when the connection breaks.
     for (const pause of isRefusal(error) ? [0] : [0, LATE_MILLISECONDS]) {
       yield* delay(pause);
       const found = yield* findBooked(question);
-      // The bot can't know yet of the appointment that was just made, even if an earlier answer names the same time.
+      // The bot can't know about the new appointment yet, even if an earlier answer names the same time.
       if (found) return isMadeBy(attempt, found.data) ? { ...found, answer: attempt.answer } : found;
     }
     if (isRefusal(error)) yield* removeAttempt(attempt);
@@ -89,13 +86,13 @@ function* tryToBook(question: Question, wanted: Wanted, book: () => Promise<Book
   }
 }
 
-/** Books an appointment for a question that has none. */
+/** Books an appointment for a question, unless it already has one. */
 export function* bookOnce(question: Question, wanted: Wanted, book: () => Promise<Booked>): Routine<Booked> {
   const screen = getCurrentRouteName();
   try {
     return yield* tryToBook(question, wanted, book);
   } catch (error) {
-    // Who has left the page would count on a consult that doesn't exist.
+    // A member who has left the page would otherwise count on an appointment that doesn't exist.
     if (getCurrentRouteName() !== screen) {
       const [text1, text2] = I18n.t<string[]>('AppointmentBooking.not_booked', { returnObjects: true });
       toast.show({ type: 'error', text1, text2, visibilityTime: Number.POSITIVE_INFINITY });

@@ -1,4 +1,4 @@
-/** What finds free times, and books one of them. */
+/** Routines that find free times and book them. */
 export * from './answering';
 export { forgetAttempts } from './attempts';
 export * from './providerBooking';

@@ -22,7 +22,7 @@ function* horlix() {
   return horlixApi(yield* select(selectAccessToken));
 }
 
-/** The service puts every answer's content into one field. */
+/** The service wraps the content of each answer in another `data` field. */
 const contentOf = ({ data }: { data: unknown }) => (data as { data?: unknown } | undefined)?.data;
 
 const readTypes = listOf((value) => {
@@ -139,7 +139,7 @@ export function* createAppointment({
       const { appointments } = yield* horlix();
       const { data, answer } = yield* bookOnce(question, wanted, async () => {
         const made = contentOf(await appointments.create(payload));
-        if (!isAppointment(made)) throw new Error('The service does not say what it has booked');
+        if (!isAppointment(made)) throw new Error('The service did not return the booked appointment');
         return { data: made, answer: providerAnswer(made as CreatedAppointment, preferences) };
       });
       yield* put(actions.createAppointmentSuccess(data as CreatedAppointment));

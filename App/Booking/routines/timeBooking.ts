@@ -7,9 +7,9 @@ import { selectAccessToken } from '../../Session/state/login';
 import { selectPatientProfile, selectPatientProfileLocation } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { timeAnswer } from '../answers';
+import type { Question } from '../bookingProps';
 import { type DayParts, partOfDay } from '../days';
 import { AppointmentBookingTypes as Types } from '../state/appointmentBooking';
-import type { Question } from '../state/questions';
 import { answering } from './answering';
 import { bookOnce } from './bookOnce';
 
@@ -20,13 +20,13 @@ export function* createCorundelClient(): Routine<Corundel> {
 }
 
 const isSlot = record({ start_at: text, ih_practitioner_user_id: number, ih_service_id: number });
-/** All its fields go back with the answer. */
+/** Keeps all fields of a slot, since they go back to the service with the answer. */
 const readSlot: Shape<Timeslot> = (value) => {
   const slot = isSlot(value);
   return slot && !Number.isNaN(Date.parse(slot.start_at)) ? (value as Timeslot) : undefined;
 };
 
-/** The first times of each part of the day, until the end of the window. */
+/** The first few times in each part of the day, up to the end of the booking period. */
 export function processAvailabilities(slots: readonly unknown[], until: number) {
   const times: DayParts<Timeslot> = { morning: [], afternoon: [], evening: [] };
   for (const slot of slots.map(readSlot)) {
@@ -46,7 +46,7 @@ export function* getAvailableAppointments({
   try {
     const province = yield* select(selectPatientProfileLocation);
     const { preferred_language: language } = yield* select(selectPatientProfile);
-    // Nobody is licensed for a place that nobody knows.
+    // Practitioners are licensed by province, so without one there is nothing to search for.
     const { data } = province
       ? yield* call((yield* createCorundelClient()).getAvailableAppointments, {
           ...payload,
@@ -73,7 +73,7 @@ export function* bookAppointment({ payload, slot, question }: Booking): Routine 
       const client = yield* createCorundelClient();
       const booked = yield* bookOnce(question, wanted, async () => {
         const made = await client.bookAppointment(payload);
-        if (!made) throw new Error('The service does not say what it has booked');
+        if (!made) throw new Error('The service did not return the booked appointment');
         return { data: made, answer };
       });
       yield* put(Types.bookAppointmentSuccess(booked.data));

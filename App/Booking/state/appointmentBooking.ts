@@ -1,16 +1,16 @@
+import { createReducer } from '@reduxjs/toolkit';
 import type { Timeslot, TimeslotBooking, TimeslotQuery } from '@tessarin/service-clients/corundel.types';
 import { clock } from '../../Platform/clock';
 import { LoginTypes } from '../../Session/state/login';
 import { actionFamily } from '../../Store/actionFamily';
-import { handlerTable } from '../../Store/handlerTable';
+import type { Question } from '../bookingProps';
 import { type DayParts, dayKeyOf } from '../days';
-import type { Question } from './questions';
 
 /** Booking by time: the free times of each day, and the one that the member takes. */
 
 const DEFAULT_TIMES: DayParts<Timeslot> = { morning: [], afternoon: [], evening: [] };
 
-/** What the screen knows of a request. The rest stands in the member's profile. */
+/** The part of a request that comes from the screen. The rest comes from the member's profile. */
 export type ScreenQuery = Pick<TimeslotQuery, 'practitioner_ids' | 'start_at' | 'type'>;
 
 export type DayAvailability = {
@@ -18,12 +18,12 @@ export type DayAvailability = {
   isLoading: boolean;
   hasAvailabilities: boolean;
   errorProperties?: unknown;
-  /** Whose times were asked for last: an answer to anything else comes too late. */
+  /** Identifies the latest request for this day. Answers to other requests are dropped. */
   wanted?: string;
 };
 
 export type AppointmentBookingState = {
-  /** By the keys of their days. */
+  /** By the keys from `dayKeyOf`. */
   availabilities: Readonly<Record<string, DayAvailability>>;
   selectedAppointment: Timeslot | null;
   selectedDay: string;
@@ -31,12 +31,12 @@ export type AppointmentBookingState = {
     isLoading: boolean;
     data: unknown;
     error: unknown;
-    /** The id of the question that it answers. */
+    /** The id of the question that the booking answers. */
     question?: string;
   };
 };
 
-/** Two requests want the same when only their start differs, which lies on the same day. */
+/** Identifies a request. The start doesn't matter, because it is always on the day that the times are stored under. */
 const wantedBy = ({ type, practitioner_ids }: ScreenQuery, dateUntil?: string) =>
   JSON.stringify([type, practitioner_ids, dateUntil]);
 
@@ -97,15 +97,15 @@ const withRequest = (
   change: Partial<AppointmentBookingState['bookAppointmentRequest']>,
 ) => ({ ...state, bookAppointmentRequest: { ...state.bookAppointmentRequest, ...noRequest, ...change } });
 
-export const appointmentBookingReducer = handlerTable(INITIAL_STATE, (table) => {
-  table
-    .on(Types.getAvailableAppointments, (state, { day, wanted }) => {
+export const appointmentBookingReducer = createReducer(INITIAL_STATE, (on) =>
+  on
+    .addCase(Types.getAvailableAppointments, (state, { day, wanted }) => {
       const known = state.availabilities[day];
-      // Times that were found for another question could be booked by mistake.
+      // Drop times that were found for another question, because members could book them by mistake.
       const entry = known?.wanted === wanted ? { ...known, isLoading: true } : noTimes(true);
       return withDay(state, day, { ...entry, wanted });
     })
-    .on(Types.getAvailableAppointmentsSuccess, (state, { availabilities, hasAvailabilities, ...asked }) =>
+    .addCase(Types.getAvailableAppointmentsSuccess, (state, { availabilities, hasAvailabilities, ...asked }) =>
       isLate(state, asked)
         ? state
         : withDay(state, asked.day, {
@@ -115,22 +115,24 @@ export const appointmentBookingReducer = handlerTable(INITIAL_STATE, (table) => 
             wanted: asked.wanted,
           }),
     )
-    .on(Types.getAvailableAppointmentsError, (state, { error, day, wanted }) =>
+    .addCase(Types.getAvailableAppointmentsError, (state, { error, day, wanted }) =>
       isLate(state, { day, wanted })
         ? state
         : withDay(state, day, { ...noTimes(false), errorProperties: error, wanted }),
     )
-    .on(Types.selectDay, (state, { day }) => ({ ...state, selectedDay: day }))
-    .on(Types.selectAppointment, (state, { appointment }) => ({
+    .addCase(Types.selectDay, (state, { day }) => ({ ...state, selectedDay: day }))
+    .addCase(Types.selectAppointment, (state, { appointment }) => ({
       ...state,
       selectedAppointment: isSameSlot(state.selectedAppointment, appointment) ? null : appointment,
     }))
-    .on(Types.bookAppointment, (state, { question }) => withRequest(state, { isLoading: true, question: question.id }))
-    .on(Types.bookAppointmentSuccess, (state, { data }) => withRequest(state, { data }))
-    .on(Types.bookAppointmentError, (state, { error }) => withRequest(state, { error }))
-    .on(Types.resetBookAppointment, (state) => withRequest(state, { question: undefined }))
-    .on(LoginTypes.sessionEnded, firstState);
-});
+    .addCase(Types.bookAppointment, (state, { question }) =>
+      withRequest(state, { isLoading: true, question: question.id }),
+    )
+    .addCase(Types.bookAppointmentSuccess, (state, { data }) => withRequest(state, { data }))
+    .addCase(Types.bookAppointmentError, (state, { error }) => withRequest(state, { error }))
+    .addCase(Types.resetBookAppointment, (state) => withRequest(state, { question: undefined }))
+    .addCase(LoginTypes.sessionEnded, firstState),
+);
 
 type WithBooking = { appointmentBooking?: AppointmentBookingState };
 export const selectAppointmentBooking = ({ appointmentBooking = INITIAL_STATE }: WithBooking) => appointmentBooking;

@@ -1,15 +1,15 @@
-import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
 import { LoginTypes } from '../../Session/state/login';
+import type { Question } from '../bookingProps';
 import { dayKeyOf } from '../days';
-import type { Question } from './questions';
 
-/** Booking by provider: whom the member can see, when, and which of them fits best. */
+/** Booking by provider: the practitioners that the member can see, their times, and the member's preferences. */
 
 export type ProviderAvailability = {
   provider_id: number;
   start_at: string;
   end_at: string;
-  /** Only of a search with preferences. */
+  /** Only in the results of a search with preferences. */
   provider_matching_attributes?: { matched_attributes?: string[]; non_matched_attributes?: string[] };
 };
 
@@ -18,7 +18,7 @@ export type BookingProvider = {
   givenName?: string;
   familyName?: string;
   picture?: string;
-  /** Both come with the provider's own page, and are there from then on, if only empty. */
+  /** The provider's profile adds `bio` and `jobTitle`. Once it is loaded, both exist, even if they are empty. */
   bio?: string;
   jobTitle?: string;
 };
@@ -30,7 +30,7 @@ export type AttributeGroups = {
   additionalInterests: ProviderAttributeOption[];
 };
 
-/** By the names that the scheduling service gives to the groups. */
+/** The keys are the scheduling service's names for the groups. */
 export type Preferences = { genders: string[]; cultural_backgrounds: string[]; additional_interests: string[] };
 
 export type AvailabilitySearch = {
@@ -56,9 +56,9 @@ const request = <Data>(data: Data): Request<Data> => ({ data, loading: false, er
 
 export type ProviderBookingState = {
   selectedDay: string | null;
-  /** `search`: what it was about, but for the preferences. */
+  /** `search`: the latest search, without the preferences. */
   availabilities: Request<ProviderAvailability[]> & { search?: string };
-  /** `question`: the id of the question that it answers. */
+  /** `question`: the id of the question that the booking answers. */
   bookAppointmentRequest: Request<CreatedAppointment | null> & { question?: string };
   providers: {
     data: Record<string, BookingProvider>;
@@ -69,7 +69,7 @@ export type ProviderBookingState = {
   attributes: Request<AttributeGroups | null>;
   appointmentTypes: Request<{ appointment_type: string }[]>;
   updateAppointmentRequest: Request<unknown>;
-  /** In English, as the care team reads them. */
+  /** In English, for the care team. */
   selectedPreferences: Preferences | null;
 };
 
@@ -84,7 +84,7 @@ const INITIAL_STATE: ProviderBookingState = {
   selectedPreferences: null,
 };
 
-type Failure = PayloadAction<{ error: unknown }>;
+type Failure = { error: unknown };
 
 const withoutPreferences = ({
   genders: _genders,
@@ -93,99 +93,134 @@ const withoutPreferences = ({
   ...search
 }: AvailabilitySearch) => JSON.stringify(search);
 
-const slice = createSlice({
-  name: 'providerBooking',
-  initialState: INITIAL_STATE,
-  reducers: {
-    selectDay(state, { payload }: PayloadAction<string>) {
+export const providerBookingActions = {
+  selectDay: createAction<string>('providerBooking/selectDay'),
+  getAvailabilities: createAction<AvailabilitySearch>('providerBooking/getAvailabilities'),
+  getAvailabilitiesSuccess: createAction<ProviderAvailability[]>('providerBooking/getAvailabilitiesSuccess'),
+  getAvailabilitiesFailure: createAction<Failure>('providerBooking/getAvailabilitiesFailure'),
+  createAppointment: createAction(
+    'providerBooking/createAppointment',
+    (payload: NewAppointment, question: Question) => ({
+      payload,
+      meta: { question },
+    }),
+  ),
+  createAppointmentSuccess: createAction<CreatedAppointment>('providerBooking/createAppointmentSuccess'),
+  createAppointmentFailure: createAction<Failure>('providerBooking/createAppointmentFailure'),
+  resetAppointment: createAction('providerBooking/resetAppointment'),
+  getProviders: createAction<number[]>('providerBooking/getProviders'),
+  getProvidersSuccess: createAction('providerBooking/getProvidersSuccess'),
+  getProvidersFailure: createAction<Failure>('providerBooking/getProvidersFailure'),
+  getProviderSuccess: createAction<BookingProvider>('providerBooking/getProviderSuccess'),
+  getProviderBio: createAction<string | number>('providerBooking/getProviderBio'),
+  getProviderBioSuccess: createAction<Pick<BookingProvider, 'id' | 'bio' | 'jobTitle'>>(
+    'providerBooking/getProviderBioSuccess',
+  ),
+  getProviderBioFailure: createAction('providerBooking/getProviderBioFailure'),
+  getProvidersAttributes: createAction('providerBooking/getProvidersAttributes'),
+  getProvidersAttributesSuccess: createAction<{ attributes: AttributeGroups }>(
+    'providerBooking/getProvidersAttributesSuccess',
+  ),
+  getProvidersAttributesFailure: createAction<Failure>('providerBooking/getProvidersAttributesFailure'),
+  getAppointmentTypes: createAction('providerBooking/getAppointmentTypes'),
+  getAppointmentTypesSuccess: createAction<{ appointment_type: string }[]>(
+    'providerBooking/getAppointmentTypesSuccess',
+  ),
+  getAppointmentTypesFailure: createAction<Failure>('providerBooking/getAppointmentTypesFailure'),
+  updateAppointment: createAction('providerBooking/updateAppointment'),
+  updateAppointmentSuccess: createAction<unknown>('providerBooking/updateAppointmentSuccess'),
+  updateAppointmentFailure: createAction<Failure>('providerBooking/updateAppointmentFailure'),
+  updateSelectedPreferences: createAction<{ selectedPreferences: Preferences }>(
+    'providerBooking/updateSelectedPreferences',
+  ),
+};
+
+const actions = providerBookingActions;
+
+export const providerBookingReducer = createReducer(INITIAL_STATE, (on) =>
+  on
+    .addCase(actions.selectDay, (state, { payload }) => {
       state.selectedDay = payload;
-    },
-    getAvailabilities(state, { payload }: PayloadAction<AvailabilitySearch>) {
+    })
+    .addCase(actions.getAvailabilities, (state, { payload }) => {
       const search = withoutPreferences(payload);
-      // Times that were found for another question could be booked by mistake.
+      // Drop times that were found for another question, because members could book them by mistake.
       if (state.availabilities.search !== search) state.availabilities.data = [];
       Object.assign(state.availabilities, { loading: true, search });
-    },
-    getAvailabilitiesSuccess(state, { payload }: PayloadAction<ProviderAvailability[]>) {
+    })
+    .addCase(actions.getAvailabilitiesSuccess, (state, { payload }) => {
       Object.assign(state.availabilities, { loading: false, data: payload });
-    },
-    getAvailabilitiesFailure(state, { payload }: Failure) {
+    })
+    .addCase(actions.getAvailabilitiesFailure, (state, { payload }) => {
       Object.assign(state.availabilities, { loading: false, error: payload.error });
-    },
-    createAppointment: {
-      prepare: (payload: NewAppointment, question: Question) => ({ payload, meta: { question } }),
-      reducer(state, { meta }: PayloadAction<NewAppointment, string, { question: Question }>) {
-        Object.assign(state.bookAppointmentRequest, request(null), { loading: true, question: meta.question.id });
-      },
-    },
-    createAppointmentSuccess(state, { payload }: PayloadAction<CreatedAppointment>) {
+    })
+    .addCase(actions.createAppointment, (state, { meta }) => {
+      Object.assign(state.bookAppointmentRequest, request(null), { loading: true, question: meta.question.id });
+    })
+    .addCase(actions.createAppointmentSuccess, (state, { payload }) => {
       Object.assign(state.bookAppointmentRequest, { loading: false, data: payload });
-    },
-    createAppointmentFailure(state, { payload }: Failure) {
+    })
+    .addCase(actions.createAppointmentFailure, (state, { payload }) => {
       Object.assign(state.bookAppointmentRequest, { loading: false, error: payload.error });
-    },
-    resetAppointment(state) {
+    })
+    .addCase(actions.resetAppointment, (state) => {
       state.bookAppointmentRequest = request(null);
       state.selectedPreferences = null;
-    },
-    getProviders(state, _: PayloadAction<number[]>) {
+    })
+    .addCase(actions.getProviders, (state) => {
       state.providers.loadingList = true;
-    },
-    getProvidersSuccess(state) {
+    })
+    .addCase(actions.getProvidersSuccess, (state) => {
       Object.assign(state.providers, { loadingList: false, error: null });
-    },
-    getProvidersFailure(state, { payload }: Failure) {
+    })
+    .addCase(actions.getProvidersFailure, (state, { payload }) => {
       Object.assign(state.providers, { loadingList: false, error: payload.error });
-    },
-    getProviderSuccess(state, { payload }: PayloadAction<BookingProvider>) {
+    })
+    .addCase(actions.getProviderSuccess, (state, { payload }) => {
       state.providers.data[payload.id] = payload;
-    },
-    getProviderBio(state, _: PayloadAction<string | number>) {
+    })
+    .addCase(actions.getProviderBio, (state) => {
       state.providers.loadingBio = true;
-    },
-    getProviderBioSuccess(state, { payload }: PayloadAction<Pick<BookingProvider, 'id' | 'bio' | 'jobTitle'>>) {
+    })
+    .addCase(actions.getProviderBioSuccess, (state, { payload }) => {
       state.providers.loadingBio = false;
       state.providers.data[payload.id] = { ...state.providers.data[payload.id], ...payload };
-    },
-    getProviderBioFailure(state) {
+    })
+    .addCase(actions.getProviderBioFailure, (state) => {
       state.providers.loadingBio = false;
-    },
-    getProvidersAttributes(state) {
+    })
+    .addCase(actions.getProvidersAttributes, (state) => {
       state.attributes.loading = true;
-    },
-    getProvidersAttributesSuccess(state, { payload }: PayloadAction<{ attributes: AttributeGroups }>) {
+    })
+    .addCase(actions.getProvidersAttributesSuccess, (state, { payload }) => {
       state.attributes = request<AttributeGroups | null>(payload.attributes);
-    },
-    getProvidersAttributesFailure(state, { payload }: Failure) {
+    })
+    .addCase(actions.getProvidersAttributesFailure, (state, { payload }) => {
       Object.assign(state.attributes, { loading: false, error: payload.error });
-    },
-    getAppointmentTypes(state) {
+    })
+    .addCase(actions.getAppointmentTypes, (state) => {
       state.appointmentTypes.loading = true;
-    },
-    getAppointmentTypesSuccess(state, { payload }: PayloadAction<{ appointment_type: string }[]>) {
+    })
+    .addCase(actions.getAppointmentTypesSuccess, (state, { payload }) => {
       Object.assign(state.appointmentTypes, { loading: false, data: payload });
-    },
-    getAppointmentTypesFailure(state, { payload }: Failure) {
+    })
+    .addCase(actions.getAppointmentTypesFailure, (state, { payload }) => {
       Object.assign(state.appointmentTypes, { loading: false, error: payload.error });
-    },
-    updateAppointment(state) {
+    })
+    .addCase(actions.updateAppointment, (state) => {
       state.updateAppointmentRequest = { ...request(null), loading: true };
-    },
-    updateAppointmentSuccess(state, { payload }: PayloadAction<unknown>) {
+    })
+    .addCase(actions.updateAppointmentSuccess, (state, { payload }) => {
       state.updateAppointmentRequest = request(payload);
-    },
-    updateAppointmentFailure(state, { payload }: Failure) {
+    })
+    .addCase(actions.updateAppointmentFailure, (state, { payload }) => {
       state.updateAppointmentRequest = { ...request(null), error: payload.error };
-    },
-    updateSelectedPreferences(state, { payload }: PayloadAction<{ selectedPreferences: Preferences }>) {
+    })
+    .addCase(actions.updateSelectedPreferences, (state, { payload }) => {
       state.selectedPreferences = payload.selectedPreferences;
-    },
-  },
-  extraReducers: (on) => on.addCase(LoginTypes.sessionEnded, () => INITIAL_STATE),
-});
-
-export const providerBookingActions = slice.actions;
-export const providerBookingReducer = slice.reducer;
+    })
+    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE),
+);
 
 type State = { providerBooking?: ProviderBookingState };
 
@@ -209,7 +244,7 @@ export function selectProvider(state: State, id: string | number | undefined): B
   return id !== undefined && Object.hasOwn(data, id) ? data[id] : undefined;
 }
 
-/** The first time of each provider on the chosen day. */
+/** Each provider's first time on the chosen day. */
 export const selectProviderPerDayAvailabilities = createSelector(
   [selectAllAvailabilities, selectSelectedDay],
   (availabilities, day) => {

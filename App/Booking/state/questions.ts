@@ -1,37 +1,26 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createAction, createReducer } from '@reduxjs/toolkit';
 import { LoginTypes } from '../../Session/state/login';
-import type { BookingAnswer } from '../bookingProps';
+import type { BookingAnswer, Question } from '../bookingProps';
 import { AppointmentBookingTypes } from './appointmentBooking';
 import { providerBookingActions } from './providerBooking';
 
-/** A question of the bot that an appointment answers, and the way back to it. */
-export type Question = {
-  /** The id of the post that asks. */
-  id: string;
-  /** What is asked, and where. The bot may ask the same again in another post. */
-  asks: string;
-  /** The conversation that asks. */
-  channelId: string;
-  sendAnswer: (answer: BookingAnswer) => void;
-};
-
-/** An appointment that was asked for. Until its time has come it may stand, whatever the service has answered. */
+/** A booking that the app has tried. Until its start, the appointment may exist, whatever the service has answered. */
 export type Attempt = {
   /** What was asked: the `asks` of its question. */
   question: string;
   /** The conversation in which it is booked. */
   channelId: string;
   start_at: string;
-  /** Under the number that the answer names. */
+  /** The practitioner's id, as the booking request named it. */
   practitioner: number;
-  /** What the bot hears if it stands. */
+  /** Sent to the bot if the appointment exists. */
   answer: BookingAnswer;
 };
 
 export type QuestionsState = {
-  /** By their ids. Each question is answered by one thing at a time, whichever screen it was started from. */
+  /** By question id. Each question handles one request at a time, whichever screen started it. */
   statuses: Readonly<Record<string, 'busy' | 'answered'>>;
-  /** Missing until they have been read from the device. */
+  /** Undefined until they have been read from the device. */
   attempts?: readonly Attempt[];
 };
 const INITIAL_STATE: QuestionsState = { statuses: {} };
@@ -41,32 +30,29 @@ const withStatus = (state: QuestionsState, id: string, status: 'busy' | 'answere
   statuses: { ...state.statuses, [id]: status },
 });
 
-const slice = createSlice({
-  name: 'bookingQuestions',
-  initialState: INITIAL_STATE,
-  reducers: {
-    opened: (state, { payload }: PayloadAction<Question>) => withStatus(state, payload.id, 'busy'),
-    /** The member wants none of them. `appointmentId`: the one that was to be moved, and is cancelled now. */
-    declined: (state, { payload }: PayloadAction<{ question: Question; appointmentId?: string }>) =>
-      withStatus(state, payload.question.id, 'busy'),
-    answered: (state, { payload }: PayloadAction<string>) => withStatus(state, payload, 'answered'),
-    freed: (state, { payload }: PayloadAction<string>) => ({
+export const questionActions = {
+  opened: createAction<Question>('bookingQuestions/opened'),
+  /** The member wants none of the times. `appointmentId`: the existing appointment, to be cancelled. */
+  declined: createAction<{ question: Question; appointmentId?: string }>('bookingQuestions/declined'),
+  answered: createAction<string>('bookingQuestions/answered'),
+  freed: createAction<string>('bookingQuestions/freed'),
+  attemptsChanged: createAction<readonly Attempt[]>('bookingQuestions/attemptsChanged'),
+};
+
+export const questionsReducer = createReducer(INITIAL_STATE, (on) =>
+  on
+    .addCase(questionActions.opened, (state, { payload }) => withStatus(state, payload.id, 'busy'))
+    .addCase(questionActions.declined, (state, { payload }) => withStatus(state, payload.question.id, 'busy'))
+    .addCase(questionActions.answered, (state, { payload }) => withStatus(state, payload, 'answered'))
+    .addCase(questionActions.freed, (state, { payload }) => ({
       ...state,
       statuses: Object.fromEntries(Object.entries(state.statuses).filter(([id]) => id !== payload)),
-    }),
-    attemptsChanged: (state, { payload }: PayloadAction<readonly Attempt[]>) => ({ ...state, attempts: payload }),
-  },
-  extraReducers: (on) =>
-    on
-      .addCase(AppointmentBookingTypes.bookAppointment, (state, { question }) => withStatus(state, question.id, 'busy'))
-      .addCase(providerBookingActions.createAppointment, (state, { meta }) =>
-        withStatus(state, meta.question.id, 'busy'),
-      )
-      .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE),
-});
-
-export const questionActions = slice.actions;
-export const questionsReducer = slice.reducer;
+    }))
+    .addCase(questionActions.attemptsChanged, (state, { payload }) => ({ ...state, attempts: payload }))
+    .addCase(AppointmentBookingTypes.bookAppointment, (state, { question }) => withStatus(state, question.id, 'busy'))
+    .addCase(providerBookingActions.createAppointment, (state, { meta }) => withStatus(state, meta.question.id, 'busy'))
+    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE),
+);
 
 type WithQuestions = { bookingQuestions?: QuestionsState };
 

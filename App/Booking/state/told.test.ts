@@ -6,7 +6,7 @@ import { selectMadeFor } from './told';
 const FIRST = '2030-05-03T09:00:00Z';
 const SECOND = '2030-05-10T09:00:00Z';
 
-/** A card that asks for a dietitian, in its place in the conversation. */
+/** A card that asks for a dietitian. `create_at` gives its position in the conversation. */
 const card = (create_at: number, asked: object = {}) => {
   const microapp = {
     id: 'selfScheduling',
@@ -40,7 +40,7 @@ type Expected = (string | undefined)[];
 
 test.each<[string, Post[], object[], Expected, { booked?: Post }]>([
   ['only the later one was answered', [card(1), card(2), answer(3, SECOND)], [second], [undefined, SECOND], {}],
-  ['each has its own', [card(1), answer(2, FIRST), card(3), answer(4, SECOND)], [second, first], [FIRST, SECOND], {}],
+  ['each was answered', [card(1), answer(2, FIRST), card(3), answer(4, SECOND)], [second, first], [FIRST, SECOND], {}],
   [
     'this device has booked with the earlier one after the later one had come',
     [card(1), card(2), answer(3, FIRST)],

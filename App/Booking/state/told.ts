@@ -3,14 +3,14 @@ import { selectChannel, selectHistory } from '../../Messaging/state/history';
 import type { AnyPost, ChatChannel } from '../../Messaging/state/records';
 import type { RootState } from '../../Store/rootReducer';
 import { getSuitableFullscreenMicroAppForPost } from '../../Wellness/microApps';
-import { askedFor, type BookingProps, readBooking } from '../bookingProps';
+import { askedFor, type BookingProps, type Question, readBooking } from '../bookingProps';
 import { instantOf, type MemberAppointment } from '../memberAppointments';
-import { type Attempt, type Question, selectAttempts } from './questions';
+import { type Attempt, selectAttempts } from './questions';
 
 /**
- * Which appointment answers which question. The member's posts name the appointments of which the bot has been told, also
- * from other devices, but not the questions. This device remembers for which question it has booked. For appointments that
- * were booked on other devices, it is the last question before the post.
+ * Finds the appointment that answers a question. The member's posts name the appointments that the bot knows about,
+ * including those booked on other devices, but they don't name the questions. This device remembers which question it
+ * booked for. For appointments booked on other devices, we assume the last question before the post.
  */
 
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+(?:Z|[+-]\d\d:\d\d)/g;
@@ -18,7 +18,7 @@ const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+(?:Z|[+-]\d\d:\d\d)/g;
 const momentsIn = ({ props }: AnyPost) => JSON.stringify(props ?? {}).match(MOMENT) ?? [];
 const names = (post: AnyPost, start: number) => momentsIn(post).some((moment) => Date.parse(moment) === start);
 
-/** The slot that the answer to a card fills. An intake's answer names none. */
+/** The value that the answer to a card fills in (`requested_slot`). An intake's answer names none. */
 const slotOf = ({ props }: AnyPost) => /\/answer_question\{\\*"([^"\\]+)/.exec(JSON.stringify(props ?? {}))?.[1];
 
 const isAnswer = ({ props }: AnyPost) => props?.localId !== undefined;
@@ -33,11 +33,11 @@ function answersIn(channel: ChatChannel | undefined): readonly AnyPost[] {
     .sort((one, other) => one.create_at - other.create_at);
 }
 
-/** The post that tells of an appointment, whether it has got through or not. */
+/** The post that tells the bot about an appointment, whether it has been sent yet or not. */
 export const selectTellingPost = (state: RootState, channelId: string, start_at: string): AnyPost | undefined =>
   answersIn(selectChannel(state, channelId)).find((post) => names(post, Date.parse(start_at)));
 
-/** How many answers since the question name a time. One of them may be its appointment. */
+/** How many answers after the question contain a time. One of them may be about the question's appointment. */
 export function selectTimesTold(state: RootState, { id, channelId }: Question): number {
   const channel = selectChannel(state, channelId);
   const askedAt = channel?.posts[id]?.create_at;
@@ -45,14 +45,14 @@ export function selectTimesTold(state: RootState, { id, channelId }: Question): 
   return answersIn(channel).filter((post) => post.create_at > askedAt && momentsIn(post).length > 0).length;
 }
 
-/** Whether this is the appointment that was asked for. */
+/** Whether the attempt has led to this appointment. */
 export const isMadeBy = (
   { channelId, start_at, practitioner }: Attempt,
   { episode_id, start_at: start, practitioner_emr_id, practitioner: person }: MemberAppointment,
 ): boolean =>
   episode_id === channelId &&
   instantOf(start) === Date.parse(start_at) &&
-  // One service knows practitioners by their number in the clinical record, the other by their own.
+  // One service identifies practitioners by their number in the clinical record, the other by its own id.
   [practitioner_emr_id, person?.id].some((id) => Number(id) === practitioner);
 
 type Asked = { id: string; asks: string; create_at: number; booking: BookingProps };
@@ -67,7 +67,7 @@ const questionsIn = ({ channelId, order, posts }: ChatChannel): Asked[] =>
     return { id, asks: askedFor(channelId, booking), create_at: post.create_at, booking };
   });
 
-const areUnlike = (asked?: Id, made?: Id) =>
+const areDifferent = (asked?: Id, made?: Id) =>
   asked !== undefined && made !== undefined && String(asked) !== String(made);
 
 /** An answer also counts for an earlier question, if the later one repeats it or moves its appointment. */
@@ -84,20 +84,20 @@ function questionsFor(
   channel: ChatChannel,
   attempts: readonly Attempt[],
 ): Asked[] {
-  // The conversation may also have asked for another person, or for another kind of appointment.
+  // The conversation may also contain questions for another person or another kind of appointment.
   const fitting = questionsIn(channel).filter(
     ({ create_at, booking: { requested_slot, appointment_type, member_id } }) =>
       create_at < answer.create_at &&
-      !areUnlike(requested_slot, slotOf(answer)) &&
-      !areUnlike(appointment_type, made.appointment_type) &&
-      !areUnlike(member_id, made.member?.id),
+      !areDifferent(requested_slot, slotOf(answer)) &&
+      !areDifferent(appointment_type, made.appointment_type) &&
+      !areDifferent(member_id, made.member?.id),
   );
   const noted = attempts.filter((attempt) => isMadeBy(attempt, made)).map(({ question }) => question);
   const answered = noted.length > 0 ? fitting.findIndex(({ asks }) => noted.includes(asks)) : 0;
   return answered < 0 ? [] : withEarlier(fitting.slice(answered));
 }
 
-/** The appointment with which the member has answered a question, as long as it stands in the agenda. */
+/** The appointment with which the member has answered a question, if it is still in the agenda. */
 export function selectMadeFor(
   state: RootState,
   { id, channelId }: Question,

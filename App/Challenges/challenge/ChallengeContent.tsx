@@ -14,7 +14,7 @@ import { timeUntil } from '../timeUntil';
 import { JoinButton } from './JoinButton';
 import { useCountdown } from './useCountdown';
 
-/** What a challenge is about, how long it goes on, and the way in. */
+/** The description of a challenge, its dates, and the button to join. */
 export function ChallengeContent({ challenge }: { challenge: ActiveMinutesChallenge }) {
   const { image, activity, title, description, brought_by } = challenge;
   const { supportedActivities } = useAppSelector(selectActiveMinutes).connectedTrackers;
@@ -78,7 +78,7 @@ function Timing({ challenge }: { challenge: ActiveMinutesChallenge }) {
   );
 }
 
-/** Draws nothing but itself each second. */
+/** A separate component, so that only this text is drawn again each second. */
 export const Countdown = ({ challenge }: { challenge: ActiveMinutesChallenge }) => (
   <Typography variant="subheaderBold" testID="timeValue">
     {useCountdown(challenge)}

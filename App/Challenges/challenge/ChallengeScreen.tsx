@@ -21,7 +21,7 @@ import { useChallengeKebabMenu } from './useChallengeKebabMenu';
 
 const ANALYTICS_NAME = 'wcChallenge';
 
-/** One challenge: what it is about, the way in and out, and where everybody stands. */
+/** The page of a challenge, with its leaderboard, and the ways to join and leave. */
 export function ChallengeScreen({ navigation, route }: ScreenProps<'wcChallenge'>) {
   const id = String(route.params?.id ?? '');
   const dispatch = useAppDispatch();
@@ -72,7 +72,10 @@ export default ChallengeScreen;
 
 type Loaded = { loading: boolean; retry: boolean; challenge?: ActiveMinutesChallenge };
 
-/** Each load counts as a view, also that after joining. What an earlier screen has left behind is none. */
+/**
+ * Reports a view each time the challenge has been loaded, such as after joining, but not for data loaded by an earlier
+ * screen.
+ */
 function useViewReports({ loading, retry, challenge }: Loaded) {
   const hasAsked = useRef(false);
   useEffect(() => {

@@ -14,7 +14,7 @@ import { Metrics } from '../../Themes';
 const CELEBRATION_MILLISECONDS = 1000;
 const MOTION_MILLISECONDS = 500;
 
-/** Celebrates who has joined, and makes room. Who has left finds it again. */
+/** Celebrates when the member has joined, and then disappears. After leaving the challenge, it appears again. */
 export function JoinButton({ challenge: { id, joined_at } }: { challenge: ActiveMinutesChallenge }) {
   const dispatch = useAppDispatch();
   const { joinChallenge } = useAppSelector(selectActiveMinutes);
@@ -24,7 +24,7 @@ export function JoinButton({ challenge: { id, joined_at } }: { challenge: Active
   const [isCelebrating, setIsCelebrating] = useState(false);
   const [isOpen, setIsOpen] = useState(!isJoined);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what counts is what the service holds; the outcome only says how it came about
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the service's data counts, not the request's result
   useEffect(() => {
     if (isJoined && isOwn) {
       if (success) setIsCelebrating(true);
@@ -51,9 +51,9 @@ export function JoinButton({ challenge: { id, joined_at } }: { challenge: Active
   const button = (
     <PrimaryButton
       title={I18n.t(`WellnessCenter.challenges.${title}`)}
-      // While it celebrates there is nothing left to join.
+      // After joining, the button only shows the celebration.
       onPress={isJoined ? undefined : join}
-      // The service takes one after the other.
+      // The member can only join one challenge at a time.
       disabled={loading}
       showActivityIndicator={isOwn && loading}
       style={styles.button}
@@ -85,7 +85,7 @@ function Collapsible({ isOpen, children }: { isOpen: boolean; children: React.Re
     if (wasOpen.current === isOpen) return;
     wasOpen.current = isOpen;
     setIsMoving(true);
-    // Heights can't be moved by the system itself.
+    // The native driver can't animate heights.
     const motion = Animated.timing(share, {
       toValue: Number(isOpen),
       duration: MOTION_MILLISECONDS,
@@ -96,7 +96,7 @@ function Collapsible({ isOpen, children }: { isOpen: boolean; children: React.Re
   }, [isOpen, share]);
 
   const maxHeight = share.interpolate({ inputRange: [0, 1], outputRange: [0, HEIGHT] });
-  // The confetti flies beyond the edges of an open one.
+  // When fully open, nothing may be cut off, because the confetti flies beyond the edges.
   const isClipped = isMoving || !isOpen;
   return (
     <Animated.View style={[{ maxHeight, opacity: share }, isClipped && styles.clipped]} testID="animatedView">

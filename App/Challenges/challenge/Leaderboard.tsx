@@ -12,11 +12,11 @@ import { prepareLeaderboard } from './prepareLeaderboard';
 
 type Props = Pick<FlatListProps<RankedListItem>, 'refreshControl'> & {
   challengeId: string;
-  /** Scrolls away with the rows. */
+  /** Shown above the rows, and scrolls with them. */
   children: ReactElement;
 };
 
-/** Where everybody stands, below the challenge itself. */
+/** The leaderboard, below the details of the challenge. */
 export function Leaderboard({ challengeId, children, ...list }: Props) {
   const dispatch = useAppDispatch();
   const { leaderboard, selectedChallenge, connectedTrackers } = useAppSelector(selectActiveMinutes);
@@ -24,7 +24,7 @@ export function Leaderboard({ challengeId, children, ...list }: Props) {
   const { activity, metric, joined_at } = selectedChallenge.challenge ?? {};
 
   const load = () => void dispatch(ActiveMinutesTypes.getChallengeLeaderboard(challengeId));
-  // Joining and leaving change the board.
+  // Joining and leaving change the leaderboard, so it is loaded again.
   useReading(load, `${challengeId} ${joined_at}`);
 
   const isActivitySupported = !activity || connectedTrackers.supportedActivities.includes(activity);

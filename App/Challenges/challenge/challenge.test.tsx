@@ -4,7 +4,7 @@ import { AppSessionTypes } from '../../Core/state/appSession';
 import { simulatedPhone } from '../../Platform/simulatedPhone';
 import { LoginTypes } from '../../Session/state/login';
 import { showScreen, testId } from '../../Store/testingScreens';
-import { ProgressTracker } from '../ProgressTracker';
+import { ProgressTracker } from '../older/ProgressTracker';
 import { ChallengeScreen } from './ChallengeScreen';
 import { prepareLeaderboard } from './prepareLeaderboard';
 
@@ -24,7 +24,7 @@ test.each([
   ['at place 50 of 60', 60, 50, upTo(60), null],
   ['last of 45', 45, 45, upTo(45), null],
   ['not among 70', 70, 99, upTo(70), null],
-])('a member %s sees the board', (_, count, place, shown, separator) => {
+])('the leaderboard for a member %s', (_, count, place, shown, separator) => {
   const { items, separatorIndex } = prepareLeaderboard({
     data: rows(count),
     isActivitySupported: true,
@@ -36,12 +36,12 @@ test.each([
   );
 });
 
-test('below a name stands what is known of its tracker', () => {
+test('each row says when the tracker was synced, or what is wrong with it', () => {
   const synced = new Date(Date.now() - 300_000).toISOString();
   const board = [
     { user_id: 'a', rank: 1, metric_value: 5, last_synced_at: synced },
     { user_id: 'b', rank: 2, metric_value: 0, last_synced_at: synced },
-    // A score without a date is none from just now.
+    // Without a date, it isn't known when the score was synced.
     { user_id: 'c', rank: 3, metric_value: 5 },
     { user_id: 'd', rank: 4, metric_value: 5, last_synced_at: synced },
   ];
@@ -64,7 +64,7 @@ const walk = {
   status: 'ongoing' as const,
   title: { en: 'Walk on' },
   starts_at: new Date(NOW - DAY).toISOString(),
-  // Without a zone it is UTC.
+  // Without a time zone, the service means UTC.
   ends_at: new Date(NOW + LEFT).toISOString().slice(0, -1),
 };
 
@@ -83,7 +83,7 @@ async function open(changes: Record<string, unknown> = {}, id: unknown = 7, acti
 }
 afterEach(() => jest.useRealTimers());
 
-test('the countdown counts, makes up for a sleeping phone, and ends at nothing', async () => {
+test('the countdown is right after the phone was asleep, and stops at zero', async () => {
   const { text, pass } = await open();
   expect(text('timeValue')).toBe('02 : 03 : 04 : 05');
   await pass(1000);
@@ -113,7 +113,7 @@ test.each([
   expect([text('timeCopy'), text('timeValue'), Boolean(header())]).toEqual([copy, value, hasMenu]);
 });
 
-test('who comes back to the app in the morning sees what a challenge has come to, and never a time that has passed', async () => {
+test('after a night in the background, the challenge is loaded again, and no past time is shown', async () => {
   const { dispatch, actions, text, pass } = await open({
     status: 'upcoming',
     starts_at: new Date(NOW + DAY).toISOString(),
@@ -124,12 +124,12 @@ test('who comes back to the app in the morning sees what a challenge has come to
   jest.setSystemTime(NOW + 2 * DAY);
   await dispatch(AppSessionTypes.setAppForegrounded());
   expect([asked() - before, text('timeValue')]).toEqual([0, 'a few seconds']);
-  // Other members come back at the same moment, so the reading takes its time.
+  // The requests start after a random delay, because many members return at the same moment.
   await pass(3000);
   expect(asked() - before).toBe(2);
 });
 
-test('of another challenge nothing shows, nor what becomes of a join there', async () => {
+test('the page shows no data and no join request of another challenge', async () => {
   const { text, page } = await open({}, '8');
   expect(text('title')).toBeUndefined();
   expect(page.textContent).not.toContain('Walk on');
@@ -140,7 +140,7 @@ test('of another challenge nothing shows, nor what becomes of a join there', asy
   expect(shown('animatedView')).toBe('Join Challenge');
 });
 
-test('who has joined is celebrated, then finds the button gone; who leaves finds it again', async () => {
+test('joining is celebrated before the button disappears, and leaving brings it back', async () => {
   const { dispatch, text, pass } = await open();
   await dispatch(ActiveMinutesTypes.joinChallenge('7'));
   await dispatch(ActiveMinutesTypes.joinChallengeSuccess());
@@ -154,7 +154,7 @@ test('who has joined is celebrated, then finds the button gone; who leaves finds
   expect(text('animatedView')).toBe('Join Challenge');
 });
 
-test('nothing of it is left for the next member', async () => {
+test('after signing out, no data is left for the next member', async () => {
   const { dispatch, text } = await open();
   await dispatch(LoginTypes.sessionEnded());
   expect(text('title')).toBeUndefined();

@@ -5,7 +5,7 @@ import { I18n } from '../../I18n/I18n';
 import { clock } from '../../Platform/clock';
 import { type RankedListItem, SUBTITLE_VARIANT } from '../RankedList';
 
-/** A longer board is cut for those who stand further down. */
+/** Longer leaderboards are shortened if the member is further down. */
 const WHOLE = 50;
 const TOP = 3;
 const BEFORE_MEMBER = 2;
@@ -16,7 +16,7 @@ export const formatSyncedMessage = (syncedAt: string): string =>
 
 type Board = {
   data?: readonly LeaderboardEntry[];
-  /** The member's trackers measure what the challenge counts. */
+  /** The member's trackers can measure the challenge's activity. */
   isActivitySupported: boolean;
   memberUserId?: string;
   metric?: string;
@@ -24,7 +24,7 @@ type Board = {
 
 type Prepared = { items?: RankedListItem[]; separatorIndex: number | null };
 
-/** The rows as they are shown: all of them, or the first three and those around the member. */
+/** The rows to show: either all, or the first three and those around the member. */
 export function prepareLeaderboard({ data, isActivitySupported, memberUserId, metric }: Board): Prepared {
   if (!data) return { separatorIndex: null };
   const place = data.findIndex(({ user_id }) => user_id === memberUserId);
@@ -40,7 +40,7 @@ export function prepareLeaderboard({ data, isActivitySupported, memberUserId, me
       title: user_display_name,
       highlighted,
       subtitleVariant: hasError ? SUBTITLE_VARIANT.ERROR : SUBTITLE_VARIANT.DEFAULT,
-      // Worked out when the row is drawn: of thousands only a few ever are.
+      // A getter, because the list may have thousands of rows, and only a few are ever drawn.
       get subtitle() {
         if (hasError) return I18n.t('WellnessCenter.trackers.noneCompatible.title');
         return metric_value && last_synced_at

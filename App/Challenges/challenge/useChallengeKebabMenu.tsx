@@ -16,7 +16,7 @@ type Menu = {
   setLeavingChallengeModalIsVisible: (isVisible: boolean) => void;
 };
 
-/** What a member can do with a challenge, behind the three dots of its header. With one that is over there is nothing. */
+/** The menu in the header of a challenge. Completed challenges have none. */
 export function useChallengeKebabMenu({
   navigation,
   id,

@@ -6,7 +6,7 @@ import { clock } from '../../Platform/clock';
 
 const SECOND = 1000;
 
-/** Days, hours, minutes and seconds: "02 : 03 : 04 : 05". */
+/** Days, hours, minutes and seconds, such as "02 : 03 : 04 : 05". */
 function inFields(milliseconds: number): string {
   const seconds = Math.floor(milliseconds / SECOND);
   const fields = [seconds / 86_400, (seconds / 3600) % 24, (seconds / 60) % 60, seconds % 60];
@@ -15,7 +15,7 @@ function inFields(milliseconds: number): string {
 
 type Challenge = Pick<ActiveMinutesChallenge, 'status' | 'ends_at'>;
 
-/** How long an ongoing challenge still goes on. Empty when there is nothing to count. */
+/** The time left in an ongoing challenge. Empty for any other. */
 export function useCountdown(challenge?: Challenge): string {
   const [text, setText] = useState('');
   const { status, ends_at } = challenge ?? {};
@@ -31,7 +31,7 @@ export function useCountdown(challenge?: Challenge): string {
     const start = () => {
       clearInterval(timer);
       rest = dayjs.utc(ends_at).valueOf() - clock.now();
-      // One that was over before it was opened has nothing to count down.
+      // If the challenge was already over when the page was opened, no countdown is shown.
       if (rest <= 0) return void setText((shown) => shown && inFields(0));
       timer = setInterval(() => {
         rest -= SECOND;
@@ -40,7 +40,8 @@ export function useCountdown(challenge?: Challenge): string {
       show();
     };
     start();
-    // Phones sleep, and browsers slow down what nobody looks at.
+    // Timers stop while a phone is asleep, and are slow in hidden browser tabs, so the countdown starts again from the
+    // clock.
     const stopListening = appState.onChange(start);
     return () => {
       clearInterval(timer);

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { selectSelectedChallenge } from '../../Activity/state/wellnessCenter';
-import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
+import { selectSelectedChallenge } from '../../Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../../Activity/state/older/wellnessCenterActions';
 import { type PlainButtonProps, PrimaryButton } from '../../Components/buttons/Buttons';
 import { Animation } from '../../Components/motion/Animation';
 import { _Analytics } from '../../Core/analytics';
@@ -12,9 +12,9 @@ const CELEBRATION_MILLISECONDS = 1500;
 
 type Props = Pick<PlainButtonProps, 'style'> & {
   onSend?: () => void;
-  /** Comes when the member has been celebrated. */
+  /** Called after the celebration. */
   onJoined?: () => void;
-  /** Where there are teams, the member joins one of them. */
+  /** Set for team challenges, where the member chooses a team to join. */
   chooseTeam?: () => void;
 };
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ChallengeTeam, LeaderboardRow } from '../../Activity/state/olderRecords';
-import { selectSelectedChallenge, selectSelectedTeam } from '../../Activity/state/wellnessCenter';
-import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
+import type { ChallengeTeam, LeaderboardRow } from '../../Activity/state/older/records';
+import { selectSelectedChallenge, selectSelectedTeam } from '../../Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../../Activity/state/older/wellnessCenterActions';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { raised } from '../../Components/cards/raised';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
@@ -12,20 +12,20 @@ import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
-import { goalMetric } from '../olderMetrics';
 import { JoinButton } from './JoinButton';
 import { MemberRow, TeamRow } from './LeaderboardRow';
+import { goalMetric } from './metrics';
 
 type Props = {
   title: string;
-  /** Shows the members of this team. */
+  /** Shows the members of this team instead of the whole challenge. */
   viewTeamId?: string | number;
   chooseTeam?: () => void;
 };
 
 const isTeam = (row: LeaderboardRow): row is ChallengeTeam => !('user' in row);
 
-/** Where everybody stands: members, teams, or the members of one team. */
+/** The places of members, of teams, or of the members of one team. */
 export function Leaderboard({ title, viewTeamId, chooseTeam }: Props) {
   const dispatch = useAppDispatch();
   const selected = useAppSelector(selectSelectedChallenge);

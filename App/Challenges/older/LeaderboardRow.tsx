@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import type { ChallengeParticipant, ChallengeTeam } from '../../Activity/state/olderRecords';
-import { selectSelectedChallenge, selectTrackers } from '../../Activity/state/wellnessCenter';
+import type { ChallengeParticipant, ChallengeTeam } from '../../Activity/state/older/records';
+import { selectSelectedChallenge, selectTrackers } from '../../Activity/state/older/wellnessCenter';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
 import { dayjs } from '../../I18n/dates';
@@ -11,12 +11,12 @@ import { errors } from '../../Platform/errors';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
-import { cleanupMetric } from '../olderMetrics';
+import { cleanupMetric } from './metrics';
 
 type Look = {
-  /** Before the challenge has begun nobody is ahead of anybody. */
+  /** Hides places and results, for a challenge that hasn't begun yet. */
   showSimple: boolean;
-  /** The member's own row, or their team's. */
+  /** This is the member's own row, or their team's. */
   isHighlighted: boolean;
 };
 
@@ -77,7 +77,7 @@ type RowProps = Look & {
 };
 
 function Row({ showSimple, isHighlighted, rank, avatar, name, value, children }: RowProps) {
-  // The highlight is light in the dark as well.
+  // The highlight is a light colour even in dark mode.
   const color = isHighlighted ? 'darkText' : 'text';
   return (
     <View style={[styles.row, showSimple && styles.simple, isHighlighted && styles.highlighted]}>
@@ -118,7 +118,10 @@ const Subtext = ({ text, isHighlighted, isError, testID }: SubtextProps) => (
   </View>
 );
 
-/** Why a member has the figure that they have. Only their own trackers are known. */
+/**
+ * When the member's tracker was synced, or what is wrong with it. Problems are only known for the member's own
+ * trackers.
+ */
 function TrackerTexts({ member, isOwn }: { member: ChallengeParticipant; isOwn: boolean }) {
   const { userHasNoCompatibleTrackers } = useAppSelector(selectSelectedChallenge);
   const { user: own } = useAppSelector(selectTrackers).trackers;
@@ -144,14 +147,14 @@ function TrackerTexts({ member, isOwn }: { member: ChallengeParticipant; isOwn: 
   );
 }
 
-/** "Synced 3 hours ago", "Synchronisé il y a 3 heures". */
+/** Such as "Synced 3 hours ago" or "Synchronisé il y a 3 heures". */
 function syncedText(moment: string): string {
   const [synced, ago] = [I18n.t('WellnessCenter.trackers.synced'), I18n.t('WellnessCenter.trackers.ago')];
   const duration = dayjs.utc(moment).from(clock.now(), true);
   return I18n.baseLocale === 'fr' ? `${synced}\u00a0${ago} ${duration}` : `${synced}\u00a0${duration}\u00a0${ago}`;
 }
 
-/** Colleagues would see an empty row. */
+/** Without a name, colleagues see an empty row, so this is reported. */
 function useMissingNameReport(isMissing: boolean): void {
   const { givenName, preferredName, familyName } = useAppSelector(selectPatientProfile);
   const isKnown = Boolean(givenName || preferredName || familyName);

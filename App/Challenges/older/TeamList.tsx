@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import type { ChallengeTeam, LeaderboardRow } from '../../Activity/state/olderRecords';
-import { selectSelectedChallenge } from '../../Activity/state/wellnessCenter';
-import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
+import type { ChallengeTeam, LeaderboardRow } from '../../Activity/state/older/records';
+import { selectSelectedChallenge } from '../../Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../../Activity/state/older/wellnessCenterActions';
 import { Button } from '../../Components/buttons/Button';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { raised } from '../../Components/cards/raised';
@@ -18,14 +18,14 @@ const isTeam = (row: LeaderboardRow): row is ChallengeTeam => !('user' in row);
 
 const titleOf = ({ content }: ChallengeTeam) => content?.title ?? '';
 
-/** The teams of a challenge. Whoever presses on one has joined it. */
+/** The teams of a challenge. Pressing one joins it. */
 export function TeamList({ goBack }: { goBack: () => void }) {
   const dispatch = useAppDispatch();
   const { joining, retry, challenge, participants } = useAppSelector(selectSelectedChallenge);
   const [chosen, setChosen] = useState<ChallengeTeam['id']>();
   const teams = participants.filter(isTeam).sort((one, other) => (titleOf(one) < titleOf(other) ? -1 : 1));
 
-  // While the change runs, what is read again on its way may fail and still not mean a thing.
+  // While the request runs, `retry` may come from loading the challenge again, and means nothing.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the end of a change counts
   useEffect(() => {
     if (chosen === undefined || joining) return;

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Image, StyleSheet, View } from 'react-native';
-import type { WellnessCenterChallenge } from '../../Activity/state/olderRecords';
-import { selectSelectedChallenge, selectSelectedTeam, selectTrackers } from '../../Activity/state/wellnessCenter';
-import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
+import type { WellnessCenterChallenge } from '../../Activity/state/older/records';
+import { selectSelectedChallenge, selectSelectedTeam, selectTrackers } from '../../Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../../Activity/state/older/wellnessCenterActions';
 import { SecondaryButton } from '../../Components/buttons/Buttons';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
@@ -23,15 +23,15 @@ import { clock } from '../../Platform/clock';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
-import { activityName, CHALLENGE_ACTIVITY_ICONS_legacy, CHALLENGE_TYPE_ICONS, iconOf } from '../activities';
+import { activityName, CHALLENGE_TYPE_ICONS, iconOf, OLDER_ACTIVITY_ICONS } from '../activities';
 import { Tag } from '../ChallengeTile';
 import { useChallengeKebabMenu } from '../challenge/useChallengeKebabMenu';
 import { useCountdown } from '../challenge/useCountdown';
-import { challengeOrganizationName, goalMetric } from '../olderMetrics';
-import { ProgressTracker } from '../ProgressTracker';
 import { timeUntil } from '../timeUntil';
 import { JoinButton } from './JoinButton';
 import { Leaderboard } from './Leaderboard';
+import { challengeOrganizationName, goalMetric } from './metrics';
+import { ProgressTracker } from './ProgressTracker';
 import { TeamList } from './TeamList';
 
 const ANALYTICS_NAME = 'wcChallenge';
@@ -39,7 +39,7 @@ const FADE_MILLISECONDS = 300;
 
 const openTrackerSettings = () => navigate('healthTrackerSettings');
 
-/** One challenge of the wellness centre: what it is about, the way in and out, and where everybody stands. */
+/** The page of a wellness centre's challenge, with its leaderboard, and the ways to join and leave. */
 export function WellnessCenterChallengeScreen({ navigation, route }: ScreenProps<'wcChallenge'>) {
   const { id, refresh } = route.params ?? {};
   const dispatch = useAppDispatch();
@@ -49,13 +49,13 @@ export function WellnessCenterChallengeScreen({ navigation, route }: ScreenProps
   const close = () => setOpen(undefined);
 
   const load = () => void dispatch(WellnessCenterTypes.getChallenge(id));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a tracker that has been connected since changes what is said here
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a newly connected tracker changes the page
   useEffect(() => {
     load();
     return () => void dispatch(WellnessCenterTypes.resetChallenge());
   }, [id, anyTrackerLastConnectedTime]);
   useEffect(() => void dispatch(WellnessCenterTypes.getTrackers()), [dispatch]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once each time it is asked for
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each request
   useEffect(() => {
     if (!refresh) return;
     load();
@@ -115,7 +115,7 @@ export default WellnessCenterChallengeScreen;
 const isWhole = (challenge: Partial<WellnessCenterChallenge>): challenge is WellnessCenterChallenge =>
   challenge.id !== undefined;
 
-/** Whoever is in a team finds their own record among its members. */
+/** Loads the member's team, because their own record is among its members. */
 function useOwnTeam(): void {
   const dispatch = useAppDispatch();
   const { challenge, activeLeaderboardItem } = useAppSelector(selectSelectedChallenge);
@@ -125,7 +125,7 @@ function useOwnTeam(): void {
   }, [challenge, activeLeaderboardItem, dispatch]);
 }
 
-/** Each load counts as a view, also that after joining. */
+/** Reports a view each time the challenge has been loaded, such as after joining. */
 function useViewReports(): void {
   const { loading, retry, challenge, inChallenge } = useAppSelector(selectSelectedChallenge);
   const { id, content } = challenge;
@@ -154,11 +154,7 @@ function Content({ challenge, chooseTeam }: ContentProps) {
       <View style={[styles.body, participant_goal > 0 && styles.belowProgress]}>
         {activity && (
           <View style={styles.tags}>
-            <Tag
-              icon={iconOf(activity, CHALLENGE_ACTIVITY_ICONS_legacy)}
-              text={activityName(activity)}
-              testID="activityTag"
-            />
+            <Tag icon={iconOf(activity, OLDER_ACTIVITY_ICONS)} text={activityName(activity)} testID="activityTag" />
             <Tag
               icon={iconOf(type, CHALLENGE_TYPE_ICONS)}
               text={I18n.t(`WellnessCenter.challenges.type.${type}`)}
@@ -213,14 +209,17 @@ function Timing({ challenge }: { challenge: WellnessCenterChallenge }) {
   );
 }
 
-/** Draws nothing but itself each second. */
+/** A separate component, so that only this text is drawn again each second. */
 const Countdown = ({ endsAt }: { endsAt: string }) => (
   <Typography variant="subheaderBold" testID="timeValue">
     {useCountdown({ status: 'ongoing', ends_at: endsAt })}
   </Typography>
 );
 
-/** Whoever joins alone is celebrated here before the button goes. A team has been joined in its own window. */
+/**
+ * The button to join. For individual challenges, it celebrates before it disappears. Teams are joined in a separate
+ * window.
+ */
 function JoinBlock({ status, chooseTeam }: { status: WellnessCenterChallenge['status']; chooseTeam: () => void }) {
   const { inChallenge } = useAppSelector(selectSelectedChallenge);
   const [isCelebrating, setIsCelebrating] = useState(false);
@@ -244,7 +243,7 @@ function JoinBlock({ status, chooseTeam }: { status: WellnessCenterChallenge['st
   );
 }
 
-/** What keeps the member's activity from being counted. */
+/** Explains why the member's activity isn't counted. */
 function TrackerPanels() {
   const { userHasTracker, userHasNoCompatibleTrackers, challenge } = useAppSelector(selectSelectedChallenge);
   const settings = <SecondaryButton title={I18n.t('WellnessCenter.trackers.settings')} onPress={openTrackerSettings} />;
@@ -275,7 +274,7 @@ function TrackerPanels() {
   );
 }
 
-/** A tracker that works, a day in the challenge, and still nothing: something must be wrong. */
+/** A working tracker without any result after a day in the challenge probably has a problem. */
 function useHasNoProgress(): boolean {
   const { challenge, inChallenge, userHasTracker, userHasNoCompatibleTrackers, participants, activeLeaderboardItem } =
     useAppSelector(selectSelectedChallenge);
@@ -295,7 +294,7 @@ const styles = StyleSheet.create({
   page: { flexGrow: 1, paddingBottom: bottomSpace },
   picture: { width: '100%', height: 238, resizeMode: 'cover' },
   body: { gap: baseMargin, paddingHorizontal: baseMargin * 1.4, paddingBottom: baseMargin * 1.5 },
-  // The card lies over the lower end.
+  // Leaves space for the progress card, which overlaps the lower end.
   belowProgress: { paddingBottom: baseMargin * 4 },
   tags: { flexDirection: 'row', gap: baseMargin / 2, marginTop: -baseMargin },
   title: { marginTop: baseMargin * 0.65 },

@@ -7,13 +7,13 @@ import type { ScreenProps } from '../../Navigation/screenOptions';
 import { Images, Metrics } from '../../Themes';
 import { Leaderboard } from './Leaderboard';
 
-/** One team of the challenge that lies open beneath. */
+/** A team of the challenge whose page is open below this one. */
 export function WellnessCenterTeamDetailScreen({ route }: ScreenProps<'wcChallengeTeam'>) {
   const { teamId, count = 0, image } = route.params ?? {};
   const [isLoaded, setIsLoaded] = useState(false);
   return (
     <NoticeBarContainer>
-      {/* Nothing in it can be pressed, so the keyboard needs the list itself to scroll it. */}
+      {/* Nothing here can be pressed, so the list must be focusable itself to be scrolled with the keyboard. */}
       <ResponsiveScrollView tabIndex={0} contentContainerInnerStyle={styles.content}>
         <View style={styles.picture}>
           {!isLoaded && <Image source={Images.contentLoading} style={StyleSheet.absoluteFill} alt="" />}

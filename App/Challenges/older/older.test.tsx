@@ -1,5 +1,5 @@
-import type { ChallengeTeam, UserTracker, WellnessCenterChallenge } from '../../Activity/state/olderRecords';
-import { WellnessCenterTypes as Types } from '../../Activity/state/wellnessCenterActions';
+import type { ChallengeTeam, UserTracker, WellnessCenterChallenge } from '../../Activity/state/older/records';
+import { WellnessCenterTypes as Types } from '../../Activity/state/older/wellnessCenterActions';
 import { showScreen, testId } from '../../Store/testingScreens';
 import { MemberRow } from './LeaderboardRow';
 import { TeamList } from './TeamList';
@@ -21,32 +21,29 @@ const fitbit = (status: UserTracker['status']): UserTracker => ({ tracker_name: 
 
 test.each<[string, UserTracker[], { isOwn?: boolean; isUseless?: boolean; at?: string }, string[]]>([
   ['a colleague', [], { at: synced }, ['lastSyncAt']],
-  ['a colleague without a word from their tracker', [], {}, ['trackerNotSynced']],
+  ["a colleague whose tracker hasn't synced yet", [], {}, ['trackerNotSynced']],
   ['the member', [fitbit('connected')], { isOwn: true, at: synced }, ['lastSyncAt']],
   ['the member with a new tracker', [fitbit('connected')], { isOwn: true }, ['trackerNotSynced']],
   ['the member without a tracker', [], { isOwn: true, at: synced }, ['noTrackersConnected']],
   ['the member whose tracker is broken', [fitbit('broken')], { isOwn: true, at: synced }, ['trackerConnectionIssue']],
   [
-    'the member with one that measures something else',
+    'the member whose tracker measures other activities',
     [fitbit('connected')],
     { isOwn: true, isUseless: true },
     ['noCompatibleTrackersConnected'],
   ],
-])(
-  'below a name stands what is known of the tracker of %s',
-  async (_, user, { isOwn = false, isUseless, at }, texts) => {
-    const row = { ...member, tracker_name: 'fitbit', last_sync_time: at };
-    const { page, dispatch } = await showScreen(<MemberRow member={row} showSimple={false} isHighlighted={isOwn} />);
-    await dispatch(Types.getTrackersSuccess({ user, supported: [], comingSoon: [] }));
-    await dispatch(Types.getChallengeSuccess(challenge, true, true, Boolean(isUseless), 0));
-    const shown = page.querySelectorAll(`${testId('rowSubtext')} [data-testid]`);
-    expect(Array.from(shown, (element) => element.getAttribute('data-testid'))).toEqual(texts);
-  },
-);
+])('the row shows the right text about the tracker of %s', async (_, user, { isOwn = false, isUseless, at }, texts) => {
+  const row = { ...member, tracker_name: 'fitbit', last_sync_time: at };
+  const { page, dispatch } = await showScreen(<MemberRow member={row} showSimple={false} isHighlighted={isOwn} />);
+  await dispatch(Types.getTrackersSuccess({ user, supported: [], comingSoon: [] }));
+  await dispatch(Types.getChallengeSuccess(challenge, true, true, Boolean(isUseless), 0));
+  const shown = page.querySelectorAll(`${testId('rowSubtext')} [data-testid]`);
+  expect(Array.from(shown, (element) => element.getAttribute('data-testid'))).toEqual(texts);
+});
 
 const team = (id: number, title: string): ChallengeTeam => ({ id, content: { title }, participants_count: 4 });
 
-test('the team picker offers teams by name, takes one press, and after a failure another', async () => {
+test('teams are sorted by name, and after a failed request the member can choose another', async () => {
   const goBack = jest.fn();
   const { page, press, dispatch, actions } = await showScreen(<TeamList goBack={goBack} />);
   await dispatch(Types.getChallengeSuccess({ ...challenge, type: 'team' }, false, true, false, 0));
@@ -58,7 +55,7 @@ test('the team picker offers teams by name, takes one press, and after a failure
   const joined = () => actions.flatMap((action) => (action.type === 'JOIN_TEAM_CHALLENGE' ? [action.teamId] : []));
   await press(testId('team'), 1);
   await press(testId('team'), 0);
-  // What is read again on the way may fail without the join.
+  // Loading the challenge again may fail, although joining still works.
   await dispatch(Types.getChallengeFailure());
   expect([joined(), goBack.mock.calls.length]).toEqual([[3], 0]);
   await dispatch(Types.joinTeamChallengeFailure());
@@ -77,7 +74,7 @@ async function openChallenge() {
   return screen;
 }
 
-test('who leaves while they are still being let in can join again', async () => {
+test('a member who leaves while still joining can join again', async () => {
   const { dispatch, isDisabled } = await openChallenge();
   await dispatch(Types.joinIndividualChallenge(12));
   await dispatch(Types.leaveSelectedChallenge());
@@ -88,7 +85,7 @@ test('who leaves while they are still being let in can join again', async () => 
 test.each([
   ['for a day', 2, true],
   ['for an hour', 1 / 24, false],
-])('who has taken part %s without any progress is told why', async (_, days, isTold) => {
+])('whether a member without progress %s is told about a problem with the tracker', async (_, days, isTold) => {
   const { page, dispatch } = await openChallenge();
   const date_joined = new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 19);
   const own = { ...member, total_value: 0, date_joined, last_sync_time: synced };

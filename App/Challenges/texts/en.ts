@@ -1,4 +1,4 @@
-/** Challenges, and what they say of the member's fitness trackers. */
+/** Texts of challenges, and of the trackers as far as challenges show them. */
 export const en = {
   WellnessCenter: {
     challenges: {

@@ -1,7 +1,7 @@
 import type { Texts } from '../../I18n/texts';
 import type { en } from './en';
 
-/** Challenges, and what they say of the member's fitness trackers. */
+/** Texts of challenges, and of the trackers as far as challenges show them. */
 export const fr: Texts<typeof en> = {
   WellnessCenter: {
     challenges: {

@@ -17,7 +17,7 @@ async function show(props: ButtonProps) {
     ),
   );
   const button = root.querySelector<HTMLElement>('[role=button]');
-  if (!button) throw new Error('No button is drawn');
+  if (!button) throw new Error('Found no button');
   return button;
 }
 
@@ -45,7 +45,7 @@ test.each<[ButtonProps, ThemeColor | 'transparent', ThemeColor]>([
   [{ variant: 'success', disabled: true }, 'success', 'white'],
   [{ variant: 'oomph' }, 'transparent', 'darkText'],
   [{ variant: 'oomph', disabled: true }, 'disabled', 'primaryTextDisabled'],
-])('%j is drawn on "%s" in "%s"', async (props, background, text) => {
+])('%j has the background "%s" and the text colour "%s"', async (props, background, text) => {
   const button = await show(props);
   const { colors } = qelLight;
   expect(hex(getComputedStyle(button).backgroundColor)).toBe(
@@ -54,7 +54,7 @@ test.each<[ButtonProps, ThemeColor | 'transparent', ThemeColor]>([
   expect(hex(getComputedStyle(textIn(button) as Element).color)).toBe(colors[text].toUpperCase());
 });
 
-test('a press is recorded before its action, which may throw the screen away', async () => {
+test('a press is recorded before its action, which may close the screen', async () => {
   const order: unknown[] = [];
   jest.spyOn(_Analytics, 'trackEvent').mockImplementation((...event) => order.push(event));
   const button = await show({ analyticsName: 'Next page', onPress: () => order.push('action') });
@@ -62,7 +62,7 @@ test('a press is recorded before its action, which may throw the screen away', a
   expect(order).toEqual([['button_click', { button_value: 'Next page' }], 'action']);
 });
 
-test('while it is busy it keeps its name, and takes presses unless it is disabled', async () => {
+test('a busy button keeps its name, and can be pressed unless it is disabled', async () => {
   const onPress = jest.fn();
   const button = await show({ isLoading: true, onPress });
   expect(button.textContent).toBe('');

@@ -35,14 +35,14 @@ const clearOfTheEdge = { flexShrink: 1, marginVertical: 6 };
 export type ButtonProps = Omit<ShellProps, 'children'> & {
   variant?: ButtonVariant;
   title?: string | false | null;
-  /** Shows a spinner in place of the title. The button still takes presses unless it is disabled. */
+  /** Replaces the title with a spinner. The button can still be pressed unless it is disabled. */
   isLoading?: boolean;
   icon?: IconProps['src'];
   iconVariant?: IconVariant;
   iconPosition?: 'left' | 'right' | '';
   textColor?: ThemeColor;
   titleStyle?: StyleProp<TextStyle>;
-  /** For an icon on the right; one on the left has the colour of the title. */
+  /** Only for an icon on the right; one on the left has the colour of the title. */
   iconColor?: ThemeColor;
 };
 

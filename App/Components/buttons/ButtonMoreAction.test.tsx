@@ -52,17 +52,17 @@ test.each<[MoreAction['enable'], boolean]>([
   [() => [true, true], true],
   [() => undefined, true],
   [() => [true, () => null], false],
-])('an action enabled by %j is shown: %s', (enable, isShown) => {
+])('with the condition %j, an action is shown: %s', (enable, isShown) => {
   expect(shownActions([{ value: 'Share', enable }])).toHaveLength(isShown ? 1 : 0);
 });
 
-test('a choice is recorded, then done', async () => {
+test('a choice is recorded before its action runs', async () => {
   await show();
   await press('Share');
   expect(happened).toEqual(['show action sheet', 'Share', 'share']);
 });
 
-test('leaving the sheet without a choice does nothing', async () => {
+test('closing the sheet without a choice does nothing', async () => {
   await show();
   await act(() => {
     const key = { key: 'Escape', bubbles: true };
@@ -73,13 +73,13 @@ test('leaving the sheet without a choice does nothing', async () => {
   expect(happened).toEqual(['show action sheet']);
 });
 
-test('the owner may take over the press', async () => {
+test('the caller can handle the press itself', async () => {
   await show({ onPress: ({ preventDefault, options }) => happened.push(options.options) && preventDefault() });
   expect(document.querySelector('dialog[open]')).toBeNull();
   expect(happened).toEqual([['Share', 'Cancel']]);
 });
 
-test('the owner may take over the choice', async () => {
+test('the caller can handle the choice itself', async () => {
   await show({
     onPressActionSheetAction: ({ preventDefault, choiceIndex }) => happened.push(choiceIndex) && preventDefault(),
   });

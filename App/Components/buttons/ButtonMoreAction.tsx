@@ -10,7 +10,7 @@ import { type MoreAction, shownActions } from './shownActions';
 export type ButtonMoreActionProps = {
   actions?: readonly MoreAction[];
   analyticsName?: string;
-  /** Both callbacks run first and may stop what follows. */
+  /** Both callbacks run first and can prevent the default action. */
   onPress?: (press: { preventDefault: () => void; options: ActionSheetOptions; callback: ActionSheetCallback }) => void;
   onPressActionSheetAction?: (
     choice: Pick<MoreAction, 'value' | 'handler'> & {
@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
 
 const NONE: readonly MoreAction[] = [];
 
-/** Runs a callback that may stop the default, and tells whether it did. */
+/** Runs a callback and returns whether it prevented the default action. */
 function isPrevented(ask: (preventDefault: () => void) => void): boolean {
   let prevented = false;
   ask(() => {
@@ -37,7 +37,7 @@ function isPrevented(ask: (preventDefault: () => void) => void): boolean {
   return prevented;
 }
 
-/** The three dots that open a sheet of actions. */
+/** A button with three dots that opens a sheet of actions. */
 export function ButtonMoreAction({
   actions = NONE,
   analyticsName,

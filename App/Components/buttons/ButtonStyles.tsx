@@ -32,7 +32,7 @@ export function getButtonHeight({ theme, widthVariant, small }: Themed & Shape):
   return widthVariant === 'icon' ? '24px' : `${theme.metrics.button.height}px`;
 }
 
-/** A title of several lines, or in large letters, makes the button higher in place of running out of it. */
+/** The button grows if its title has several lines or large letters. */
 const heightRule = ({ widthVariant }: Shape) =>
   widthVariant === 'circle' || widthVariant === 'icon' ? 'height' : 'min-height';
 
@@ -42,7 +42,7 @@ const filled = (color: ThemeColor) => (theme: Theme) => `background-color: ${the
 const bare = () => 'background-color: transparent;';
 const outlined = (color: ThemeColor) => (theme: Theme) => `${bare()} border: 1px solid ${theme.colors[color]};`;
 
-/** How each variant looks, and how it does while it is disabled. */
+/** The look of each variant, enabled and disabled. */
 const looks = {
   primary: [filled('primary'), filled('disabled')],
   secondary: [outlined('secondary'), outlined('disabled')],
@@ -50,7 +50,7 @@ const looks = {
   tertiaryAlert: [bare, bare],
   success: [filled('success'), filled('success')],
   error: [filled('error'), filled('error')],
-  // The gradient inside brings the padding: it reaches the edges. Disabled, it looks like any other disabled button.
+  // The gradient inside has the padding, since it must reach the edges. A disabled button has no gradient.
   oomph: [() => `${bare()} padding: 0;`, filled('disabled')],
 } as const;
 
@@ -58,7 +58,7 @@ export type ButtonVariant = keyof typeof looks;
 
 type Look = Shape & { variant: ButtonVariant; disabled?: boolean | null };
 
-/** One component for all variants: a button that changes its variant stays the same element and keeps the focus. */
+/** All variants share one component, so that a button keeps the focus when its variant changes. */
 export const StyledButton = styled(TessarinTouchableOpacity)<Look>`
   width: ${getButtonWidth};
   ${heightRule}: ${getButtonHeight};

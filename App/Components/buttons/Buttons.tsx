@@ -30,16 +30,16 @@ type Look = {
 
 export type PlainButtonProps = Omit<TouchableOpacityProps, 'children' | 'style'> & {
   title?: string;
-  /** The label, when there is no title. */
+  /** The label, if there is no title. */
   children?: ReactNode;
   analyticsName?: string;
   slim?: boolean;
-  /** A Material Icons name. */
+  /** The name of a Material Icons glyph. */
   leftIcon?: string;
-  /** Shows an indicator in place of icon and label. The button still takes presses unless it is disabled. */
+  /** Replaces icon and label with a spinner. The button can still be pressed unless it is disabled. */
   showActivityIndicator?: boolean;
   activityIndicatorColor?: ColorValue;
-  /** Keeps the font of the button's own text style. */
+  /** Keeps the font size of the button's text style, even on narrow phones. */
   disableWidthAwareFontStyle?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -90,7 +90,7 @@ function BaseButton({
       style={[
         styles.base,
         box,
-        // A label of several lines makes the button higher in place of running out of it.
+        // The button grows if its label has several lines.
         { height: undefined, minHeight: box.height },
         slim && styles.slim,
         style,
@@ -125,7 +125,7 @@ function BaseButton({
   );
 }
 
-/** On a button that is filled with the colour of texts, the indicator takes the colour of the label. */
+/** On a button filled with the text colour, the spinner has the colour of the label. */
 const visibleOn = ({ backgroundColor }: ViewStyle, { color = Colors.text }: TextStyle) =>
   backgroundColor === Colors.text ? color : Colors.text;
 
@@ -134,7 +134,7 @@ const widthAwareFontStyle = (text: string, windowWidth: number): TextStyle =>
   text.length > 30 && windowWidth < 360 ? { ...Fonts.style.button, fontSize: Fonts.size.small } : Fonts.style.button;
 
 const styles = StyleSheet.create({
-  // Some of the dresses name no colour, and the system's own is black in the dark as well.
+  // Some styles set no colour, and the default is black even in dark mode.
   text: { flexShrink: 1, color: Colors.text },
   base: {
     borderColor: Colors.text,
@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
   shrink: { flexShrink: 1 },
 });
 
-/** A button with these four styles, which its callers can't replace. */
+/** Makes a button component with these four styles, which callers can't override. */
 const dressed = (
   containerStyle: ViewStyle,
   disabledContainerStyle: ViewStyle,
@@ -164,7 +164,7 @@ const dressed = (
 
 type ChangingButtonProps = PlainButtonProps & { as: ReturnType<typeof dressed> };
 
-/** For a button that changes its look while it is shown: as another component it would be made anew, and lose the focus. */
+/** For a button that changes its look. With a different component for each look, it would lose the focus. */
 export const ChangingButton = ({ as, ...props }: ChangingButtonProps) => <BaseButton {...props} {...as.look} />;
 
 const s = ApplicationStyles.screen;
@@ -210,7 +210,7 @@ const buttons = {
     s.shadowHoverButtonText,
     fadedSecondary,
   ),
-  /** The one whose styles a caller can replace. */
+  /** Callers can override the styles of this button only. */
   PrimaryTextButton: (props: PlainButtonProps & Partial<Look>) => (
     <BaseButton
       containerStyle={s.primaryTextButton}

@@ -2,20 +2,20 @@ import type { Ref } from 'react';
 import { type GestureResponderEvent, TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native';
 import { _Analytics } from '../../Core/analytics';
 
-/** The toolkit's touchables lose a `role` on phones, and nobody who listens would know them for buttons. */
+/** React Native drops the `role` of touchables on phones, and screen readers would not announce them as buttons. */
 export type TessarinTouchableOpacityProps = Omit<TouchableOpacityProps, 'role'> & {
   analyticsName?: string;
   innerRef?: Ref<View>;
 };
 
-/** The touchable behind every tracked press. */
+/** The base of all buttons whose presses are recorded. */
 export function TessarinTouchableOpacity({
   analyticsName,
   onPress,
   innerRef,
   ...props
 }: TessarinTouchableOpacityProps) {
-  // First the record: the action may leave the screen, or throw.
+  // Record first, because the action may close the screen or throw.
   const onWrappedPress =
     onPress &&
     ((event: GestureResponderEvent) => {

@@ -1,4 +1,4 @@
-/** For a button that stays pressed. Phones say that it is selected, browsers that it is pressed. */
+/** For a button that stays pressed. Screen readers announce it as selected on phones and as pressed in browsers. */
 export const asToggle = (isPressed: boolean): object => ({
   accessibilityState: { selected: isPressed },
   'aria-pressed': isPressed,

@@ -1,10 +1,10 @@
 type Condition = boolean | null | undefined | (() => Condition) | readonly Condition[];
 
 export type MoreAction = {
-  /** The text in the sheet, also the name under which the choice is recorded. */
+  /** The text in the sheet, which is also the name in analytics. */
   value: string;
   handler?: () => void;
-  /** Shown only when every condition holds. Without one the action is shown, but null hides it. */
+  /** The action is shown if all conditions are true. Undefined counts as true, null as false. */
   enable?: Condition;
   destructive?: boolean;
   cancellable?: boolean;

@@ -18,18 +18,18 @@ export type ActionCardProps = {
   title?: string;
   subtitle?: string;
   icon?: ImageSourcePropType;
-  /** A Material Design Icons name. */
+  /** The name of a Material Design Icons glyph. */
   iconName?: string;
   /** Makes the whole card a button. */
   onPress?: () => void;
   isLoading?: boolean;
-  /** A button of its own below the texts, drawn when both are given. */
+  /** The title of a separate button below the texts; it also needs `ctaOnPress`. */
   ctaTitle?: string;
   ctaOnPress?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** Something that a message offers to do, or, without any action, a short piece of information. */
+/** An action that a message offers, or a short piece of information if there is no action. */
 export function ActionCard({
   title,
   subtitle,
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     marginBottom: 6,
     minHeight: 48,
     maxWidth: '100%',
-    // Beside a picture, the card has only the rest of the row.
+    // Beside a picture, the card takes only the remaining width.
     flexShrink: 1,
     justifyContent: 'center',
   },

@@ -45,7 +45,8 @@ export function Card({ children, onPress, disabled = false, style, testID = '' }
   );
 }
 
-// Not above: what stands there is set for each corner and side, and a caller's one value for all would lose against it.
+// A styled component would set each corner and side separately, and so override a caller's single `borderRadius` or
+// `padding`.
 const styles = StyleSheet.create({ shape: { borderRadius: Metrics.baseMargin / 2, padding: Metrics.baseMargin } });
 
 export default Card;

@@ -9,7 +9,7 @@ import { raised } from './raised';
 export type ContentCardProps = {
   title?: string;
   onPress: () => void;
-  /** Tells an article, a video and an audio apart. */
+  /** Shows whether it is an article, a video or an audio recording. */
   icon?: ReactElement;
   info?: string;
   imageUrl?: string;
@@ -18,7 +18,7 @@ export type ContentCardProps = {
   maxWidth?: number;
 };
 
-/** One item of the library: its picture, its title, and how long it takes. */
+/** An item of the content library, with its picture, title and duration. */
 export function ContentCard({
   title,
   onPress,

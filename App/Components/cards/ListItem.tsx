@@ -26,7 +26,7 @@ type RowProps = Omit<PressableProps, 'style'> & {
 export type ListItemProps = Omit<RowProps, 'children'> & {
   title?: string;
   titleVariant?: TypographyProps['variant'];
-  /** Stands in for the title's text, and is drawn only when there is a title. */
+  /** Replaces the title's text. It needs a title, too. */
   TitleComponent?: Part;
   subtitle?: string;
   subtitleVariant?: TypographyProps['variant'];
@@ -35,7 +35,7 @@ export type ListItemProps = Omit<RowProps, 'children'> & {
   /** A short value at the right end, such as a date of birth. */
   rightTitle?: string;
   hideIconComponent?: boolean;
-  /** A Material Design Icons name. */
+  /** The name of a Material Design Icons glyph. */
   iconName?: string;
   IconComponent?: Part;
   analyticsName?: string;
@@ -58,7 +58,7 @@ export function ListItem({
   selected = false,
   ...props
 }: ListItemProps) {
-  // A selected row is light in every theme.
+  // A selected row has a light background in every theme.
   const color = selected ? 'darkText' : 'text';
   const onWrappedPress =
     onPress &&
@@ -104,7 +104,7 @@ export function ListItem({
   );
 }
 
-/** The row itself. Without an action it is no button, and the keyboard passes it by. */
+/** The row itself. Without an action it is not a button, and the Tab key skips it. */
 export function StyledListItem({ selected, bottomDivider = true, containerStyle, ...props }: RowProps) {
   const { colors } = useTheme();
   return (
@@ -112,7 +112,7 @@ export function StyledListItem({ selected, bottomDivider = true, containerStyle,
       role={props.onPress ? 'button' : undefined}
       focusable={Boolean(props.onPress)}
       tabIndex={props.onPress ? undefined : -1}
-      // Phones say "selected"; browsers know no such state of a button, but a current one.
+      // Browsers can't mark a button as selected, only as the current one.
       accessibilityState={{ selected }}
       {...{ 'aria-current': selected || undefined }}
       {...props}
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 48, paddingVertical: 14 },
   sides: { paddingLeft: Metrics.baseMargin * 1.5, paddingRight: Metrics.baseMargin * 1.5 },
   column: { flex: 1 },
-  // As wide as its text, so that a long title has the rest.
+  // Only as wide as its text, to leave room for a long title.
   right: { flexGrow: 0, flexBasis: 'auto', maxWidth: '60%', alignItems: 'flex-end' },
 });
 

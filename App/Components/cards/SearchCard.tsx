@@ -9,7 +9,7 @@ import { ProgressBar } from '../motion/ProgressBar';
 import { IntakeBottomSheet } from '../windows/IntakeBottomSheet';
 
 export type SearchCardProps = {
-  /** Browsers do not show it. */
+  /** Not shown in browsers. */
   title?: string;
   placeholder?: string;
   searchTerm?: string;
@@ -19,7 +19,7 @@ export type SearchCardProps = {
   running?: boolean;
   content?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** The button is for browsers only. */
+  /** The button is only shown in browsers. */
   ctaTitle?: string;
   ctaOnPress?: () => void;
   ctaDisabled?: boolean;
@@ -32,7 +32,7 @@ const ContentContainer = styled(Animated.View)`
   ${({ theme }) => theme.shadows.normal}
 `;
 
-/** A search field over what it finds: in a sheet on phones, in a card of the page in browsers. */
+/** A search field above its results: in a sheet on phones, in a card on the page in browsers. */
 export function SearchCard({
   title,
   placeholder,
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   header: { backgroundColor: Colors.elementsBg },
   field: { padding: Metrics.baseMargin },
   page: { backgroundColor: Colors.appBg },
-  // The last row can be scrolled clear of what the system shows at the foot of the screen.
+  // Keeps the last row clear of the system's bar at the bottom of the screen.
   scrolled: { paddingBottom: Metrics.bottomSpace + Metrics.baseMargin },
   buttonContainer: { alignItems: 'flex-end', padding: Metrics.baseMargin },
 });

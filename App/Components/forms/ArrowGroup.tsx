@@ -1,2 +1,2 @@
-/** Phones move through a group by themselves. */
+/** Only browsers need code for the arrow keys. */
 export { View as ArrowGroup } from 'react-native';

@@ -8,7 +8,7 @@ const STEPS: Record<string, number> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1
 
 const choicesIn = (group: HTMLElement) => Array.from(group.querySelectorAll<HTMLElement>(CHOICES));
 
-/** Tab stops at the choice that has the focus, else at the chosen one, else at the first. */
+/** The Tab key reaches only one item: the focused one, or else the selected one, or else the first. */
 function keepOneTabStop(group: HTMLElement): void {
   const choices = choicesIn(group);
   const stop =
@@ -22,8 +22,8 @@ function keepOneTabStop(group: HTMLElement): void {
 }
 
 /**
- * Holds tabs, radio buttons or buttons that stay pressed. Tab stops once in it, and the arrow keys go from one to the next.
- * Moving to a radio button also chooses it, as with the browser's own.
+ * Holds tabs, radio buttons or toggle buttons. The Tab key stops once in the group, and the arrow keys move between the
+ * items. Moving to a radio button also selects it, as in any web page.
  */
 export function ArrowGroup(props: ViewProps) {
   const view = useRef<View>(null);
@@ -41,7 +41,7 @@ export function ArrowGroup(props: ViewProps) {
       if (next?.getAttribute('role') === 'radio') next.click();
     };
     update();
-    // Rows of long lists come and go without a new drawing of the group.
+    // Long lists add and remove rows without rendering this group.
     const observer = new MutationObserver(update);
     const attributeFilter = ['tabindex', 'aria-selected', 'aria-checked', 'aria-pressed'];
     observer.observe(group, { childList: true, subtree: true, attributeFilter });

@@ -18,17 +18,17 @@ const Checkbox__Label = styled(Typography)`
 `;
 
 export type CheckboxProps = {
-  /** Anything but "checked" and "indeterminate" is an empty box. */
+  /** Anything except "checked" and "indeterminate" shows an empty box. */
   status?: 'checked' | 'indeterminate' | 'unchecked' | null;
   disabled?: boolean;
   onPress?: () => void;
   testID?: string;
   label?: string;
-  /** For a box whose label stands elsewhere. */
+  /** For a checkbox whose label is elsewhere. */
   'aria-label'?: string;
 };
 
-/** Shows the state its owner passes; a press only tells the owner. */
+/** Shows the given state. A press only calls `onPress`, and the caller changes the state. */
 export function Checkbox({ status, disabled, onPress, testID, label, 'aria-label': ariaLabel }: CheckboxProps) {
   const scale = useRef(new Animated.Value(1)).current;
   const drawnStatus = useRef(status);

@@ -32,7 +32,7 @@ const show = (element: React.ReactNode) =>
 
 const sheet = () => document.querySelector('[data-testid=BASE_DATE_PICKER]') as HTMLInputElement;
 
-/** As a browser does while the parts of a date are typed: no text at all until they make a date. */
+/** Like a browser's date field, which has no value until the typed parts form a date. */
 const enter = (text: string) =>
   act(() => {
     Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(sheet(), text);
@@ -49,7 +49,7 @@ afterEach(() => {
   onSelect.mockClear();
 });
 
-test('a date typed into the sheet is written when it is whole, and stays as typed until then', async () => {
+test('a date typed into the sheet is saved only when it is complete', async () => {
   await show(<BirthdayForm />);
   expect(sheet().value).toBe('1974-05-06');
   for (const [typed, kept] of [

@@ -18,11 +18,11 @@ export type ControllerDatePickerProps<Values extends FieldValues, Name extends F
     FormTextInputProps,
     'testID' | 'label' | 'isFocused' | 'infotip' | 'onFocus' | 'onSubmitEditing' | 'disabled' | 'placeholder'
   > & {
-    /** Where the date sheet opens, "2024-01-05": normally what the field holds. */
+    /** The date that the sheet shows first, such as "2024-01-05"; normally the field's value. */
     value?: string | null;
-    /** The form's setter. */
+    /** The form's `setValue`. */
     setValue: (name: Name, value: FieldPathValue<Values, Name>) => void;
-    /** The member is done with the date sheet, and its owner takes the focus away. */
+    /** The member has finished with the date sheet, so the caller removes the focus. */
     onSelect?: () => void;
   };
 
@@ -37,7 +37,7 @@ function dateOf(text?: string | null): Date | undefined {
   return date && !Number.isNaN(date.getTime()) ? date : undefined;
 }
 
-/** A date that can be typed, or picked in the sheet that stands under the field while its owner calls it focused. */
+/** A date that members can type, or choose in a sheet that opens while the field has the focus. */
 export function ControllerDatePicker<Values extends FieldValues, Name extends FieldPath<Values>>({
   control,
   name,
@@ -51,7 +51,7 @@ export function ControllerDatePicker<Values extends FieldValues, Name extends Fi
 
   const onPick = (_event: unknown, date?: Date) => {
     if (date) setValue(name, dayjs(date).format(STORE_DATE) as FieldPathValue<Values, Name>);
-    // Android's window closes on a pick and on cancel alike.
+    // Android's dialog closes itself, whether a date was chosen or not.
     if (device.platform === 'android') onSelect?.();
   };
 

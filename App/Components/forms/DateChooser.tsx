@@ -3,17 +3,17 @@ import { useRef, useState } from 'react';
 import { device } from '../../Platform/device';
 import type { DateChooserProps } from './DateChooser.types';
 
-/** The phone's own date and time picker. */
+/** The phone's date and time picker. */
 export function DateChooser({ label, maximumDate, display, onChange, ...picker }: DateChooserProps) {
   const newestOnChange = useRef(onChange);
   newestOnChange.current = onChange;
-  // Always the same: for new ones, Android's window would open anew while somebody chooses in it.
+  // Keep these callbacks stable, or Android reopens the dialog while it is in use.
   const [listeners] = useState(() => ({
     onValueChange: (event: unknown, date: Date) => newestOnChange.current?.(event, date),
     onDismiss: () => newestOnChange.current?.(undefined),
   }));
   const shared = { ...picker, ...listeners, maximumDate: maximumDate ?? undefined, 'aria-label': label };
-  // Each system has names of its own, and Android's calendar is what it shows by itself. For a time it would refuse one.
+  // The calendar has a different name on each system. On Android it is 'default', because 'calendar' fails for times.
   return device.platform === 'ios' ? (
     <DateTimePicker {...shared} display={display === 'calendar' ? 'inline' : display} />
   ) : (

@@ -4,10 +4,10 @@ export type DateChooserProps = {
   display: 'calendar' | 'spinner' | 'default';
   maximumDate?: Date | null;
   openToYear?: number;
-  /** Gets no date when the chooser was closed without one, or while what was typed is none yet. */
+  /** Gets no date if the picker was closed without a choice, or while the typed date is incomplete. */
   onChange?: (event: unknown, date?: Date) => void;
   label?: string;
-  /** In a browser: takes presses, and leaves what is seen and typed to the field that it lies on. */
+  /** For browsers: makes the field an invisible button on top of another field, which shows the date. */
   isOverlay?: boolean;
   testID?: string;
 };

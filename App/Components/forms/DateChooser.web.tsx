@@ -12,20 +12,20 @@ const look = [
 
 const overlay = { width: 46, height: 46, padding: 0, opacity: 0, cursor: 'pointer' };
 
-/** On a press anywhere, where browsers would open it only from the small picture at the end. */
+/** Browsers open the picker only from the icon at the end of the field, so open it on any click. */
 function openPicker({ currentTarget }: MouseEvent<HTMLInputElement>) {
   try {
     currentTarget.showPicker();
   } catch {
-    // Some browsers have none, and some not in a frame. The field can be typed in.
+    // Some browsers have no picker, or not within a frame. Members can still type the date.
   }
 }
 
-/** The browser's own date or time field. */
+/** The browser's date or time field. */
 export function DateChooser({ value, mode, maximumDate, onChange, label, isOverlay, testID }: DateChooserProps) {
   const given = toText(value, mode);
   const [drawn, setDrawn] = useState({ given, text: given });
-  // What is being typed stays as it is until a new date comes from outside.
+  // Keep what the member is typing until the caller passes a different date.
   const text = drawn.given === given ? drawn.text : given;
 
   const onInput = (event: ChangeEvent<HTMLInputElement>) => {

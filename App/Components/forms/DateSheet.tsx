@@ -23,19 +23,19 @@ export type DateSheetProps = Partial<
   Pick<DateChooserProps, 'mode' | 'display' | 'onChange' | 'openToYear' | 'isOverlay'>
 > & {
   /**
-   * Given but empty, it opens fifty years back, where a date of birth is near. Not given, at the time when the app loaded
-   * this file.
+   * Null opens the sheet fifty years ago, which is close to most dates of birth. If left out, it opens at the time when
+   * the app started.
    */
   date?: Date | null;
-  /** Given but empty, there is no limit. Not given, no future date can be picked. */
+  /** Null means no limit. If left out, future dates can't be chosen. */
   maximumDate?: Date | null;
   'aria-label'?: string;
-  /** Callers pass these for choosers that close themselves. */
+  /** Not used here; some callers pass these because other pickers need them. */
   show?: boolean;
   onDone?: () => void;
 };
 
-/** The platform's date and time picker in a panel. */
+/** The date and time picker in a panel. */
 export default function DateSheet({ mode = 'date', display = 'calendar', ...props }: DateSheetProps) {
   const [createdAt] = useState(() => new Date(clock.now()));
   const [emptyDate] = useState(fiftyYearsAgo);
@@ -57,7 +57,7 @@ export default function DateSheet({ mode = 'date', display = 'calendar', ...prop
   );
 }
 
-/** Keeps the room that the sheet will take. */
+/** Reserves space for the sheet. */
 export function DateSheetSpacer({ show }: { show?: boolean }) {
   return show ? <View style={DateSheetStyles.dateSheetSpacer} /> : null;
 }

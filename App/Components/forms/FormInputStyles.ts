@@ -32,7 +32,7 @@ const selectStyles = (field: TextStyle, placeholderColor: TextStyle['color']) =>
   placeholder: { ...field, color: placeholderColor },
 });
 
-/** The look of every text and select field. */
+/** The styles of all text and select fields. */
 export const FormInputStyles = {
   inputStyles,
   disabledInputStyles,

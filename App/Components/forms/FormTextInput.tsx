@@ -8,7 +8,7 @@ import { FormInputStyles } from './FormInputStyles';
 import { StyledInputContainer } from './StyledInputContainer';
 
 export type FormTextInputProps = TextInputProps & {
-  /** Reaches the text field, so that a screen can focus it. */
+  /** The text field itself, so that a screen can focus it. */
   ref?: Ref<TextInput>;
   label?: string;
   infotip?: string;
@@ -18,13 +18,13 @@ export type FormTextInputProps = TextInputProps & {
   disabled?: boolean;
   hide?: boolean;
   tooltipConfig?: TooltipConfig;
-  /** Lies on the end of the field. */
+  /** Shown on top of the field, at its end. */
   atEnd?: ReactNode;
 };
 
 const besideTooltip = { paddingRight: 40 };
 
-/** The labelled text field of every form. What it does not know goes to the text field, and wins. */
+/** The text field with a label that all forms use. Other props are passed to the text field and override its own. */
 export function FormTextInput({
   label,
   infotip,

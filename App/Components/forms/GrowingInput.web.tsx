@@ -4,14 +4,14 @@ import type { GrowingInputProps } from './GrowingInput.types';
 import { inputText } from './inputText';
 
 /**
- * A field as high as what stands in it. Browsers' own fields never are: this one lies over the same text, which is not
- * to be seen but gives the height, without any measuring at each key.
+ * A text field that grows with its text. A browser's text field can't, so it lies on top of an invisible copy of the
+ * text, which sets the height without measuring after every key.
  */
 export function GrowingInput({ style, onGrow, onSubmitEditing, onPressIn, ...input }: GrowingInputProps) {
-  /** The library's own way to send from a field of several lines takes the focus away. */
+  /** Sends with Enter. React Native's own way to do so would remove the focus from the field. */
   const sendWithEnter = (event: TextInputKeyPressEvent) => {
     const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
-    // By its key code alone Safari tells that Enter has only chosen a word.
+    // Enter can also confirm a word of an input method, which Safari reports only as key code 229.
     if (key !== 'Enter' || shiftKey || isComposing || keyCode === 229 || !onSubmitEditing) return;
     event.preventDefault();
     onSubmitEditing(event as never);
@@ -25,11 +25,11 @@ export function GrowingInput({ style, onGrow, onSubmitEditing, onPressIn, ...inp
   };
   return (
     <View style={[style, styles.field]} onLayout={onLayout}>
-      {/* A last line that is still empty counts only with something in it. */}
+      {/* The zero-width space gives an empty last line its height. */}
       <Text aria-hidden style={[inputText, styles.mirror]}>{`${input.value || input.placeholder}\u200B`}</Text>
       <TextInput
         {...input}
-        // In browsers the library's field knows clicks only.
+        // In browsers, React Native's text field has no `onPressIn`.
         {...({ onClick: onPressIn } as object)}
         multiline
         onKeyPress={sendWithEnter}

@@ -18,7 +18,7 @@ export type PickerProps<Value> = Pick<
   testID?: string;
 };
 
-/** The labelled select field of every form. */
+/** The select field with a label that all forms use. */
 export function Picker<Value>({
   label,
   infotip,

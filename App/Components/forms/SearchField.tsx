@@ -33,7 +33,7 @@ export function SearchField({
   const [focus] = useState(() => new Animated.Value(0));
   const [clear] = useState(() => new Animated.Value(showClearButton ? 1 : 0));
 
-  // A colour cannot leave the app's own thread.
+  // Colours can't be animated with the native driver.
   const moveFocus = (toValue: number) =>
     Animated.timing(focus, { toValue, duration: 250, useNativeDriver: false }).start();
 
@@ -84,10 +84,12 @@ export function SearchField({
   );
 }
 
-/** Not among the style sheet's, over which the page's own outline would win: the border shows the focus already. */
+/**
+ * An inline style, because the page's focus outline would override the style sheet. The border already shows the focus.
+ */
 const inputLook: TextStyle = {
   outlineWidth: 0,
-  // The browsers of iPhones zoom into fields with smaller letters, and stay there.
+  // Browsers on iPhones zoom into fields with smaller letters and don't zoom out again.
   ...(device.platform === 'web' && { fontSize: 16 }),
 };
 
@@ -100,7 +102,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderWidth: 1,
     borderRadius: 24,
-    // At 5 per cent.
+    // 5 per cent opacity.
     backgroundColor: `${Colors.text}0D`,
   },
   input: {

@@ -11,7 +11,7 @@ import { SelectIcon } from './SelectIcon';
 
 const styles = StyleSheet.create({
   field: { justifyContent: 'center' },
-  // The field around it has the box already.
+  // The surrounding field already has a border and a background.
   text: {
     height: undefined,
     paddingHorizontal: 0,
@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
   done: { ...Fonts.style.subheaderBold, color: Colors.text, padding: Metrics.baseMargin },
 });
 
-/** The phone's own chooser: a wheel with a "Done" bar on iOS, a dialog on Android. */
+/** The phone's own picker: a wheel with a "Done" bar on iOS, a dialog on Android. */
 export function SelectControl<Value>(props: SelectControlProps<Value>) {
   const { value, onValueChange, onFocus, items, placeholder = '', disabled, label } = props;
   const [isWheelShown, setIsWheelShown] = useState(false);

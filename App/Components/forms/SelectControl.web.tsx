@@ -14,7 +14,7 @@ const fill = {
   colorScheme: appearance.getColorScheme(),
 };
 
-/** The browser's own select. */
+/** The browser's select field. */
 export function SelectControl<Value>({
   ref,
   value,

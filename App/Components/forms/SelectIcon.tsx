@@ -4,7 +4,7 @@ import { FormInputStyles } from './FormInputStyles';
 
 const styles = StyleSheet.create({ place: { position: 'absolute', top: 0, right: 0, pointerEvents: 'none' } });
 
-/** The arrow at the end of a select field. Presses go through it to the field. */
+/** The arrow at the end of a select field. It lets presses through to the field. */
 export function SelectIcon({ disabled }: { disabled?: boolean }) {
   const { icon } = disabled ? FormInputStyles.disabledPickerStyles : FormInputStyles.pickerStyles;
   return (

@@ -6,11 +6,11 @@ import type { SliderProps } from './Slider.types';
 
 const THUMB = 28;
 
-/** Set by a finger, or step by step by a screen reader. */
+/** Members drag it, or change it in steps with a screen reader. */
 export function Slider({ value, min, max, step, onChange, onChangeFinish, label, valueText, testID }: SliderProps) {
   const { accent } = useTheme().colors;
   const [width, setWidth] = useState(0);
-  /** Where the track begins on the screen. */
+  /** The left end of the slider on the screen. */
   const start = useRef(0);
   const within = (wanted: number) => Math.min(max, Math.max(min, wanted));
   const share = (within(value) - min) / (max - min);
@@ -21,7 +21,7 @@ export function Slider({ value, min, max, step, onChange, onChangeFinish, label,
     const wanted = within(min + steps * step);
     if (wanted !== value) onChange(wanted);
   };
-  const grip = (event: GestureResponderEvent) => {
+  const grab = (event: GestureResponderEvent) => {
     start.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
     follow(event);
   };
@@ -35,9 +35,9 @@ export function Slider({ value, min, max, step, onChange, onChangeFinish, label,
       style={styles.slider}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={() => true}
-      // The sheet around it would otherwise take the finger over.
+      // Otherwise the surrounding sheet would take over the drag.
       onResponderTerminationRequest={() => false}
-      onResponderGrant={grip}
+      onResponderGrant={grab}
       onResponderMove={follow}
       onResponderRelease={onChangeFinish}
       accessible
@@ -48,7 +48,7 @@ export function Slider({ value, min, max, step, onChange, onChangeFinish, label,
       aria-label={label}
       testID={testID}
     >
-      {/* Touches are told from whatever they meet, and must meet the slider itself. */}
+      {/* Touch positions are relative to the touched view, which must be the slider itself. */}
       <View style={styles.track} pointerEvents="none">
         <View style={[styles.filled, { width: share * length + THUMB / 2, backgroundColor: accent }]} />
       </View>

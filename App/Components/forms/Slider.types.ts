@@ -1,15 +1,15 @@
 export type SliderProps = {
-  /** One beyond the ends puts the thumb to the end. */
+  /** Values beyond the ends are shown at the nearest end. */
   value: number;
   min: number;
   max: number;
   step: number;
-  /** At each movement of the thumb. */
+  /** Called whenever the value changes during a drag. */
   onChange: (value: number) => void;
-  /** The member has let go. */
+  /** Called when the member releases the thumb. */
   onChangeFinish?: () => void;
   label: string;
-  /** The value as it is read out. */
+  /** The value as screen readers announce it. */
   valueText?: string;
   testID?: string;
 };

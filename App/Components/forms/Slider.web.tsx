@@ -5,7 +5,7 @@ import type { SliderProps } from './Slider.types';
 
 const thumb = 'appearance: none; width: 28px; height: 28px; border: 0; border-radius: 50%; background: var(--filled);';
 
-/** Left to itself, a browser draws the track in a colour of its own choice. */
+/** Without these styles, the browser chooses the colour of the track. */
 const css = `
 .tessarin-slider { appearance: none; width: 100%; height: 44px; margin: 0; cursor: pointer; background:
   linear-gradient(to right, var(--filled) var(--share), var(--track) var(--share)) center / 100% 4px no-repeat; }
@@ -15,7 +15,7 @@ const css = `
   .tessarin-slider { --filled: CanvasText !important; --track: GrayText !important; forced-color-adjust: none; }
 }`;
 
-/** The browser's own, which knows keys, fingers and screen readers. */
+/** The browser's own slider, which supports keyboards, touch and screen readers. */
 export function Slider({ value, min, max, step, onChange, onChangeFinish, label, valueText, testID }: SliderProps) {
   const share = `${(100 * (Math.min(max, Math.max(min, value)) - min)) / (max - min)}%`;
   const look = { '--filled': useTheme().colors.accent, '--track': Colors.buttonLinenSelected, '--share': share };

@@ -11,23 +11,23 @@ type Props = {
   value: Pair;
   minValue: number;
   maxValue: number;
-  /** While a thumb moves. */
+  /** Called whenever the range changes during a drag. */
   onChange?: (value: Pair) => void;
-  /** A thumb has been let go. */
+  /** Called when the member releases a thumb. */
   onChangeFinish?: (value: Pair) => void;
   step?: number;
   allowOverlap?: boolean;
-  /** Of the track outside the range. */
+  /** For the track outside the chosen range. */
   unselectedStyle?: StyleProp<ViewStyle>;
-  /** What the lower and the upper thumb are called. */
+  /** The names of the lower and the upper thumb for screen readers. */
   labels: readonly [string, string];
 };
 
 const THUMB = 20;
-/** In steps, between the thumbs. */
+/** The smallest distance between the thumbs, in steps. */
 const DISTANCE = 5;
 
-/** A range with two thumbs. */
+/** A slider with two thumbs to choose a range. */
 export function SliderComponent({
   value,
   minValue,
@@ -41,9 +41,9 @@ export function SliderComponent({
 }: Props) {
   const { accent } = useTheme().colors;
   const [width, setWidth] = useState(0);
-  /** Where the held thumb is, until it is let go. */
+  /** The thumb that is being dragged, and the range that it gives. */
   const [held, setHeld] = useState<{ thumb: 0 | 1; pair: Pair }>();
-  /** Where the track begins on the screen. */
+  /** The left end of the slider on the screen. */
   const start = useRef(0);
   const pair = held?.pair ?? value;
   const length = Math.max(1, width - THUMB);
@@ -65,13 +65,13 @@ export function SliderComponent({
     setHeld({ thumb, pair: next });
     if (next.join() !== pair.join()) onChange?.(next);
   }
-  function grip(event: GestureResponderEvent) {
+  function grab(event: GestureResponderEvent) {
     start.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
     const amount = amountAt(event);
     const [low, high] = pair;
     hold(Math.abs(amount - low) < Math.abs(amount - high) || amount < low ? 0 : 1, amount);
   }
-  function letGo() {
+  function release() {
     setHeld(undefined);
     if (held) onChangeFinish?.(held.pair);
   }
@@ -86,12 +86,12 @@ export function SliderComponent({
       style={styles.slider}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={() => true}
-      // What scrolls around it would otherwise take the finger over.
+      // Otherwise a surrounding scroll view would take over the drag.
       onResponderTerminationRequest={() => false}
-      onResponderGrant={grip}
+      onResponderGrant={grab}
       onResponderMove={(event) => held && hold(held.thumb, amountAt(event))}
-      onResponderRelease={letGo}
-      onResponderTerminate={letGo}
+      onResponderRelease={release}
+      onResponderTerminate={release}
       testID="rangeSlider"
     >
       <View style={[styles.track, unselectedStyle]} pointerEvents="none" />
@@ -109,7 +109,7 @@ export function SliderComponent({
           <View
             key={thumb}
             {...adjustable(reading, makeStep(thumb))}
-            // Touches are told from whatever they meet, and must meet the slider itself.
+            // Touch positions are relative to the touched view, which must be the slider itself.
             pointerEvents="none"
             style={[styles.thumb, { left: placeOf(now), backgroundColor: accent }]}
           />

@@ -14,7 +14,7 @@ const styles = TessarinDatePickerStyles;
 
 export type TessarinDatePickerProps = {
   value?: Date | string | number | null;
-  /** In the words of the date library: "LL" is a long date, "LT" a time. */
+  /** A format of the date library: "LL" is a long date, "LT" a time. */
   format?: string;
   label?: string;
   placeholder?: string;
@@ -27,7 +27,7 @@ export type TessarinDatePickerProps = {
   analyticsName?: string;
 };
 
-/** A line that shows the chosen date. It opens no picker: a tap tells its owner, who does. */
+/** Shows the chosen date. A tap calls the caller, which opens the picker. */
 export default function TessarinDatePicker({
   value,
   format = DISPLAY_DATE,

@@ -2,7 +2,7 @@ export type ToggleSwitchProps = {
   checked?: boolean;
   onValueChange?: (checked: boolean) => void;
   disabled?: boolean;
-  /** What it switches, for those who only hear it. */
+  /** The name for screen readers. */
   label?: string;
   testID?: string;
 };

@@ -3,12 +3,12 @@ import { Switch } from 'react-native';
 import { useTheme } from 'styled-components/native';
 import type { ToggleSwitchProps } from './ToggleSwitch.types';
 
-/** The toolkit's switch is too small for a finger; a label around it takes presses for it. */
+/** React Native's switch is too small to tap, so a larger label around it also reacts to taps. */
 const aroundIt: CSSProperties = {
   display: 'inline-flex',
   alignItems: 'center',
   minHeight: 44,
-  // Its backgrounds tell whether it is on.
+  // Keeps the switch's colours in high-contrast modes, because they show whether it is on.
   forcedColorAdjust: 'none',
 };
 
@@ -20,7 +20,7 @@ export function ToggleSwitch({
   testID,
 }: ToggleSwitchProps) {
   const { accent, elementsBg, switchTrackColor, white } = useTheme().colors;
-  // Only the toolkit's switch for browsers has this property.
+  // This prop exists only in browsers.
   const whenOn = { activeThumbColor: elementsBg };
   return (
     // biome-ignore lint/a11y/noLabelWithoutControl: the switch draws one
@@ -30,7 +30,7 @@ export function ToggleSwitch({
         onValueChange={onValueChange}
         disabled={disabled}
         trackColor={{ true: accent, false: switchTrackColor }}
-        // In the dark, `elementsBg` is the colour of the card, and the knob would look like a hole in the track.
+        // Not `elementsBg`, which is the colour of the card in dark mode: the knob would look like a hole in the track.
         thumbColor={white}
         style={{ opacity: disabled ? 0.4 : 1 }}
         aria-label={label}

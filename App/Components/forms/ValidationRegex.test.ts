@@ -24,6 +24,6 @@ test.each([
   'le e@acme.test',
   'lee@acme.test ',
   'lee@[1.1.1.1234]',
-])('"%s" is none', (address) => {
+])('"%s" is not an e-mail address', (address) => {
   expect(address).not.toMatch(ValidationRegex.email);
 });

@@ -11,7 +11,7 @@ const STEPS: Readonly<Record<string, 1 | -1>> = {
 
 type Reading = {
   label: string;
-  /** The value as it is read out. */
+  /** The value as screen readers announce it. */
   text: string;
   min: number;
   max: number;
@@ -19,8 +19,8 @@ type Reading = {
 };
 
 /**
- * Properties of a view whose value is changed step by step: with the arrow keys in browsers, with the swipes of a screen
- * reader on phones.
+ * Props for a view whose value changes in steps: with the arrow keys in browsers, and by swiping with a screen reader
+ * on phones.
  */
 export function adjustable({ label, text, min, max, now }: Reading, move: (step: 1 | -1) => void): object {
   const take = (name: string) => {
@@ -39,7 +39,7 @@ export function adjustable({ label, text, min, max, now }: Reading, move: (step:
     'aria-valuetext': text,
     accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => take(nativeEvent.actionName),
-    // The page would scroll along.
+    // Otherwise the page would scroll, too.
     onKeyDown: (event: KeyboardEvent) => take(event.key) && event.preventDefault(),
   };
 }

@@ -1,6 +1,6 @@
 import type { FieldPath, FieldValues, UseControllerProps } from 'react-hook-form';
 
-/** What ties a field to the form of its screen. The form's default values and moments of checking are the screen's. */
+/** Connects a field to its form. The screen sets the form's default values and decides when it is validated. */
 export type BoundField<Values extends FieldValues, Name extends FieldPath<Values>> = Required<
   Pick<UseControllerProps<Values, Name>, 'control' | 'name'>
 > &

@@ -1,8 +1,8 @@
 import type { FieldValues, FormState } from 'react-hook-form';
 
 /**
- * Something was changed, and every field is right. A form works out only what it has been asked for: with one question
- * after the other, the second would come too late for somebody who fills in a single field.
+ * Whether the form was changed and all fields are valid. Both properties must be read in every render, because the form
+ * only keeps those up to date that have been read.
  */
 export const canSubmit = <Values extends FieldValues>({ isDirty, isValid }: FormState<Values>): boolean =>
   isDirty && isValid;

@@ -1,2 +1,2 @@
-/** Whether the sheet of a date field lies in the field itself, as a button, in place of a panel under it. */
+/** Whether the date picker is a button inside the date field. Otherwise it is a panel below the field. */
 export const isSheetInField = false;

@@ -1,2 +1,2 @@
-/** The browser's sheet is a field too: two of them, one below the other, would ask for two dates. */
+/** A browser's date picker is itself a field, and two date fields below each other would be confusing. */
 export const isSheetInField = true;

@@ -3,10 +3,10 @@ import { device } from '../../Platform/device';
 import { Colors } from '../../Themes/colors';
 import { Fonts } from '../../Themes/fonts';
 
-/** Of one line. */
+/** The height of a field with one line. */
 export const INPUT_HEIGHT = device.platform === 'web' ? 48 : 54;
 
-/** What is written looks as it will in its bubble. Anything smaller, and phones' browsers would zoom in on the field. */
+/** The same text size as in the message bubble. Browsers on phones zoom into fields with smaller text. */
 export const inputText: TextStyle = {
   ...Fonts.style.body,
   fontSize: 16,

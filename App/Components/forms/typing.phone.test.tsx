@@ -7,7 +7,7 @@ import { DateChooser } from './DateChooser';
 const HEIGHT = 800;
 const BARS = 72;
 
-test('the page ends above the keyboard, and at the foot of the screen when that has gone', async () => {
+test('the page ends above the keyboard, and at the bottom of the screen when it closes', async () => {
   let page: ReactTestRenderer | undefined;
   act(() => {
     page = create(<AboveKeyboard behavior="padding" testID="page" />);
@@ -27,18 +27,18 @@ test('the page ends above the keyboard, and at the foot of the screen when that 
   );
   await tell(`keyboard${moment}Show`, 500);
   expect(room()).toBe(300);
-  // Android counts the height of its bars as if there were still a keyboard.
+  // When the keyboard closes, Android still reports the height of its system bars.
   await tell(`keyboard${moment}Hide`, HEIGHT - BARS);
   expect(room()).toBe(0);
 });
 
-test('a calendar that is closed without a choice gives no date', async () => {
+test('closing the calendar without a choice gives no date', async () => {
   const onChange = jest.fn();
   let calendar: ReactTestRenderer | undefined;
   await act(async () => {
     calendar = create(<DateChooser value={new Date(1974, 4, 6)} mode="date" display="calendar" onChange={onChange} />);
   });
-  // An iPhone's calendar is a part of the page. Android's window has been closed by now.
+  // On an iPhone, the calendar is part of the page. Android's dialog has already closed.
   if (device.platform === 'ios') calendar?.root.find(({ props }) => props.onPickerDismiss).props.onPickerDismiss();
   expect(onChange.mock.calls).toEqual([[undefined]]);
 });

@@ -1,7 +1,7 @@
 import { TextInput } from 'react-native';
 import { measureInWindow } from '../windows/measureInWindow';
 
-/** Tells where in the window the field lies in which the member is typing, if any. */
+/** Finds the top and bottom of the field in which the member is typing, if there is one. */
 export function findTypingPlace(found: (top: number, bottom: number) => void): void {
   measureInWindow(TextInput.State.currentlyFocusedInput(), (_x, top, _width, height) => found(top, top + height));
 }

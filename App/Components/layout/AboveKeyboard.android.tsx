@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, type KeyboardAvoidingViewProps } from 'react-native';
 
 /**
- * Android draws the app under the keyboard, as it does under its bars. What it says of a keyboard that has gone is wrong by
- * the height of those bars, and the toolkit's view would leave a gap of it: so that view only works while there is one.
+ * Android draws the app under the keyboard and the system bars. When the keyboard closes, Android still reports the
+ * height of those bars, and React Native would leave a gap. So its view is only active while the keyboard is open.
  */
 export function AboveKeyboard({ enabled = true, ...view }: KeyboardAvoidingViewProps) {
   const [isKeyboardShown, setIsKeyboardShown] = useState(() => Keyboard.isVisible());

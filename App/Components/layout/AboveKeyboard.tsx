@@ -1,2 +1,2 @@
-/** Keeps what is in it clear of the keyboard. */
+/** Keeps its content above the keyboard. */
 export { KeyboardAvoidingView as AboveKeyboard } from 'react-native';

@@ -10,7 +10,7 @@ function Part() {
   return <Text>Part</Text>;
 }
 
-test('what can’t be drawn is reported once and tried again on demand; its neighbours stay', async () => {
+test('a component that fails is reported once and can be retried; its neighbours stay', async () => {
   jest.spyOn(console, 'error').mockReturnValue();
   const report = jest.spyOn(errors, 'captureException').mockReturnValue();
   const { page, press } = await showScreen(

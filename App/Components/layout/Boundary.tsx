@@ -3,15 +3,15 @@ import { errors } from '../../Platform/errors';
 
 type Props = {
   children: ReactNode;
-  /** For the report: what could not be drawn. */
+  /** Names the content in the error report. */
   name: string;
-  /** In place of what has failed. Without it, nothing is. */
+  /** Shown instead of content that has failed. Without it, nothing is shown. */
   fallback?: (tryAgain: () => void) => ReactNode;
-  /** When this is another than before, what has failed is tried again by itself. */
+  /** Content that has failed is tried again when this value changes. */
   drawnFrom?: unknown;
 };
 
-/** A wall: what can't be drawn inside is reported once, and leaves everything outside as it is. */
+/** If its content can't be rendered, the error is reported once, and everything outside stays. */
 export class Boundary extends Component<Props, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 

@@ -12,7 +12,10 @@ type DevTools = {
 
 const DevToolsContext = createContext<DevTools>({ setToolName: () => {}, setToolFunction: () => {} });
 
-/** Lets the screen on display offer developers one shortcut. It sets both when it is shown, and neither when it goes. */
+/**
+ * Lets the current screen offer developers one shortcut. The screen sets both values when it opens and clears them when
+ * it closes.
+ */
 export const useDevTools = () => useContext(DevToolsContext);
 
 export function DevToolsProvider({ children }: { children?: ReactNode }) {

@@ -4,13 +4,13 @@ import { View, type ViewProps } from 'react-native';
 const marked = (name: string): object => ({ dataSet: { [name]: '' } });
 
 /**
- * Holds a `FrameContent` that scrolls in itself, and a header or a footer that stays. In a browser's low windows they would
- * leave no room, so there they scroll with the content (`lowWindows.web.ts`).
+ * Holds a fixed header or footer and a scrolling `FrameContent`. In low browser windows there would be no room left for
+ * the content, so there the header and footer scroll, too (`lowWindows.web.ts`).
  */
 export const Frame = (props: ViewProps) => <View {...props} {...marked('frame')} />;
 
-/** Gets all the height that the rest of the `Frame` leaves. */
+/** Fills the height that is left in the `Frame`. */
 export const FrameContent = (props: ViewProps & { ref?: Ref<View> }) => <View {...props} {...marked('frameContent')} />;
 
-/** For a scroll view whose parts shrink to share its height. In low windows they keep theirs, and scroll. */
+/** For a scroll view whose children shrink to share its height. In low windows they keep their heights and scroll. */
 export const keepsHeights = marked('keepsHeights');

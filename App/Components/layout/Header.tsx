@@ -28,7 +28,7 @@ export const StyledRowContainer = styled.View`
   flex-shrink: 1;
 `;
 
-/** A long title ends where the content below it does, not at the edge of the window. */
+/** Keeps a long title within the width of the content below. */
 export const StyledHeaderContainer = styled.View`
   flex: 1;
   padding-right: ${baseMargin}px;
@@ -44,20 +44,20 @@ export const StyledTypography = styled(Typography)<{ addSpace?: boolean }>`
 
 export type HeaderProps = {
   title?: string;
-  /** Stands under the title. */
+  /** Shown below the title. */
   subHeader?: ReactNode;
   hideBackButton?: boolean;
   backButtonDisabled?: boolean;
-  /** Goes back one screen when not given. */
+  /** Without it, the button goes back one screen. */
   onBackButtonPress?: () => void;
-  /** Takes the place of the back button. */
+  /** Replaces the back button. */
   headerLeft?: () => ReactNode;
-  /** Takes the place of the button on the right. */
+  /** Replaces the button on the right. */
   headerRight?: () => ReactNode;
   rightButtonOnPress?: ButtonProps['onPress'];
   rightButtonIcon?: ButtonProps['icon'];
   rightButtonIconVariant?: ButtonProps['iconVariant'];
-  /** Only a big screen has room for it. */
+  /** Only shown on big screens. */
   rightButtonTitle?: string;
   rightButtonAnalytics?: string;
   rightButtonDisabled?: boolean;
@@ -121,7 +121,7 @@ function ScreenHeader(props: HeaderProps) {
 
 export const Header = memo(ScreenHeader);
 
-/** For the tabs, whose content follows closely. */
+/** For the tabs, whose content begins right below. */
 export const HeaderWithoutBottomPadding = memo(styled(ScreenHeader)`
   padding-bottom: 0;
 `);

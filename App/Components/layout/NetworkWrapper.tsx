@@ -13,12 +13,12 @@ export type NetworkWrapperProps = {
   loading?: boolean;
   error?: boolean;
   refresh?: () => void;
-  /** Of the control that refreshes. */
+  /** For the refresh control. */
   testID?: string;
   children?: ReactNode;
 };
 
-/** Stands in for an area while its data loads, and offers another try when that failed. */
+/** Shows placeholders while data loads, and offers to try again if that fails. */
 export function NetworkWrapper({ loading, error, refresh, testID = 'refresh', children }: NetworkWrapperProps) {
   if (!loading && !error) return <>{children}</>;
   return (

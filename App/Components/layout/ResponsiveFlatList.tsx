@@ -3,7 +3,10 @@ import { FlatList, type FlatListProps, type StyleProp, type ViewStyle } from 're
 import { responsive } from './responsiveStyles';
 
 type Props<Item> = Omit<FlatListProps<Item>, 'contentContainerStyle'> & {
-  /** Styles the list itself, like the outer level of the scroll view of that name. A `style` replaces it. */
+  /**
+   * Applies to the list itself, unless there is a `style`. `ResponsiveScrollView` uses the same name for its outer
+   * level.
+   */
   contentContainerStyle?: StyleProp<ViewStyle>;
   contentContainerInnerStyle?: StyleProp<ViewStyle>;
   ref?: Ref<FlatList<Item>>;

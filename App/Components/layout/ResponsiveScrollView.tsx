@@ -4,10 +4,10 @@ import { responsive } from './responsiveStyles';
 import { ScrollIntoViewHost } from './ScrollIntoView';
 
 type Props = ScrollViewProps & {
-  /** Lets the views inside be scrolled into sight. */
+  /** Provides `useScrollIntoView` to the views inside. */
   wrapIntoView?: boolean;
   contentContainerInnerStyle?: StyleProp<ViewStyle>;
-  /** Follows the column and may be wider. */
+  /** Shown below the column, and may be wider. */
   footer?: ReactNode;
   ref?: Ref<ScrollView>;
 };

@@ -1,7 +1,7 @@
 import { View, type ViewProps } from 'react-native';
 import { responsive } from './responsiveStyles';
 
-/** As wide as a phone, and a centred column on anything wider. */
+/** Fills the width of a phone, and is a centred column on wider screens. */
 export function ResponsiveView({ style, ...props }: ViewProps) {
   return <View {...props} style={[responsive.capped, style]} />;
 }

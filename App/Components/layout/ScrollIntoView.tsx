@@ -2,9 +2,9 @@ import { createContext, type Ref, useContext, useImperativeHandle, useMemo, useR
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 
 export type Placement = {
-  /** "auto" scrolls no further than it takes to show the whole view. */
+  /** "auto" scrolls only as far as needed to show the whole view. */
   align?: 'auto' | 'top' | 'center' | 'bottom';
-  /** Room to keep free at the edges. */
+  /** Space to keep free at the edges. */
   insets?: { top?: number; bottom?: number };
 };
 
@@ -12,7 +12,7 @@ type ScrollIntoView = (view: View, placement?: Placement) => void;
 
 const ScrollIntoViewContext = createContext<ScrollIntoView>(() => {});
 
-/** Asks the scroll view around to show one of its views; does nothing when none around offers it. */
+/** Scrolls the surrounding scroll view to one of its views. Does nothing if no surrounding view supports it. */
 export const useScrollIntoView = () => useContext(ScrollIntoViewContext);
 
 type Frame = { offset: number; height: number };
@@ -32,7 +32,7 @@ function targetOffset(view: { top: number; height: number }, frame: Frame, { ali
   }
 }
 
-/** A scroll view that can bring any view inside it into sight. */
+/** A scroll view that can scroll to any view inside it. */
 export function ScrollIntoViewHost({ ref, children, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const scroll = useRef<ScrollView>(null);
   const start = useRef<View>(null);

@@ -8,7 +8,7 @@ import { ResponsiveView } from './ResponsiveView';
 
 type Props = Omit<ComponentProps<typeof ResponsiveScrollView>, 'style'> & { footerComponent?: ReactElement };
 
-/** A scrolling page over a footer that stays, under which the content fades out. */
+/** A scrolling page with a fixed footer, towards which the content fades out. */
 export function ScrollViewWithFooter({ footerComponent, ...props }: Props) {
   return (
     <Frame style={styles.container}>

@@ -1,7 +1,9 @@
 import styled from 'styled-components/native';
 import { appearance } from '../../Platform/appearance';
 
-/** The frame around a field or an answer card. Shadows do not show on dark, so a selected one gets a line there. */
+/**
+ * The frame around a field or an answer card. Shadows are invisible in dark mode, so a selected one has a border there.
+ */
 export const ShadowView = styled.View<{ isSelected?: boolean }>`
   padding: 0;
   margin: 0;

@@ -7,7 +7,7 @@ import { Typography } from '../texts/Typography';
 
 type SignupLogoHeaderProps = { title?: ReactNode; subtitle?: ReactNode; style?: StyleProp<ViewStyle> };
 
-/** The logo, title and subtitle at the top of the screens that lead into the app. */
+/** Logo, title and subtitle for the sign-up screens. */
 export function SignupLogoHeader({ title, subtitle, style }: SignupLogoHeaderProps) {
   return (
     <Container style={style}>

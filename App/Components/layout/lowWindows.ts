@@ -1,2 +1,2 @@
-/** Phones lay out their screens for one height. */
+/** Only browser windows can be too low for fixed headers and footers. */
 export const followScrolling = (): void => {};

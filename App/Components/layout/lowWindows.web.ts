@@ -1,4 +1,4 @@
-/** Text at four times its size leaves a laptop's window 256 pixels high. */
+/** When text is enlarged to 400 per cent, a laptop's window is only 256 pixels high. */
 const LOW = '(max-height: 399px)';
 
 const css = `
@@ -6,13 +6,13 @@ const css = `
   [data-frame] { overflow-y: auto; scrollbar-width: none; }
   [data-frame] > [data-frame-content] { flex: none; height: 100%; }
   [data-keeps-heights] > *, [data-keeps-heights] > * > * { flex-shrink: 0 !important; }
-  /* No header stays at the top. */
+  /* Headers scroll with the content. */
   [data-keeps-heights] > * > * { position: relative !important; }
 }`;
 
 const lastTop = new WeakMap<Element, number>();
 
-/** Moves the frames around a list with it: down until their headers are out of sight, and up until they are back. */
+/** Scrolls the frames around a list along with it, so that their headers move out of view and come back. */
 function moveFrames({ target: list }: Event): void {
   if (!(list instanceof HTMLElement) || list.matches('[data-frame]') || !matchMedia(LOW).matches) return;
   const moved = list.scrollTop - (lastTop.get(list) ?? 0);
@@ -20,13 +20,13 @@ function moveFrames({ target: list }: Event): void {
   for (let frame = list.closest('[data-frame]'); frame; frame = frame.parentElement?.closest('[data-frame]') ?? null) {
     const content = frame.querySelector<HTMLElement>(':scope > [data-frame-content]');
     const withoutHeader = content?.offsetTop ?? 0;
-    // Footers come by themselves: at its end, a list hands its scrolling on to the frame.
+    // Footers need no code: at the end of the list, the browser scrolls the frame.
     if (moved < 0 || frame.scrollTop < withoutHeader)
       frame.scrollTop = Math.min(withoutHeader, frame.scrollTop + moved);
   }
 }
 
-/** In low windows, lets headers and footers scroll with the content. */
+/** Lets headers and footers scroll with the content in low windows. */
 export function followScrolling(): () => void {
   const sheet = document.head.appendChild(document.createElement('style'));
   sheet.textContent = css;

@@ -3,8 +3,8 @@ import { View, type ViewProps } from 'react-native';
 import { type Placement, useScrollIntoView } from './ScrollIntoView';
 
 /**
- * Brings an item of a list into sight by its key. Gives what each item's `ScrollableItemWrapper` needs, and the function
- * that scrolls. The scroll view around has to offer it (`wrapIntoView`).
+ * Scrolls to an item of a list by its key. Returns the props for each item's `ScrollableItemWrapper`, and the function
+ * that scrolls. The surrounding scroll view needs `wrapIntoView`.
  */
 export function useDynamicScrollIntoView(defaultPlacement?: Placement) {
   const scrollIntoView = useScrollIntoView();
@@ -30,7 +30,8 @@ type WrapperProps = ViewProps & Partial<ReturnType<ReturnType<typeof useDynamicS
 
 export function ScrollableItemWrapper({ onUnmount, ...props }: WrapperProps) {
   const [firstOnUnmount] = useState(() => onUnmount);
-  // A layout effect ends before another item of the same key registers itself; a plain one would forget that item.
+  // Must be a layout effect: a plain one would run after a new item with the same key was registered, and remove that
+  // one.
   useLayoutEffect(() => firstOnUnmount, [firstOnUnmount]);
   return <View collapsable={false} {...props} />;
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** Stays false where the system does not announce its keyboard: on Android and in a browser. */
+/** Always false on Android and in browsers, where the system doesn't announce the keyboard. */
 export function useKeyboardVisible(): boolean {
   const [isVisible, setIsVisible] = useState(false);
   useEffect(() => {

@@ -3,7 +3,7 @@ import type { LayoutChangeEvent, LayoutRectangle } from 'react-native';
 
 const UNMEASURED: LayoutRectangle = { x: 0, y: 0, width: 0, height: 0 };
 
-/** Where a view lies, and the handler for its `onLayout`. */
+/** Returns a view's position and size, and the handler for its `onLayout`. */
 export function useOnLayout(): [LayoutRectangle, (event: LayoutChangeEvent) => void] {
   const [layout, setLayout] = useState(UNMEASURED);
   const onLayout = useCallback((event: LayoutChangeEvent) => setLayout(event.nativeEvent.layout), []);

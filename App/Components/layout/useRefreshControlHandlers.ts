@@ -3,8 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 const SHORTEST_MILLISECONDS = 700;
 
 /**
- * For a list that is pulled down. The spinner turns until the load has ended, be it with new data or without, and never so
- * shortly that it only flashes.
+ * For lists that members pull down to refresh. The spinner turns until loading ends, with or without new data, but at
+ * least for a moment, so that it doesn't flicker.
  */
 export function useRefreshControlHandlers(isLoading: boolean, refresh: () => void, shortest = SHORTEST_MILLISECONDS) {
   const [refreshing, setRefreshing] = useState(false);

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { Metrics } from '../../Themes/metrics';
 
-/** A phone is a small screen, a landscape tablet or a computer a big one; between them a window is neither. */
+/** A phone is a small screen; a tablet in landscape or a computer is a big one. Windows in between are neither. */
 export function useScreenView() {
   const { width } = useWindowDimensions();
   const isSmallScreen = width < Metrics.mobileView.max;

@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 import type { ScrollView } from 'react-native';
 
-/** A reference for a scroll view that starts over whenever one of the watched values changes. */
+/** A ref for a scroll view that returns to the top when one of the watched values changes. */
 export function useScrollToTop(watched: readonly unknown[] = []): RefObject<ScrollView | null> {
   const scrollView = useRef<ScrollView>(null);
   useLayoutEffect(() => {

@@ -3,13 +3,16 @@ import { SingleAnimation } from './SingleAnimation';
 import { useReducedMotion } from './useReducedMotion';
 
 type AnimationProps = ViewProps & {
-  /** What every particle shows: one emoji. */
+  /** The emoji. */
   text: string;
   numberOfElems: number;
   disabled?: boolean;
 };
 
-/** A burst of emojis over a success. It plays when it is first shown, and each time `disabled` ends. */
+/**
+ * A burst of emojis to celebrate a success. It plays when it first appears, and again whenever `disabled` becomes
+ * false.
+ */
 export function Animation({ text, numberOfElems, disabled = false, children, ...props }: AnimationProps) {
   const isMotionReduced = useReducedMotion();
   return (

@@ -11,21 +11,21 @@ import { useReducedMotion } from './useReducedMotion';
 type ProgressBarProps = {
   total?: number | string;
   current?: number | string;
-  /** Something is under way: a light runs over the bar. */
+  /** Shows a light that moves along the bar while something is running. */
   processing?: boolean;
   show?: boolean;
 };
 
 const ratioOf = (current: unknown, total: unknown) => Number(current) / (Number(total) || 1) || 0;
 
-/** "#DD7146", by 30 per cent nearer to white. */
+/** Mixes a colour such as "#DD7146" with 30 per cent white. */
 function lighten(color: string): string {
   const parts = color.match(/[\da-f]{2}/gi) ?? [];
   const lighter = parts.map((part) => Math.round(Number.parseInt(part, 16) * 0.7 + 255 * 0.3));
   return `#${lighter.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
 }
 
-/** The thin bar that shows how far a form has got, or that a search is running. */
+/** A thin bar that shows the progress in a form, or that a search is running. */
 export function ProgressBar({ total, current, processing = false, show = true }: ProgressBarProps) {
   const ratio = ratioOf(current, total);
   const { accent } = useTheme().colors;
@@ -33,7 +33,7 @@ export function ProgressBar({ total, current, processing = false, show = true }:
   const [visibility] = useState(() => new Animated.Value(show ? 1 : 0));
   const [progress] = useState(() => new Animated.Value(ratio));
   const [shimmer] = useState(() => new Animated.Value(1));
-  const isStill = useReducedMotion();
+  const isMotionReduced = useReducedMotion();
 
   useEffect(() => {
     const spring = Animated.spring(visibility, {
@@ -52,11 +52,11 @@ export function ProgressBar({ total, current, processing = false, show = true }:
     return () => motion.stop();
   }, [ratio, progress]);
 
-  // A sweep that has begun keeps its speed.
+  // A running animation keeps its speed when the progress changes.
   const ratioAtStart = useRef(ratio);
   ratioAtStart.current = ratio;
   useEffect(() => {
-    if (!processing || isStill) return;
+    if (!processing || isMotionReduced) return;
     const sweep = Animated.loop(
       Animated.sequence([
         Animated.timing(shimmer, { toValue: 0, duration: 0, useNativeDriver }),
@@ -68,12 +68,12 @@ export function ProgressBar({ total, current, processing = false, show = true }:
       sweep.stop();
       Animated.spring(shimmer, { toValue: 1, useNativeDriver }).start();
     };
-  }, [processing, isStill, shimmer]);
+  }, [processing, isMotionReduced, shimmer]);
 
   const light = lighten(accent);
   const gradient = gradientStyle(`to bottom right, ${light}00 10%, ${light} 90%, ${light}00 100%`);
 
-  // It first stretches to its width as a thin line, then grows to its height.
+  // The bar first grows to its full width as a thin line, then to its full height.
   const scaleX = visibility.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 1, 1] });
   const scaleY = visibility.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 0.2, 1] });
   const fillX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
@@ -90,7 +90,7 @@ export function ProgressBar({ total, current, processing = false, show = true }:
       onLayout={onLayout}
       style={[styles.track, { opacity: visibility, transform: [{ scaleX }, { scaleY }] }]}
     >
-      {/* Until the track is measured, nobody knows how far the fill reaches. */}
+      {/* The position of the fill depends on the track's width, which is unknown at first. */}
       {width > 0 && (
         <Animated.View style={[styles.fill, { backgroundColor: accent, transform: [{ translateX: fillX }] }]}>
           <Animated.View style={[styles.shimmer, gradient, { transform: [{ translateX: shimmerX }] }]} />

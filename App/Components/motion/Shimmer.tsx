@@ -8,15 +8,15 @@ import { useReducedMotion } from './useReducedMotion';
 type ShimmerProps = ViewProps & {
   width?: number;
   height?: number;
-  /** The block itself, such as an avatar's corner radius. */
+  /** For the block itself, such as the corner radius of an avatar. */
   shimmerStyle?: StyleProp<ViewStyle>;
-  /** Rest, highlight, rest. */
+  /** The colours before, in and after the highlight. */
   shimmerColors?: readonly string[];
 };
 
 const defaultColors = [Colors.shimmerBase, Colors.shimmerHighlight, Colors.shimmerBase];
 
-/** Stands for a text or a picture that is still on its way. */
+/** A placeholder for a text or a picture that is still loading. */
 export function Shimmer({
   width = 200,
   height = 15,

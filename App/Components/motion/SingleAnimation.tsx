@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text } from 'react-native';
 import { useNativeDriver } from './nativeDriver';
 
-/** A whole number from `from` on, `count` of them being possible. */
+/** A random whole number from `from` to `from + count - 1`. */
 const random = (from: number, count: number) => Math.floor(Math.random() * count + from);
 const eitherWay = (distance: number) => Math.floor(distance * (Math.random() >= 0.5 ? 1 : -1));
 
@@ -36,7 +36,7 @@ function burst({ x, y, fade, rise, fall, wobble }: Particle) {
   ]);
 }
 
-/** One emoji that shoots up, flutters down and is gone. */
+/** One emoji that shoots up, floats down and disappears. */
 export function SingleAnimation({ text, disabled }: { text: string; disabled: boolean }) {
   const [particle] = useState(newParticle);
   const [isPlaying, setIsPlaying] = useState(false);
@@ -44,7 +44,7 @@ export function SingleAnimation({ text, disabled }: { text: string; disabled: bo
   useEffect(() => {
     if (disabled) return;
     setIsPlaying(true);
-    // Leaving the tab stops it halfway, and it would hang there.
+    // Also reset it when the animation is interrupted by leaving the tab; otherwise the emoji would stay on the screen.
     burst(particle).start(() => setIsPlaying(false));
   }, [disabled, particle]);
 
@@ -56,7 +56,7 @@ export function SingleAnimation({ text, disabled }: { text: string; disabled: bo
       pointerEvents="none"
       style={[
         styles.particle,
-        // At rest it is invisible, and must not make the page longer where it fell.
+        // After the animation, the invisible emoji must not make the page longer.
         { left: `${left}%`, opacity, transform: [{ translateX: x }, { translateY: y }] },
         !isPlaying && styles.gone,
       ]}

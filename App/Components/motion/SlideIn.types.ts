@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import type { ViewProps } from 'react-native';
 
-/** Comes down from above while it is shown, and tells when it has gone again. */
+/** Slides in from the top while it is shown, and calls `onGone` after it has slid out. */
 export type SlideInProps = PropsWithChildren<{
   isShown: boolean;
   onGone: () => void;

@@ -2,13 +2,13 @@ import { useEffect, useRef, useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { SLIDE_DISTANCE, SLIDE_MILLISECONDS, type SlideInProps } from './SlideIn.types';
 
-/** The browser moves it: the toolkit's animations would double what the first screen has to load. */
+/** Uses CSS, because React Native's animations would double the size of the first screen's code. */
 export function SlideIn({ isShown, onGone, onLayout, children }: SlideInProps) {
   const [isIn, setIsIn] = useState(false);
   const gone = useRef(onGone);
   gone.current = onGone;
   useEffect(() => {
-    // From the second frame on, since the first draws the place where the motion begins.
+    // Wait one frame, so that the browser first draws the start position.
     const frame = requestAnimationFrame(() => setIsIn(isShown));
     const timer = isShown ? undefined : setTimeout(() => gone.current(), SLIDE_MILLISECONDS);
     return () => {

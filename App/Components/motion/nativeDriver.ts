@@ -1,2 +1,2 @@
-/** Whether animations can leave the app's own thread. */
+/** Whether animations can run outside the JavaScript thread. */
 export const useNativeDriver = true;

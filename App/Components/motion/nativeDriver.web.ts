@@ -1,2 +1,2 @@
-/** Browsers have no such thread, and the toolkit warns when it is asked for one. */
+/** Browsers have no native driver, and React Native would log a warning. */
 export const useNativeDriver = false;

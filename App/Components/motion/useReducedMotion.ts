@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
-/** Whether the member asked the system for less motion. Counts as asked until the system has answered. */
+/** Whether the member prefers reduced motion. True until the system has answered. */
 export function useReducedMotion(): boolean {
   const [isReduced, setIsReduced] = useState(true);
   useEffect(() => {

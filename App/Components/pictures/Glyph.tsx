@@ -5,11 +5,11 @@ import { Path, Svg } from './Svg';
 
 type Glyphs = Readonly<Record<string, string>>;
 
-/** The first screens need only a few glyphs; the others arrive with the first one that is asked for. */
+/** The first screens need only a few glyphs. The others are loaded when one of them is first needed. */
 let otherGlyphs: Glyphs = {};
 let loading: Promise<void> | undefined;
 
-/** Members' screens have them from the start: who is signed in waits for this. Never fails. */
+/** Loads the other glyphs. The app waits for this before it shows the screens for signed-in members. Never rejects. */
 export function loadOtherGlyphs(): Promise<void> {
   loading ??= import('./glyphs/others').then(
     (module) => {
@@ -22,7 +22,7 @@ export function loadOtherGlyphs(): Promise<void> {
   return loading;
 }
 
-/** Names may come from content, and "constructor" is no glyph. */
+/** Names can come from outside, and `glyphs.constructor` would find something. */
 const lookUp = (glyphs: Glyphs, name: string) => (Object.hasOwn(glyphs, name) ? glyphs[name] : undefined);
 
 function usePath(name: string) {
@@ -50,7 +50,10 @@ export type GlyphProps = {
   testID?: string;
 };
 
-/** One glyph of the app's icons, in any colour. Drawn in the current one, it follows the colours that a system forces. An unknown name leaves its place empty. */
+/**
+ * One of the app's icons. Without a colour it uses the current text colour, which also works in high-contrast modes.
+ * Unknown names leave an empty space.
+ */
 export function Glyph({ name, size, color, style, testID }: GlyphProps) {
   const path = usePath(name);
   return (

@@ -1,9 +1,9 @@
 import { View, type ViewProps, type ViewStyle } from 'react-native';
 
-/** The style of a view that is painted with a gradient, given as browsers write one: "to right, #FF0000, #00FF00 90%". */
+/** Returns the style for a background with a gradient in CSS syntax, such as "to right, #FF0000, #00FF00 90%". */
 export function gradientStyle(gradient: string): ViewStyle {
   const backgroundImage = `linear-gradient(${gradient})`;
-  // Phones know the property under its trial name only, browsers under its own.
+  // On phones the property still has its experimental name.
   const style: object = { backgroundImage, experimental_backgroundImage: backgroundImage };
   return style;
 }

@@ -6,7 +6,7 @@ import { Glyph } from './Glyph';
 import { RemoteSvg } from './RemoteSvg';
 import type { DrawingProps } from './Svg.types';
 
-/** What there is to draw, with the variant that knows how. */
+/** A picture or component, and the variant that can draw it. */
 export type IconSource =
   | { variant: 'image'; src: ImageSourcePropType }
   | { variant: 'svg'; src: ComponentType<DrawingProps> }

@@ -3,7 +3,7 @@ import { I18n } from '../../I18n/I18n';
 import { Images } from '../../Themes/images';
 import { getImageAspectRatio } from './getImageAspectRatio';
 
-/** The product's logo, as wide as its height makes it. */
+/** The product's logo. Its width follows from its height. */
 export const Logo = ({ height = 45, style }: { height?: number; style?: StyleProp<ImageStyle> }) => (
   <Image
     source={Images.logoBlue}

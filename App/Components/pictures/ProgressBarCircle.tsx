@@ -4,25 +4,25 @@ import { Colors, Fonts } from '../../Themes';
 import { Circle, LinearGradient, Path, Stop, Svg } from './Svg';
 
 export type ProgressBarCircleProps = {
-  /** More than 100 fills the ring once. */
+  /** Values above 100 are shown as 100. */
   percentage?: number;
-  /** Up to the middle of the line. */
+  /** Measured to the middle of the line. */
   radius?: number;
   strokeWidth?: number;
-  /** Of the ring that is still empty. */
+  /** The colour of the empty part. */
   primaryColor?: ColorValue;
   primaryOpacity?: number;
-  /** Of the part that is filled. */
+  /** The colour of the filled part. */
   secondaryColor?: ColorValue;
   secondaryOpacity?: number;
   text?: string;
   textColor?: ColorValue;
   textFontSize?: number;
   textStyles?: StyleProp<TextStyle>;
-  /** A full ring fades towards its beginning. */
+  /** Fades a full ring towards its start. */
   gradientWhenFull?: boolean;
   testID?: string;
-  /** Laid over the centre. */
+  /** Shown in the centre. */
   children?: ReactNode;
 };
 

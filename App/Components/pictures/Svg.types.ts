@@ -28,7 +28,7 @@ export type SvgProps = ShapeProps & {
   children?: ReactNode;
 };
 
-/** A drawing made of several colours takes its lines' colours from its caller. */
+/** The caller chooses the line colours of drawings with several colours. */
 export type DrawingProps = SvgProps & { fillLine?: string; accentFillLine?: string; fillLineInverted?: string };
 
 export type GProps = ShapeProps & { children?: ReactNode };

@@ -1,7 +1,7 @@
 import { unstable_createElement as createElement } from 'react-native-web';
 import type { CircleProps, GProps, GradientProps, PathProps, RectProps, StopProps, SvgProps } from './Svg.types';
 
-// A browser draws SVG by itself; the package for phones would only make the first script heavier.
+// Browsers support SVG themselves, and the package for phones would enlarge the first script.
 export const Svg = ({ style, ...props }: SvgProps) =>
   createElement('svg', { 'aria-hidden': !props['aria-label'], ...props, style: [keepsItsSize, style] });
 export const G = (props: GProps) => createElement('g', props);
@@ -11,5 +11,5 @@ export const Rect = (props: RectProps) => createElement('rect', props);
 export const LinearGradient = (props: GradientProps) => createElement('linearGradient', props);
 export const Stop = (props: StopProps) => createElement('stop', props);
 
-/** As on phones. A browser would squeeze it beside a long text. */
+/** Otherwise browsers would squeeze the drawing beside a long text, unlike phones. */
 const keepsItsSize = { flexShrink: 0 };

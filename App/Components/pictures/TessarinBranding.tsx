@@ -5,7 +5,7 @@ import { Images } from '../../Themes/images';
 import { Metrics } from '../../Themes/metrics';
 import { Typography } from '../texts/Typography';
 
-/** The "powered by" at the foot of a screen, for tenants that have it switched on. */
+/** The "powered by" logo at the bottom of a screen, for tenants that have it switched on. */
 export function TessarinBranding({ style }: { style?: StyleProp<ViewStyle> }) {
   if (!AppConfig.TESSARIN_BRANDING_ENABLED) return null;
   return (

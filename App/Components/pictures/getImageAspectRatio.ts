@@ -2,9 +2,9 @@ import { Image, type ImageSourcePropType } from 'react-native';
 
 type Size = { width: number; height: number };
 
-/** Width divided by height of one of the app's pictures. */
+/** The width of one of the app's pictures divided by its height. */
 export function getImageAspectRatio(picture: ImageSourcePropType): number {
-  // In a browser a picture says its own size; on phones it is a number that the system resolves.
+  // In browsers, an imported picture contains its size; on phones it is a number that has to be resolved.
   const { width, height } = typeof picture === 'number' ? Image.resolveAssetSource(picture) : (picture as Size);
   return width / height;
 }

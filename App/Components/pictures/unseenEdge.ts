@@ -1,2 +1,4 @@
-/** For shapes that are drawn by their background alone: forced colours remove it, and show transparent borders. */
+/**
+ * For shapes that consist only of a background: high-contrast modes remove backgrounds, but show transparent borders.
+ */
 export const unseenEdge = { borderWidth: 2, borderColor: 'transparent' } as const;

@@ -5,7 +5,7 @@ import { Typography } from './Typography';
 
 type Props = {
   children?: ReactNode;
-  /** The content, when there are no children. */
+  /** The content, if there are no children. */
   text?: string;
   textStyle?: StyleProp<TextStyle>;
   bulletStyle?: StyleProp<TextStyle>;

@@ -2,6 +2,6 @@ import type { TextProps } from 'react-native';
 
 export type LinkTextProps = Omit<TextProps, 'onPress'> & {
   address: string;
-  /** What a press does, when it is more than opening the address. */
+  /** Replaces the default, which opens the address. */
   open?: (address: string) => void;
 };

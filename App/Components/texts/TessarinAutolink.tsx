@@ -10,7 +10,7 @@ import { Typography, type TypographyProps } from './Typography';
 
 type TessarinAutolinkProps = Omit<TypographyProps, 'children'> & { text: unknown };
 
-/** A text whose web addresses, e-mail addresses and phone numbers can be pressed. */
+/** A text in which web addresses, e-mail addresses and phone numbers are links. */
 export function TessarinAutolink({ text, ...props }: TessarinAutolinkProps) {
   return (
     <Typography {...props}>
@@ -29,7 +29,7 @@ export function TessarinAutolink({ text, ...props }: TessarinAutolinkProps) {
   );
 }
 
-/** Our own support address opens an e-mail that is already begun. */
+/** An e-mail to our own support address opens with a prepared text. */
 function addressOf(kind: NonNullable<TextSegment['kind']>, text: string): string {
   const support = AppConfig.SUPPORT_EMAIL?.[I18n.baseLocale];
   return support && text.toLowerCase().includes(support.toLowerCase()) ? supportEmailUrl() : linkAddress(kind, text);

@@ -51,11 +51,11 @@ export type MarkdownStyles = Partial<Styles>;
 
 type TessarinMarkdownProps = {
   markdown?: string | null;
-  /** Laid over the styles of the tags. */
+  /** Override the default styles of the tags. */
   styles?: MarkdownStyles;
 };
 
-/** A markdown text from the content service or the translations, drawn in the app's own views. */
+/** Shows markdown from the content service or the translations. */
 export const TessarinMarkdown = memo(({ markdown, styles }: TessarinMarkdownProps) => {
   const blocks = useMemo(() => readMarkdown(markdown ?? ''), [markdown]);
   if (!markdown) return null;
@@ -77,7 +77,7 @@ const FONT_PROPERTIES = new Set([
   'textTransform',
 ]);
 
-/** Views hand no font down to the texts inside them, so what concerns the font travels by itself. */
+/** Texts don't inherit fonts from the views around them, so font styles are passed on separately. */
 function apart(style: TextStyle): { font: TextStyle; box: ViewStyle } {
   const entries = Object.entries(style);
   return {
@@ -124,7 +124,7 @@ function List({ block, styles, font }: { block: Block & { type: 'list' }; styles
   return (
     <View role="list" style={list.box}>
       {block.items.map((blocks, index) => {
-        // A point of one paragraph has the font of lists; only longer ones are set as running text.
+        // An item with one paragraph has the font of lists; longer ones have the font of paragraphs.
         const isShort = blocks.filter(({ type }) => type === 'paragraph').length === 1;
         const [first, ...others] = blocks;
         return (
@@ -152,7 +152,7 @@ function List({ block, styles, font }: { block: Block & { type: 'list' }; styles
 
 type ParagraphProps = { parts: Inline[]; styles: Styles; style: StyleProp<TextStyle> };
 
-/** A text cannot hold a picture on every platform, so a picture cuts its paragraph in two. */
+/** Not every platform supports pictures within a text, so a picture splits its paragraph in two. */
 function Paragraph({ parts, styles, style }: ParagraphProps): ReactNode {
   const at = parts.findIndex(({ type }) => type === 'image');
   const text = at < 0 ? parts : parts.slice(0, at);

@@ -11,7 +11,7 @@ const StyledBaseText = styled.Text<{ color?: ThemeColor; align?: TextStyle['text
   z-index: 1;
 `;
 
-/** On phones, bold letters are a typeface of their own, see `Fonts.bold`. */
+/** On phones, bold text needs a different font family, see `Fonts.bold`. */
 const isFace = (more: string) => process.env.EXPO_OS !== 'web' && more === 'font-weight: bold;';
 
 const textPart = (
@@ -69,7 +69,7 @@ const variants = {
 
 export type TypographyVariant = keyof typeof variants;
 
-/** Screen readers jump from heading to heading. A number in large letters is none of them, nor a text with the role "none". */
+/** Marks headings for screen readers, except texts without letters (large numbers) and texts with the role "none". */
 const headings: Partial<Record<TypographyVariant, object>> = {
   h1: { role: 'heading', 'aria-level': 1 },
   h2: { role: 'heading', 'aria-level': 2 },
@@ -80,13 +80,13 @@ const headings: Partial<Record<TypographyVariant, object>> = {
 const hasWords = (children: ReactNode) =>
   typeof children === 'number' || typeof children === 'string' ? /\p{L}/u.test(String(children)) : true;
 
-/** A browser takes the Enter key for a press on its own links only, and a text that is pressed is none of them. */
+/** Browsers handle Enter only on real links, so pressable text does it itself. */
 const pressedByEnter = (onPress: TextProps['onPress']): object | undefined =>
   onPress && { onKeyDown: (event: KeyboardEvent) => event.key === 'Enter' && onPress(event as never) };
 
 export type TypographyProps = ComponentProps<typeof StyledBaseText> & { variant?: TypographyVariant };
 
-/** Every text of the themed kit. Colours are names of the theme, never values. */
+/** The text component for all themed screens. Colours are names from the theme, never values. */
 export function Typography({ variant = 'bodyNormal', color = 'text', ...props }: TypographyProps) {
   const Text = variants[variant];
   const heading = props.role !== 'none' && hasWords(props.children) ? headings[variant] : undefined;

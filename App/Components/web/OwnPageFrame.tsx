@@ -4,10 +4,10 @@ import { WebView } from 'react-native-webview';
 import { Colors } from '../../Themes/colors';
 import type { OwnPageFrameProps } from './OwnPageFrame.types';
 
-/** Where phones say that a page without an address is. */
+/** The address that phones report for a page without one. */
 const OWN_ADDRESS = 'about:blank';
 
-/** A page of the app itself. It never goes elsewhere: whatever followed it would be told the same. */
+/** Shows a page that is part of the app. It can't navigate, because the next page would get the same messages. */
 export function OwnPageFrame({ ref, html, onMessage, onLoadStart, onLoadEnd, isDebugged = false }: OwnPageFrameProps) {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({

@@ -1,19 +1,19 @@
 import type { Ref } from 'react';
 
 export type OwnPage = {
-  /** Answers whether the page was there to hear it. */
+  /** Returns whether the page was there to receive the message. */
   post(message: string): boolean;
 };
 
 export type OwnPageFrameProps = {
   ref?: Ref<OwnPage>;
-  /** What screen readers call it. */
+  /** The name for screen readers. */
   title: string;
-  /** The whole page. It comes with the app, not from the network. */
+  /** The complete page, which is part of the app. */
   html: string;
   onMessage: (message: unknown) => void;
   onLoadStart?: () => void;
   onLoadEnd?: () => void;
-  /** Lets developers look into it from a computer. */
+  /** Lets developers inspect the page from a computer. */
   isDebugged?: boolean;
 };

@@ -1,14 +1,17 @@
 import { type CSSProperties, useEffect, useImperativeHandle, useRef } from 'react';
 import type { OwnPageFrameProps } from './OwnPageFrame.types';
 
-/** Where a browser says that a page without an address is. */
+/** The address that browsers report for a page without one. */
 const OWN_ADDRESS = 'about:srcdoc';
 
-/** A page of the app itself, in a frame. What it is told is for nobody else: no other window, and no page that follows it. */
+/**
+ * Shows a page that is part of the app, in a frame. Its messages never reach another window, or a page to which the
+ * frame has navigated.
+ */
 export function OwnPageFrame({ ref, title, html, onMessage, onLoadEnd }: OwnPageFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
 
-  /** The frame's window, as long as it shows our page. Of a page from elsewhere it does not even tell the address. */
+  /** The frame's window while it shows our page. For a page from another site, reading the address throws. */
   function ownWindow(): Window | undefined {
     const inside = frame.current?.contentWindow;
     try {
@@ -42,7 +45,7 @@ export function OwnPageFrame({ ref, title, html, onMessage, onLoadEnd }: OwnPage
       ref={frame}
       srcDoc={html}
       title={title}
-      // With its real origin the page can be told apart from one that the frame has moved to.
+      // With `allow-same-origin`, our page can be distinguished from one to which the frame has navigated.
       sandbox="allow-scripts allow-same-origin"
       onLoad={onLoadEnd}
       style={frameStyle}

@@ -9,7 +9,7 @@ export type PageStatus = 'loading' | 'shown' | 'missing';
 
 type Props = { status: PageStatus; onRetry: () => void; testID?: string };
 
-/** Lies over a web page until it can be seen, and says so when it has not come. */
+/** Covers a web page while it loads, and shows a message if loading fails. */
 export const PageCover = ({ status, onRetry, testID }: Props) => (
   <>
     {status === 'loading' && (

@@ -1,7 +1,7 @@
 import { View, type ViewProps } from 'react-native';
 import { responsive } from '../layout/responsiveStyles';
 
-/** Holds web content in the same column as the app's own. */
+/** Gives web content the same width as the app's own. */
 export function ResponsiveWebView({ style, ...props }: ViewProps) {
   return <View {...props} style={[responsive.capped, responsive.webView, style]} />;
 }

@@ -10,14 +10,14 @@ import type { Arrival, PageMessage } from './WebFrame.types';
 type TessarinWebViewProps = {
   uri: string;
   title?: string;
-  /** Sent with the page's request, on phones only. */
+  /** Sent with the request for the page, on phones only. */
   headers?: Record<string, string>;
   onEvent?: (message: PageMessage) => void;
-  /** The route that the view is shown under. */
+  /** The route in which the page is shown. */
   route?: { name?: string };
 };
 
-/** A web page over the whole space, in the app's colours where the platform lets us. */
+/** Shows a web page in the whole space, with the app's colours where the platform allows it. */
 export function TessarinWebView({ uri, title, headers, onEvent, route }: TessarinWebViewProps) {
   const [status, setStatus] = useState<PageStatus>('loading');
   const uncovering = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -27,19 +27,19 @@ export function TessarinWebView({ uri, title, headers, onEvent, route }: Tessari
     clearTimeout(uncovering.current);
     setStatus('loading');
   };
-  // The page needs a moment to be drawn, and would flash in its own colours.
+  // Wait a moment, or the page would briefly show its own colours.
   const uncover = () => {
     clearTimeout(uncovering.current);
     uncovering.current = setTimeout(() => setStatus('shown'), 250);
   };
-  // What a page answers in its own way, also with an error, is for the member to read.
+  // Error pages are shown, too, so that the member can read them.
   const arrive = (arrival: Arrival) => {
     if (arrival !== 'nothing') return;
     clearTimeout(uncovering.current);
     setStatus('missing');
   };
 
-  // The address may come from a link that somebody else made. Nothing but a web page may run in here.
+  // The address may come from a link made by a stranger, so only allow web pages.
   if (!pageOrigin(uri)) return <View style={styles.container} />;
   return (
     <View style={styles.container}>
@@ -66,7 +66,7 @@ const rules =
   `body {  color: ${Colors.text}; margin: 24px; }` +
   `a { color: ${Colors.accent} }`;
 
-// Phones need a value at the end of the script.
+// On phones, the script must end with a value.
 const appColors = `(() => {
   const style = document.createElement('style');
   style.textContent = ${JSON.stringify(rules)};

@@ -7,13 +7,13 @@ import { isAllowedLink } from '../../Platform/allowedLink';
 import { Colors } from '../../Themes/colors';
 import type { Arrival, WebFrameProps } from './WebFrame.types';
 
-/** Android first tells that a loading is over, and then that it has failed. */
+/** Android reports that loading has ended before it reports that it has failed. */
 const FAILURE_FOLLOWS_MILLISECONDS = 100;
 
-/** What the frame needs around its page. */
+/** The padding that the frame adds around the page. */
 export const FRAME_MARGIN = 0;
 
-/** The one place where the app shows a page of the web. */
+/** Shows a page from the web. All such pages are shown with this component. */
 export function WebFrame({
   uri,
   trustedOrigins = [],
@@ -58,7 +58,8 @@ export function WebFrame({
         onLoadEnd?.();
       }}
       onMessage={receive}
-      // With the package's own list, a page could open any app on the phone.
+      // Passes every address to the check below. With the package's default list, a page could open any app on the
+      // phone.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
         if (isTopFrame === false) return true;

@@ -1,31 +1,33 @@
 export type PageMessage = {
-  /** On phones a text; in a browser whatever the page posted. */
+  /** Text on phones; in browsers anything that the page has posted. */
   data: unknown;
-  /** Where the page that posted it comes from. */
+  /** The origin of the page that posted it. */
   origin: string;
-  /** That page's whole address, which browsers don't tell. */
+  /** The full address of that page. Browsers don't reveal it. */
   url?: string;
 };
 
-/** What has come when a loading is over: the page itself, an error page in its place, or nothing at all. */
+/** The result of loading: the page itself, an error page, or nothing. */
 export type Arrival = 'page' | 'errorPage' | 'nothing';
 
 export type WebFrameProps = {
-  /** What screen readers call it in a browser, unless the page lets us read its own title. */
+  /** The name for screen readers in browsers, unless the page's own title can be read. */
   title?: string;
-  /** The caller has made sure that it is a web page. */
+  /** The caller must check that it is the address of a web page. */
   uri: string;
-  /** Origins beside the page's own whose messages count. */
+  /** Other origins whose messages are accepted, besides the page's own. */
   trustedOrigins?: readonly (string | undefined)[];
   onMessage?: (message: PageMessage) => void;
-  /** On phones only: a browser tells nothing before the page is there. */
+  /** Only on phones: browsers don't report when loading starts. */
   onLoadStart?: () => void;
-  /** Also after a loading that has failed. */
+  /** Also called when loading has failed. */
   onLoadEnd?: () => void;
   onArrival?: (arrival: Arrival) => void;
-  /** On phones only: whether the page may go to another address. A browser lets it go anywhere, and tells nobody. */
+  /**
+   * Only on phones: returns whether the page may go to another address. Browsers always allow it and don't report it.
+   */
   onNavigate?: (url: string) => boolean;
-  /** On phones only: headers of the page's request, and a script that runs in the loaded page. */
+  /** Only on phones: headers for the request, and a script that runs in the loaded page. */
   headers?: Record<string, string>;
   script?: string;
 };

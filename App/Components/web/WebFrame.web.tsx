@@ -4,8 +4,11 @@ import type { Arrival, WebFrameProps } from './WebFrame.types';
 
 type Loaded = { arrival: Arrival; response?: Response };
 
-/** Frames report an error page as loaded, too, so the page is asked for again. If it may not be read, reaching it is proof. */
-async function whatCame(uri: string): Promise<Loaded> {
+/**
+ * Requests the page again, because frames don't reveal whether they show an error page. If the answer can't be read,
+ * the page counts as loaded.
+ */
+async function checkArrival(uri: string): Promise<Loaded> {
   const ask = (mode: RequestMode) => fetch(uri, { mode, credentials: 'omit' });
   try {
     const response = await ask('cors').catch(() => ask('no-cors'));
@@ -13,16 +16,16 @@ async function whatCame(uri: string): Promise<Loaded> {
     if (!response.ok) return { arrival: 'errorPage' };
     return { arrival: 'page', response };
   } catch {
-    // A page that is shown in frames can still forbid that others ask for it.
+    // The request can also fail because the site forbids it. While online, the frame then shows at least something.
     return { arrival: navigator.onLine ? 'errorPage' : 'nothing' };
   }
 }
 
-/** All that pages may do here. What is missing: a page that is shown in the app must not put another one in the app's place. */
+/** What pages may do. They may not replace the app's own page. */
 const ALLOWED =
   'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals';
 
-/** The page's own title, where the page may be read. */
+/** The page's own title, if the page can be read. */
 async function titleOf(response: Response): Promise<string> {
   try {
     if (!response.headers.get('Content-Type')?.includes('html')) return '';
@@ -32,16 +35,17 @@ async function titleOf(response: Response): Promise<string> {
   }
 }
 
-/** What the frame needs around its page. */
+/** The padding that the frame adds around the page. */
 export const FRAME_MARGIN = 32;
 
-/** The one place where the app shows a page of the web. */
+/** Shows a page from the web. All such pages are shown with this component. */
 export function WebFrame({ uri, title, trustedOrigins = [], onMessage, onLoadEnd, onArrival }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [ownTitle, setOwnTitle] = useState('');
 
   useEffect(() => {
-    // Any window that knows this one can post to it, so the sender must be our own frame, still showing its page.
+    // Any window can send messages here, so only accept those from our own frame while it still shows the expected
+    // page.
     const receive = ({ source, origin, data }: MessageEvent) => {
       if (!source || source !== frame.current?.contentWindow) return;
       if ([pageOrigin(uri), ...trustedOrigins].includes(origin)) onMessage?.({ data, origin });
@@ -53,7 +57,7 @@ export function WebFrame({ uri, title, trustedOrigins = [], onMessage, onLoadEnd
   async function judge() {
     onLoadEnd?.();
     if (!onArrival) return;
-    const { arrival, response } = await whatCame(uri);
+    const { arrival, response } = await checkArrival(uri);
     if (!frame.current) return;
     onArrival(arrival);
     const title = response && (await titleOf(response));

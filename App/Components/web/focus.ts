@@ -1,5 +1,5 @@
-// In a browser only: keyboards and screen readers go on from the element that has the focus. When it disappears, the
-// browser leaves them at the top of the page and says nothing.
+// For browsers only. Keyboards and screen readers continue from the focused element. If that is removed, the browser
+// silently starts again at the top of the page, so this file moves the focus to a sensible place.
 
 const HEADINGS = 'h1, h2, h3, h4, h5, h6, [role=heading]';
 
@@ -10,7 +10,7 @@ const isSeen = (element: Element) =>
 
 const headingsIn = (part: Element) => Array.from(part.querySelectorAll<HTMLElement>(HEADINGS)).filter(isSeen);
 
-/** An element with everything around it, so that its surroundings are known when it has been removed. */
+/** An element and its ancestors, so that its position is still known after it was removed. */
 export type Place = readonly Element[];
 
 export function placeOf(element: Element | null): Place {
@@ -19,7 +19,7 @@ export function placeOf(element: Element | null): Place {
   return place;
 }
 
-/** The heading above a place whose control is gone; in a window without headings, the window itself. */
+/** The heading above a removed control, or the window itself if it has no headings. */
 function headingNear(place: Place): HTMLElement | undefined {
   const rest = place.find((part) => part.isConnected) ?? document.body;
   const window = rest.closest<HTMLElement>('dialog');
@@ -30,10 +30,10 @@ function headingNear(place: Place): HTMLElement | undefined {
 }
 
 let focused: Place = [];
-/** Set while the focus is nowhere: answers where it belongs, once that is drawn. */
+/** Set while nothing has the focus. Returns the element that should get it, once that exists. */
 let findTarget: (() => HTMLElement | undefined) | undefined;
 
-/** A button that is busy may be disabled, and so lose the focus for a while. */
+/** A busy button may be disabled, and then loses the focus for a while. */
 const isUsable = (control?: Element) => control?.isConnected && !control.matches(':disabled') && isSeen(control);
 
 function settle(): void {
@@ -50,7 +50,9 @@ function settle(): void {
   target.focus({ preventScroll: true });
 }
 
-/** Goes to the first heading of what has just opened, as soon as it is drawn, unless a field in there takes the focus. */
+/**
+ * Focuses the first heading of a part that has just opened, as soon as it exists, unless a field in it has the focus.
+ */
 export function focusOnOpened(part: Element): void {
   const active = document.activeElement;
   if (active && part.contains(active) && isSeen(active)) return;
@@ -59,7 +61,7 @@ export function focusOnOpened(part: Element): void {
   settle();
 }
 
-/** Goes back to a control, or to the heading above the place where it was. */
+/** Focuses a control again, or the heading above it if it was removed. */
 export function returnTo(place: Place): void {
   const [control] = place;
   if (!control) return;
@@ -71,13 +73,13 @@ export function returnTo(place: Place): void {
   settle();
 }
 
-/** From now on, the focus goes to the nearest heading when the control that has it is removed. */
+/** From now on, if a focused control is removed, the nearest heading gets the focus. */
 export function keepFocus(): () => void {
   const onFocusIn = ({ target }: FocusEvent) => {
     focused = placeOf(target as Element);
     findTarget = undefined;
   };
-  // A press beside all controls takes the focus away on purpose: the control could have kept it.
+  // If the control still exists, the member has clicked elsewhere, so don't restore the focus.
   const onFocusOut = () =>
     queueMicrotask(() => {
       if (document.activeElement === document.body && isUsable(focused[0])) focused = [];

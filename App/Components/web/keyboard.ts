@@ -1,2 +1,2 @@
-/** On phones, screen readers and outside keyboards press for us. */
+/** On phones, the system handles keyboards. */
 export const followKeyboard = (): void => {};

@@ -1,6 +1,6 @@
 declare module 'react-native-web' {
   import type { ReactElement } from 'react';
 
-  /** An element of the page that takes the style and accessibility properties of React Native. */
+  /** Creates an HTML element that accepts React Native's style and accessibility props. */
   export function unstable_createElement(name: string, props: object): ReactElement;
 }

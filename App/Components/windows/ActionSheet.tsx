@@ -17,7 +17,7 @@ import { ModalWindow } from './ModalWindow';
 export type ActionSheetOptions = {
   title?: string;
   options: readonly string[];
-  /** -1 or nothing: no option is destructive, or none cancels. */
+  /** -1 or undefined means that there is no such option. */
   destructiveButtonIndex?: number;
   cancelButtonIndex?: number;
   destructiveColor?: ColorValue;
@@ -25,7 +25,7 @@ export type ActionSheetOptions = {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** Gets the position of the chosen option, or nothing when the sheet was closed without a choice. */
+/** Gets the index of the chosen option, or undefined if the sheet was closed without a choice. */
 export type ActionSheetCallback = (chosen?: number) => void;
 
 const styles = StyleSheet.create({
@@ -48,8 +48,8 @@ const styles = StyleSheet.create({
 });
 
 /**
- * A short list of actions that rises from the bottom edge. Whoever shows it also draws `actionSheet`, so that it lies above
- * the window its owner is in.
+ * A short list of actions that slides up from the bottom. The caller also has to render `actionSheet`, so that it
+ * appears above the caller's own window.
  */
 export function useActionSheet() {
   const [sheet, setSheet] = useState<ActionSheetOptions | null>(null);
@@ -68,7 +68,7 @@ export function useActionSheet() {
     setIsVisible(false);
   };
 
-  // Only now: what the choice opens may be a window too.
+  // Report the choice only after the sheet has closed, because its action may open another window.
   const onClosed = useCallback(() => {
     const given = answer.current;
     answer.current = null;

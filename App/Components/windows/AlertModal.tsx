@@ -9,13 +9,13 @@ import { Icon } from '../pictures/Icon';
 
 const { baseMargin, section, statusBarHeight } = Metrics;
 
-/** Attached to the events of a banner by the screen that shows it. */
+/** Added to the analytics events of a banner by the screen that shows it. */
 const BANNER = ['banner_context'];
 
 type Props = {
   titleText?: string;
   subtitleText?: string;
-  /** Ends the second line, underlined. */
+  /** An underlined link at the end of the second line. */
   linkText?: string;
   icon?: string;
   iconColor?: ThemeColor;
@@ -24,7 +24,7 @@ type Props = {
   handleLinkAction?: () => void;
 };
 
-/** The banner across the top of the screen. */
+/** A banner across the top of the screen. */
 export function AlertModal(props: Props) {
   const { titleText, subtitleText, linkText, icon, iconColor, style, handleDismissModal, handleLinkAction } = props;
 

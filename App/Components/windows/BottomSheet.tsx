@@ -9,23 +9,23 @@ export type BottomSheetHandle = {
   open(): void;
   close(): void;
   toggle(): void;
-  /** The sheet is closed by it, without any motion, unless an open one is to stay open. */
+  /** Also closes the sheet, without animation, unless it is open and `staysOpen` is true. */
   updateSnapPoints(points: SnapPoints, staysOpen?: boolean): void;
-  /** From 0, closed, to 1, open. */
+  /** From 0 (closed) to 1 (open). */
   readonly drawerOpenAnimatedValue: SheetMotion['openness'];
 };
 
 export type BottomSheetProps = {
   ref?: Ref<BottomSheetHandle>;
   snapPoints?: SnapPoints;
-  /** For content that has drags of its own. */
+  /** For content that handles drags itself. */
   disableContentPanHandlers?: boolean;
-  /** The sheet has come to rest at the point of this index. */
+  /** Called with the index of the snap point at which the sheet has stopped. */
   onSnap?: (index: number) => void;
   style?: StyleProp<ViewStyle>;
-  /** Drags the sheet. Given as a function, it can follow how far the sheet is open. */
+  /** Members can drag the sheet by its header. A function gets how far the sheet is open. */
   HeaderComponent?: ReactNode | ((openness: SheetMotion['openness'], isOpen: boolean) => ReactNode);
-  /** Stands still above what scrolls. */
+  /** Stays in place above the scrolling content. */
   ContentHeaderComponent?: ReactNode;
   ContentBodyComponent?: ReactNode;
   contentContainerStyle?: StyleProp<ViewStyle>;
@@ -37,7 +37,7 @@ const WHOLE_SCREEN: SnapPoints = [Metrics.statusBarHeight, Metrics.screenHeight]
 
 const restAt = (points: SnapPoints, place: number) => ({ points, place, motion: createSheetMotion(points, place) });
 
-/** A drawer that lies over the screen and comes to rest at fixed heights. */
+/** A drawer over the screen that stops at fixed heights. */
 export function BottomSheet({
   ref,
   snapPoints = WHOLE_SCREEN,
@@ -56,14 +56,14 @@ export function BottomSheet({
 
   const newestOnSnap = useRef(onSnap);
   newestOnSnap.current = onSnap;
-  // A spring that is stopped did not arrive: nobody hears of it.
+  // An interrupted animation doesn't call `onSnap`.
   useEffect(() => () => motion.rest.stopAnimation(), [motion]);
 
   function snapTo(point: number, drag = 0, speed = 0) {
     if (point === lowest) Keyboard.dismiss();
     setSheet({ ...sheet, place: point });
     if (drag !== 0) {
-      // It goes on from where the finger has left it.
+      // Continue from where the finger has left the sheet.
       motion.rest.extractOffset();
       motion.rest.setValue(drag);
       motion.rest.flattenOffset();

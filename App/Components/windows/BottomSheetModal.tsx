@@ -20,7 +20,7 @@ import { Toast } from './Toast';
 
 const { baseMargin, icons, bottomSpace } = Metrics;
 
-/** A finger needs 44; the glyph keeps its place in the header. */
+/** Large enough to tap; the glyph keeps its position in the header. */
 const control = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const;
 const controlMargin = (icons.small - control.width) / 2;
 
@@ -28,7 +28,8 @@ export const BottomSheetModalStyles = StyleSheet.create({
   keyboardAvoidingView: { flex: 1 },
   overlay: { flex: 1, justifyContent: 'flex-end' },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.5)' },
-  // A sheet higher than the screen keeps its header in view, and on a wide one its lines stay short enough to read.
+  // A sheet that is taller than the screen keeps its header visible, and on wide screens its lines stay short enough to
+  // read.
   container: { maxHeight: '100%', width: '100%', maxWidth: 1000, alignSelf: 'center' },
   modal: {
     ...ApplicationStyles.shadowHeavy,
@@ -52,7 +53,7 @@ export const BottomSheetModalStyles = StyleSheet.create({
 });
 const styles = BottomSheetModalStyles;
 
-/** For browsers, which may be lower than any phone, or zoomed: what has no scrolling of its own can still be reached. */
+/** Browser windows can be very low or zoomed, so content without its own scrolling must be able to scroll. */
 const scrollWhenTooTall: object = { overflowY: 'auto' };
 
 export const MarkdownStyles = StyleSheet.create({ paragraph: { marginBottom: 0 } });
@@ -60,7 +61,7 @@ export const MarkdownStyles = StyleSheet.create({ paragraph: { marginBottom: 0 }
 export type BottomSheetModalProps = {
   isVisible: boolean;
   onClose?: () => void;
-  /** Puts a back control in the place of the close control. */
+  /** Shows a back button instead of the close button. */
   goBack?: () => void;
   title?: string;
   subtitle?: string;
@@ -70,7 +71,7 @@ export type BottomSheetModalProps = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** The sheet that rises from the bottom edge. Closing it only asks the owner, who holds `isVisible`. */
+/** A sheet that slides up from the bottom. Closing only calls `onClose`; the caller changes `isVisible`. */
 export function BottomSheetModal({
   isVisible,
   onClose,
@@ -89,7 +90,7 @@ export function BottomSheetModal({
   useLayoutEffect(() => {
     if (isVisible) setIsWindowShown(true);
     const spring = Animated.spring(position, { toValue: isVisible ? 1 : 0, overshootClamping: true, useNativeDriver });
-    // Opened again on its way down, the sheet must not be hidden by the end of that way: only a spring that arrived counts.
+    // If the sheet is opened again while it closes, the interrupted animation must not hide it.
     spring.start(({ finished }) => {
       if (finished && !isVisible) setIsWindowShown(false);
     });
@@ -106,13 +107,13 @@ export function BottomSheetModal({
     >
       <AboveKeyboard style={styles.keyboardAvoidingView} behavior="padding" keyboardVerticalOffset={-bottomSpace}>
         <View style={styles.overlay}>
-          {/* Beside the sheet, not around it: a press on the sheet is none on the backdrop. */}
+          {/* The backdrop is not the sheet's parent, so that a press on the sheet doesn't close it. */}
           <Pressable style={styles.backdrop} onPress={onClose} tabIndex={-1} accessible={false} aria-hidden />
           <Animated.View
             style={[
               styles.container,
               containerStyle,
-              // Until it is measured, nobody knows how far down it hides.
+              // The sheet stays invisible until its height, and so its start position, is known.
               { opacity: height > 0 ? 1 : 0, transform: [{ translateY: shift }] },
             ]}
           >

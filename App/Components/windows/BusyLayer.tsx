@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../motion/Spinner';
 
 /**
- * Lies over a screen while a change is on its way, and takes every touch. The header above stays free: whoever can't wait
- * may go back. A keyboard still reaches what lies beneath, so buttons are disabled as well.
+ * Blocks touches on a screen while a change is being saved. It leaves the header free, so that members can go back.
+ * Keyboards still reach the buttons below, so those must be disabled as well.
  */
 export function BusyLayer({ isShown, testID = 'BUSY_LAYER' }: { isShown: boolean; testID?: string }) {
   if (!isShown) return null;

@@ -8,17 +8,17 @@ import { ModalWindow } from './ModalWindow';
 type Props = {
   isVisible: boolean;
   onClose: () => void;
-  /** The next window can open, and the screen be left. */
+  /** Called when the sheet has closed: now another window can open, or the screen can change. */
   onClosed?: () => void;
   label: string;
-  /** Beside the control that closes it. */
+  /** Shown beside the close button. */
   title?: ReactNode;
   closeTestID?: string;
   testID: string;
   children: ReactNode;
 };
 
-/** A sheet that slides up over nearly the whole screen. */
+/** A sheet that slides up and covers nearly the whole screen. */
 export const FullSheet = ({ isVisible, onClose, onClosed, label, title, closeTestID, testID, children }: Props) => (
   <ModalWindow
     visible={isVisible}
@@ -51,7 +51,7 @@ const { baseMargin, statusBarHeight } = Metrics;
 const styles = StyleSheet.create({
   sheet: {
     ...ApplicationStyles.shadowHeavy,
-    // On a wide window the page shows on both sides, in the same colour.
+    // On wide windows, the page is visible on both sides and has the same colour.
     boxShadow: '0 0 16px rgba(0, 0, 0, 0.25)',
     flex: 1,
     width: '100%',

@@ -1,7 +1,7 @@
 import styled from 'styled-components/native';
 import { Typography } from '../texts/Typography';
 
-/** The room of one line is always kept: a message that comes must not push the next field from under a finger. */
+/** Always reserves one line, so that a new message doesn't move the next field just before it is tapped. */
 const Infotip__StyledTooltipContainer = styled.View`
   margin-top: ${({ theme }) => theme.metrics.baseMargin / 4}px;
   min-height: ${({ theme }) => theme.fonts.lineHeight.small}px;
@@ -11,11 +11,11 @@ export type InfotipProps = {
   error?: string;
   infotip?: string;
   isFocused?: boolean;
-  /** By which the field names this line as its description. */
+  /** The field refers to this text as its description. */
   id?: string;
 };
 
-/** The line under a field: its error, or a hint while the member is in the field. It is read out when it changes. */
+/** The line below a field, with its error, or a hint while the field has the focus. Screen readers announce changes. */
 export function Infotip({ error, infotip, isFocused, id }: InfotipProps) {
   return (
     <Infotip__StyledTooltipContainer id={id} aria-live="polite">

@@ -12,14 +12,14 @@ const { baseMargin, statusBarHeight, bottomSpace } = Metrics;
 const ARROW = 25;
 
 export type IntakeBottomSheetProps = Omit<BottomSheetProps, 'ref' | 'snapPoints' | 'HeaderComponent' | 'onSnap'> & {
-  /** Inline, the closed sheet still shows its header at the foot of the screen. Otherwise it opens by itself. */
+  /** If true, the closed sheet shows its header at the bottom of the screen. If false, the sheet opens by itself. */
   inline?: boolean;
   title?: string;
   onOpen?: () => void;
   onClose?: () => void;
 };
 
-/** The sheet of answer forms that need more room than the conversation has. */
+/** A sheet for answer forms that need more space than the conversation offers. */
 export function IntakeBottomSheet({ inline = true, title, style, onOpen, onClose, ...props }: IntakeBottomSheetProps) {
   const sheet = useRef<BottomSheetHandle>(null);
   const room = systemLook.useRoom();
@@ -29,7 +29,7 @@ export function IntakeBottomSheet({ inline = true, title, style, onOpen, onClose
 
   const before = useRef({ headerHeight: -1, inline });
   useEffect(() => {
-    // A phone that is turned, or a window that is made smaller, must not close what somebody is writing in.
+    // Turning the phone or resizing the window must not close a sheet in which the member is typing.
     const isOnlyResized = before.current.headerHeight === headerHeight && before.current.inline === inline;
     before.current = { headerHeight, inline };
     sheet.current?.updateSnapPoints([top, bottom], isOnlyResized);
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
     paddingTop: 2 * baseMargin,
-    // The title of a closed sheet stays clear of what the system shows at the foot of the screen.
+    // Keeps the title of the closed sheet clear of the system's bar at the bottom of the screen.
     paddingBottom: 2 * baseMargin + 0.7 * bottomSpace,
     paddingHorizontal: 2 * baseMargin + ARROW,
   },

@@ -38,7 +38,7 @@ export const ModalStyles = StyleSheet.create({
     borderRadius: Metrics.baseMargin,
     backgroundColor: Colors.elementsBg,
   },
-  // Texts longer than the screen scroll; the actions stay in reach.
+  // Long texts scroll, while the buttons stay visible.
   scroll: { width: '100%', flexGrow: 0, flexShrink: 1 },
   scrolled: { alignItems: 'center' },
   actionsContainer: { flexDirection: 'row', flexWrap: 'wrap', width: '100%', justifyContent: 'space-around' },
@@ -67,14 +67,14 @@ function Action({ text, isRunning, isDisabled, color, onPress, testID }: ActionP
     <TessarinTouchableOpacity
       style={ModalStyles.actionButton}
       analyticsName={text}
-      // A press is recorded also when nobody waits for it.
+      // Set even without a callback, so that the press is recorded.
       onPress={() => onPress?.()}
       disabled={isDisabled}
       aria-label={text}
       aria-busy={isRunning}
       testID={testID}
     >
-      {/* The hidden text keeps the place: the other action must not move under a finger. */}
+      {/* The text stays invisible under the spinner, so that the other button doesn't move. */}
       <Text style={[ModalStyles.primaryActionText, { color }, isRunning && ModalStyles.running]}>{text}</Text>
       {isRunning && (
         <ActivityIndicator
@@ -90,7 +90,7 @@ function Action({ text, isRunning, isDisabled, color, onPress, testID }: ActionP
 export type ModalProps = Pick<ModalWindowProps, 'visible' | 'transparent' | 'animationType'> & {
   avoidKeyboard?: boolean;
   title?: string;
-  /** A text, or an element that belongs into one. */
+  /** A text, or an element that fits into one. */
   subtitle?: ReactNode;
   children?: ReactNode;
   primaryActionText?: string;
@@ -104,12 +104,12 @@ export type ModalProps = Pick<ModalWindowProps, 'visible' | 'transparent' | 'ani
   handleCloseModal?: () => void;
   handlePrimaryAction?: () => void;
   handleSecondaryAction?: () => void;
-  /** For a dialog without a title. */
+  /** The name for screen readers if the dialog has no title. */
   'aria-label'?: string;
   testID?: string;
 };
 
-/** The centred dialog. It shows what its owner says and asks back through the callbacks; it never closes by itself. */
+/** A dialog in the middle of the screen. It never closes itself; it only calls its callbacks. */
 export function Modal({
   visible,
   transparent = true,
@@ -142,7 +142,7 @@ export function Modal({
           activeOpacity={1}
           analyticsName="Close bg"
           onPress={() => handleCloseModal?.()}
-          // The keyboard has Escape for it.
+          // Keyboard users close the dialog with Escape.
           focusable={false}
           accessible={false}
           aria-hidden

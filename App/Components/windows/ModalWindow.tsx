@@ -4,10 +4,12 @@ import { Modal } from 'react-native';
 import { device } from '../../Platform/device';
 import type { ModalWindowProps } from './ModalWindow.types';
 
-/** How long a screen takes to leave the one that it has covered. */
+/** How long the animation of a closing screen takes. */
 const LEAVING_MILLISECONDS = 600;
 
-/** Whether a window may open: iOS refuses it while a screen above is still leaving, and nobody asks again. */
+/**
+ * Whether a window may open. While the screen above is still closing, iOS refuses new windows and never tries again.
+ */
 function useIsUncovered(): boolean {
   const isFocused = useIsFocused();
   const [hasRoom, setHasRoom] = useState(isFocused);
@@ -19,13 +21,14 @@ function useIsUncovered(): boolean {
   return isFocused && hasRoom;
 }
 
-/** A window over the whole screen. Dialogs, sheets and popovers are drawn in it. */
+/** A window over the whole screen, for dialogs, sheets and popovers. */
 export function ModalWindow({ visible, label, transparent = true, onClosed, ...window }: ModalWindowProps) {
   const wasVisible = useRef(visible);
-  // The system draws windows above every screen: without this, the app lock and a call would open beneath them.
+  // Windows lie above all screens, so they must wait while the app lock or a call is open.
   const isUncovered = useIsUncovered();
 
-  // iOS opens no window while another one is leaving, and says when it has left. Android does neither.
+  // On iOS, no window can open until the last one has closed, which `onDismiss` reports. Android has neither problem
+  // nor event.
   useEffect(() => {
     if (wasVisible.current && !visible && device.platform !== 'ios') onClosed?.();
     wasVisible.current = visible;
@@ -39,7 +42,7 @@ export function ModalWindow({ visible, label, transparent = true, onClosed, ...w
       transparent={transparent}
       statusBarTranslucent
       onDismiss={device.platform === 'ios' && !visible ? onClosed : undefined}
-      // Without these iOS turns the screen upright as soon as the window opens.
+      // Otherwise iOS turns the screen to portrait when the window opens.
       supportedOrientations={['portrait', 'landscape']}
     />
   );

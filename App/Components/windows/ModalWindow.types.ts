@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 
 export type ModalWindowProps = {
   visible: boolean;
-  /** What a screen reader calls the window. */
+  /** The name for screen readers. */
   label?: string;
   transparent?: boolean;
   animationType?: 'none' | 'slide' | 'fade';
-  /** The system's back, or Escape: the window only asks its owner to hide it. */
+  /** Called for the system's back button or Escape. The caller then hides the window. */
   onRequestClose?: () => void;
-  /** The window is hidden and another one may open. */
+  /** Called when the window is hidden and another one may open. */
   onClosed?: () => void;
   testID?: string;
   children?: ReactNode;

@@ -18,7 +18,7 @@ import { openWindow, tabRound } from './openWindows';
 const FADE = 150;
 const DOUBLE_PRESS = 500;
 
-/** Whether the window's own screen is on top. One that stands in no screen is covered by none. */
+/** Whether the screen that contains the window is on top. Always true for a window outside all screens. */
 function useIsUncovered(): boolean {
   const screen = use(NavigationContext);
   const onChange = useCallback(
@@ -53,13 +53,13 @@ const css = `
 `;
 
 /**
- * A window over the whole page, on the browser's own modal dialog: what lies beneath can be neither focused nor read out,
- * and the one opened last is on top. The toolkit's window has neither, and takes the focus back long after closing, when
- * people are somewhere else.
+ * A window over the whole page. It uses the browser's modal dialog, so that nothing below can be focused or read out,
+ * and the newest window is on top. React Native's window does neither, and moves the focus back too late, when people
+ * are already somewhere else.
  */
 export function ModalWindow(props: ModalWindowProps) {
   const { visible, onClosed } = props;
-  // The browser draws dialogs above every screen: a call would ring unseen behind this one. It comes back as it was.
+  // Browsers show dialogs above every screen, so this one hides while a call is open, and comes back afterwards.
   const isUncovered = useIsUncovered();
   const [isDrawn, setIsDrawn] = useState(visible);
   if (visible && !isDrawn) setIsDrawn(true);
@@ -91,7 +91,7 @@ function DrawnWindow({
   const dialog = useRef<HTMLDialogElement>(null);
   const escapeIsDown = useRef(false);
   const openedAt = useRef(0);
-  // A field that focuses itself can do so only in an open window.
+  // Render the content only after the dialog has opened, or `autoFocus` would not work.
   const [isOpen, setIsOpen] = useState(false);
 
   const newestRequest = useRef(onRequestClose);
@@ -107,12 +107,12 @@ function DrawnWindow({
     return openWindow(dialog.current, requestClose);
   }, [visible, requestClose]);
 
-  // Who opens a window with a double press has not seen it yet: the second press is not for it.
+  // After a double click, the second click would hit the new window before the member has seen it.
   function onClickCapture(event: MouseEvent) {
     if (event.detail > 1 && event.timeStamp - openedAt.current < DOUBLE_PRESS) event.stopPropagation();
   }
 
-  // Windows of the toolkit listen for the release of Escape: one beneath would close as well if this closed any earlier.
+  // React Native's windows close when Escape is released. If this one closed earlier, the one below would close, too.
   function onKeyDown(event: KeyboardEvent) {
     event.stopPropagation();
     if (event.key === 'Tab' && dialog.current && tabRound(dialog.current, event.shiftKey)) event.preventDefault();
@@ -128,7 +128,7 @@ function DrawnWindow({
     escapeIsDown.current = false;
   }
 
-  /** The back gesture of a phone's browser. */
+  /** The back gesture of browsers on phones. */
   function onCancel(event: SyntheticEvent) {
     event.preventDefault();
     requestClose();
@@ -142,7 +142,7 @@ function DrawnWindow({
       tabIndex={-1}
       data-testid={testID}
       onClickCapture={onClickCapture}
-      // A press in here is none on whatever the window was placed in.
+      // Clicks must not reach the component in which the window was rendered.
       onClick={(event) => event.stopPropagation()}
       onKeyDown={onKeyDown}
       onKeyUp={onKeyUp}

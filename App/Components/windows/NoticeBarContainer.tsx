@@ -24,9 +24,9 @@ import { Glyph } from '../pictures/Glyph';
 export type Notice = {
   title?: string;
   text?: string;
-  /** Makes the notice pressable. Anything but a function is ignored. */
+  /** Makes the notice a button. Ignored unless it is a function. */
   onPress?: unknown;
-  /** A Font Awesome name. */
+  /** The name of a Font Awesome glyph. */
   iconName?: string;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -37,11 +37,11 @@ export type NoticeBarContainerProps = {
   localNotices?: Notice[] | null;
   top?: boolean;
   bottom?: boolean;
-  /** Lays the notices over the top edge of the content. */
+  /** Shows the notices on top of the content. */
   float?: boolean;
-  /** Draws the notices alone. */
+  /** Shows only the notices, without content. */
   inline?: boolean;
-  /** 1 shows every notice; otherwise only the first is shown. */
+  /** 1 shows all notices, any other value only the first. */
   stackStyle?: number;
   centerText?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -49,7 +49,7 @@ export type NoticeBarContainerProps = {
   onLayout?: ViewProps['onLayout'];
 };
 
-/** A screen's content with its notices, the first of which tells that the device is offline. */
+/** Shows a screen's notices and content. When the device is offline, the first notice says so. */
 export function NoticeBarContainer(props: NoticeBarContainerProps) {
   const { children, localNotices, top, bottom, float, inline, stackStyle, containerStyle, onLayout } = props;
   const isConnected = useAppSelector(selectIsConnected);
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     width: Dimensions.get('window').width,
-    // The window may have become narrower, and beside the side menu a screen is narrower than the window.
+    // The window may have been resized, and beside the side menu a screen is narrower than the window.
     maxWidth: '100%',
     alignSelf: 'center',
     flexDirection: 'column',

@@ -13,7 +13,7 @@ import { ModalWindow } from './ModalWindow';
 
 type QRCodeAppModalProps = { isVisible: boolean; onClose: () => void };
 
-/** The way from a computer to the phone app. Only its button closes it. */
+/** Shows a QR code for installing the app on a phone. Only its button closes it. */
 export function QRCodeAppModal({ isVisible, onClose }: QRCodeAppModalProps) {
   const [zoom] = useState(() => new Animated.Value(0));
   const [isDrawn, setIsDrawn] = useState(isVisible);

@@ -10,7 +10,7 @@ import {
 import type { SheetGesturesProps } from './SheetGestures.types';
 import { transformOf } from './sheetMotion';
 
-/** The sheet follows the finger without any work on the app's own thread, which hears only of the end of a drag. */
+/** Dragging runs outside the JavaScript thread, which only learns when a drag ends. */
 export function SheetGestures({
   motion,
   belowOpen,
@@ -50,7 +50,7 @@ export function SheetGestures({
   }
 
   function onHeaderStateChange(event: PanGestureHandlerStateChangeEvent) {
-    // The header moves the sheet by the whole drag, however far its content is scrolled.
+    // A drag on the header moves the sheet fully, even if the content is scrolled.
     if (event.nativeEvent.oldState === State.BEGAN) {
       scrolledBefore.current = 0;
       motion.scrolled.setValue(0);
@@ -59,7 +59,7 @@ export function SheetGestures({
   }
 
   return (
-    // Scrolling waits until this fails: until the finger has drawn the sheet up to its highest place.
+    // The content can scroll only after this gesture fails, which is when the sheet has reached its highest position.
     <TapGestureHandler ref={sheet} maxDurationMs={100000} maxDeltaY={belowOpen - 1}>
       <View style={styles.layer} pointerEvents="box-none">
         <Animated.View

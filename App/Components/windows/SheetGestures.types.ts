@@ -4,10 +4,10 @@ import type { SheetMotion } from './sheetMotion';
 
 export type SheetGesturesProps = {
   motion: SheetMotion;
-  /** How far the sheet lies below its highest place. There, and only there, its content scrolls at once. */
+  /** The distance from the sheet's highest position. Only there does the content scroll immediately. */
   belowOpen: number;
   isClosed: boolean;
-  /** The finger has lifted: how far it went, and how fast it was. */
+  /** Called at the end of a drag, with its distance and speed. */
   onRelease: (drag: number, speed: number) => void;
   header: ReactNode;
   contentHeader: ReactNode;

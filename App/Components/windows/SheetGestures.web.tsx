@@ -3,10 +3,10 @@ import { Animated, PanResponder, ScrollView, StyleSheet, View } from 'react-nati
 import type { SheetGesturesProps } from './SheetGestures.types';
 import { transformOf } from './sheetMotion';
 
-/** A finger that only taps trembles as well. */
+/** Fingers move slightly during a tap; up to this distance it is not a drag. */
 const SLACK = 4;
 
-/** In a browser the header alone drags the sheet: the page scrolls its content in its own way. */
+/** In browsers, only the header drags the sheet, because the page scrolls the content itself. */
 export function SheetGestures({
   motion,
   isClosed,
@@ -39,7 +39,7 @@ export function SheetGestures({
     });
   });
 
-  // A browser takes the end of a drag for a click, which would toggle the sheet at once.
+  // Browsers report a click at the end of a drag, which would toggle the sheet.
   const handle = useRef<View>(null);
   useLayoutEffect(() => {
     const element = handle.current as unknown as HTMLElement;
@@ -48,7 +48,7 @@ export function SheetGestures({
     return () => element.removeEventListener('click', ignoreAfterDrag, true);
   }, []);
 
-  // Out of sight, it must be out of reach of the keyboard as well.
+  // Hidden content must not be reachable by keyboard.
   const body = useRef<View>(null);
   useLayoutEffect(() => {
     (body.current as unknown as HTMLElement).inert = isClosed;
@@ -81,7 +81,7 @@ export function SheetGestures({
 const ownTouches: object = { touchAction: 'none', userSelect: 'none' };
 
 const styles = StyleSheet.create({
-  // What lies below the closed sheet must not make the page longer.
+  // The hidden part of the closed sheet must not make the page longer.
   layer: { ...StyleSheet.absoluteFill, zIndex: 100, overflow: 'hidden', pointerEvents: 'box-none' },
   sheet: { pointerEvents: 'auto' },
   handle: ownTouches,

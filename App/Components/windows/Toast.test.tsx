@@ -30,7 +30,7 @@ beforeEach(() => {
   jest.useFakeTimers();
 });
 
-test('the topmost window shows the notice, and leaves it to the one beneath when it closes', async () => {
+test('the topmost window shows the notice, and the one below shows it after that closes', async () => {
   await show(true);
   await act(() => toast.show({ text1: 'Saved' }));
   await wait(500);
@@ -41,7 +41,7 @@ test('the topmost window shows the notice, and leaves it to the one beneath when
   expect(textIn('app')).toBe('');
 });
 
-test('a second notice has its own full time, and one without text shows nothing', async () => {
+test('a second notice stays for its full time, and one without text is not shown', async () => {
   await show(false);
   await act(() => toast.show({ text1: 'First' }));
   await wait(3000);

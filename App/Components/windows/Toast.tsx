@@ -38,16 +38,16 @@ function ErrorToast({ text1, text2, hide }: LayoutProps) {
   );
 }
 
-/** Most callers give no type, and expect to see their notice all the same. */
+/** A notice without a type is shown as "info". */
 const layouts = { success: BaseToast, info: BaseToast, error: ErrorToast };
 
-/** A notice must not lie over the field in which the member is typing: there it hangs below. */
+/** Moves a notice below the field in which the member is typing, if it would cover it. */
 function placeToast(height: number, setTop: (top: number) => void) {
   setTop(0);
   findTypingPlace((fieldTop, fieldBottom) => fieldTop < height && setTop(fieldBottom + baseMargin / 2));
 }
 
-/** Shows what `toast.show` is given. Every window that covers the app has a host of its own. */
+/** Shows the notices from `toast.show`. Every window that covers the app needs its own. */
 export function Toast() {
   const message = useToastMessage();
   const [shown, setShown] = useState<ToastMessage | null>(null);

@@ -8,16 +8,16 @@ import { ModalWindow } from './ModalWindow';
 import { measureInWindow } from './measureInWindow';
 
 type TooltipProps = {
-  /** What the bubble shows. */
+  /** The content of the bubble. */
   content: ReactNode;
-  /** What the anchor shows. */
+  /** The element that opens the bubble. */
   children: ReactNode;
   disabled?: boolean;
   testID?: string;
   analyticsName?: string;
-  /** For an anchor that shows only a picture. */
+  /** The name for screen readers if the children are only a picture. */
   label?: string;
-  /** In the reports, of the press that closes the bubble. */
+  /** The name in analytics for the press that closes the bubble. */
   closingName?: string;
   onOpen?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -25,7 +25,7 @@ type TooltipProps = {
 
 const POINTER = 13;
 
-/** Opens a bubble beside its content when pressed; the next press anywhere closes it. */
+/** Opens a bubble beside its children when they are pressed. The next press anywhere closes it. */
 export function Tooltip({
   content,
   children,

@@ -10,7 +10,7 @@ import { ModalWindow } from './ModalWindow';
 const { baseMargin, screenWidth, tabBarHeight } = Metrics;
 const picture = screenWidth <= 420 ? { width: 150, height: 100 } : { width: 300, height: 200 };
 
-/** The glyph is 24 wide, what a finger finds 44. */
+/** The glyph is 24 pixels wide, but the area to tap is 44. */
 const HelpCircle = styled.View`
   width: 24px;
   height: 24px;

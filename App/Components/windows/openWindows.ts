@@ -1,18 +1,19 @@
 import { askWindows } from '../../Navigation/browserBack';
 import { type Place, placeOf, returnTo } from '../web/focus';
 
-// In a browser only: brings the focus back from windows, and gives them the browser's Back.
+// For browsers only: restores the focus when a window closes, and lets the browser's Back button close windows.
 
 type OpenWindow = { dialog: HTMLDialogElement; opener: Place; requestClose: () => void };
 
-/** The last one lies on top. */
+/** The last one is on top. */
 const open: OpenWindow[] = [];
 
 let isGoingForward = false;
 
 /**
- * Back closes the window and leaves the screen beneath where it is, as on a phone. The browser has gone back by the time
- * it tells, so it is sent forward again. Navigation's own steps are no Back: a screen above the window has gone.
+ * As on a phone, Back closes the window and keeps the screen below. The browser has already gone back when it reports
+ * this, so it is sent forward again. Steps that the app's own navigation makes don't count, because they only close a
+ * screen above the window.
  */
 askWindows((isOwnStep) => {
   const top = open.at(-1);
@@ -27,28 +28,28 @@ askWindows((isOwnStep) => {
   return true;
 });
 
-/** A window that comes back after a call must not bury what there was to say of it. */
+/** After a call, its window reopens on top of everything; an alert must stay above it. */
 function raiseAlert(): void {
   const alert = document.querySelector<HTMLDialogElement>('dialog.tessarin-alert[open]');
   alert?.close();
   alert?.showModal();
 }
 
-/** Opens a window over all but an alert and moves the focus into it. The function returned closes it. */
+/** Opens a window below any alert and moves the focus into it. Returns the function that closes it. */
 export function openWindow(dialog: HTMLDialogElement, requestClose: () => void): () => void {
   const opened: OpenWindow = { dialog, requestClose, opener: placeOf(document.activeElement) };
   open.push(opened);
   if (dialog.showModal) dialog.showModal();
   else dialog.open = true;
   raiseAlert();
-  // Its name is read out first. Left to itself, the browser may choose the backdrop.
+  // Focus the dialog itself, so that its name is read out. The browser might choose the backdrop.
   dialog.focus({ preventScroll: true });
   return () => closeWindow(opened);
 }
 
 const TAB_STOPS = 'a[href], button, input, select, textarea, iframe, [tabindex]';
 
-/** From the last stop of a window to its first and back, in place of out of the page. */
+/** Keeps the Tab key within the window: after the last control comes the first. Returns whether it moved the focus. */
 export function tabRound(dialog: HTMLDialogElement, isBackwards: boolean): boolean {
   const stops = Array.from(dialog.querySelectorAll<HTMLElement>(TAB_STOPS)).filter(
     (stop) => stop.tabIndex >= 0 && !stop.matches(':disabled') && stop.getClientRects().length > 0,
@@ -61,8 +62,8 @@ export function tabRound(dialog: HTMLDialogElement, isBackwards: boolean): boole
 }
 
 /**
- * The browser would return the focus by itself, but to nowhere when a window and the one it was opened from close
- * together: the second then returns it into the first.
+ * The browser's own way to restore the focus fails when a window closes together with the one from which it was opened:
+ * the focus would go into the closed window.
  */
 function closeWindow({ dialog, opener }: OpenWindow): void {
   open.splice(

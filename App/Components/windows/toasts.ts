@@ -5,7 +5,7 @@ export type ToastMessage = {
   /** The title. */
   text1?: string;
   text2?: string;
-  /** In milliseconds. With `Infinity` it stays until the member dismisses it. */
+  /** In milliseconds. With `Infinity`, the notice stays until the member closes it. */
   visibilityTime?: number;
 };
 
@@ -13,7 +13,7 @@ const VISIBILITY_TIME = 4000;
 
 let message: ToastMessage | null = null;
 let timer: ReturnType<typeof setTimeout> | undefined;
-/** In the order in which they were mounted: the last one lies on top of all others. */
+/** In the order in which they were mounted, so the last one is on top. */
 let hosts: string[] = [];
 const listeners = new Set<() => void>();
 
@@ -26,7 +26,7 @@ function subscribe(listener: () => void) {
   return () => listeners.delete(listener);
 }
 
-/** Short notices that any screen or routine may show. A new one takes the place of the last. */
+/** Shows short notices. Each one replaces the last. */
 export const toast = {
   show(next: ToastMessage): void {
     clearTimeout(timer);
@@ -43,12 +43,13 @@ export const toast = {
 };
 
 /**
- * What a host has to show: the topmost one has the message, the others have none. When a window closes, its message
- * moves on to the host beneath.
+ * The notice that a host has to show: only the topmost host gets it. When its window closes, the host below gets the
+ * notice.
  */
 export function useToastMessage(): ToastMessage | null {
   const id = useId();
-  // Other effects outlast a screen that is hidden with its window still closing, and nobody would see the notice there.
+  // Must be a layout effect: a plain one would keep the host of a hidden screen, and the notice would appear there
+  // unseen.
   useLayoutEffect(() => {
     hosts = [...hosts, id];
     tellHosts();

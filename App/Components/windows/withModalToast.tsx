@@ -13,7 +13,7 @@ const withOwnToast: WithModalToast = (Screen) => (props) => (
 
 const unchanged: WithModalToast = (Screen) => Screen;
 
-/** Only on iOS does a screen that is presented as a modal cover the toasts of the root. */
+/** Only on iOS do modal screens cover the notices of the root. */
 export const MODAL_TOAST_CONFIG = { ios: withOwnToast, default: unchanged };
 
 export const withModalToast = device.platform === 'ios' ? MODAL_TOAST_CONFIG.ios : MODAL_TOAST_CONFIG.default;

@@ -11,7 +11,7 @@ recordRequests();
 
 const BOTTOM = 100;
 
-/** The tester's tools, drawn over every screen. */
+/** The testers' tools, drawn above every screen. */
 export function DebugTools() {
   const dispatch = useAppDispatch();
   const isWanted = useAppSelector((state) => state.app.showDebugFab);
@@ -55,7 +55,7 @@ export function DebugTools() {
 }
 
 function ToolButton({ tool, toolBox }: { tool: DebugTool; toolBox: DebugToolBox }) {
-  // Some titles tell of switches outside the store, so a press draws the button again.
+  // Some titles depend on switches outside the store, so the button is drawn again after each press.
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const title = useAppSelector((state) => (typeof tool.title === 'string' ? tool.title : tool.title(state)));
   const disabled = !useAppSelector((state) => tool.isEnabled?.(state) ?? true);

@@ -5,7 +5,7 @@ import styled from 'styled-components/native';
 import { dayjs } from '../../I18n/dates';
 import { clearDeviceLogs, getDeviceLogs, type LogEntry } from '../deviceLog';
 
-/** What the app has logged on this device, newest first. */
+/** The app's log on this device, newest lines first. */
 export function DeviceLogsScreen() {
   const navigation = useNavigation();
   const [logs, setLogs] = useState<LogEntry[]>([]);

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
 import { type FeatureFlags, featuresActions } from '../state/features';
 
-/** Lets a tester switch features on and off. What was pressed counts only once it is set. */
+/** Lets testers switch features on and off. Changes take effect when they are set. */
 export function FeatureOverrides({ onClose }: { onClose: () => void }) {
   const dispatch = useAppDispatch();
   const { ldFlags, overrides, ...flags } = useAppSelector((state) => state.features);

@@ -3,7 +3,7 @@ import { Animated, StyleSheet, Text } from 'react-native';
 
 type ValueProps = { value: string; color?: string };
 
-/** One line of the tool box that flashes when what it tells changes. */
+/** A line in the tool box that flashes when its value changes. */
 export function InfoTextValue({ value, color = 'grey' }: ValueProps) {
   const opacity = useRef(new Animated.Value(1)).current;
   const shown = useRef(value);

@@ -5,7 +5,7 @@ import { dayjs } from '../../I18n/dates';
 import { Colors, Fonts } from '../../Themes';
 import { type LoggedRequest, networkLog } from './networkLog';
 
-/** The requests that the app has sent since the debug tools were first shown, newest first. */
+/** The requests since the debug tools were first shown, newest first. */
 export function NetworkLoggerScreen() {
   const navigation = useNavigation();
   const entries = useSyncExternalStore(networkLog.onChange, networkLog.entries);

@@ -3,22 +3,22 @@ import { useCallback, useState } from 'react';
 import { Button, FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { I18n } from '../../I18n/I18n';
+import { alert } from '../../Platform/alert';
 import { localNotifications } from '../../Platform/localNotifications';
 import type { ScheduledNotification } from '../../Platform/localNotifications.types';
 import { Colors, Fonts, Metrics } from '../../Themes';
-import AlertRoot from '../AlertRoot';
 import { ScheduledNotificationSheet } from './ScheduledNotificationSheet';
 
 const text = (key: string) => I18n.t(`ScheduledLocalNotificationListScreen.${key}`);
 
 function confirm(title: string, onConfirm: () => void) {
-  AlertRoot.alert(title, '', [
+  alert(title, '', [
     { text: text('cancel'), style: 'cancel' },
     { text: text('confirm'), onPress: onConfirm },
   ]);
 }
 
-/** Every reminder that this device will show by itself, for testers. */
+/** For testers: all reminders that are scheduled on this device. */
 export function ScheduledLocalNotificationListScreen() {
   const [notifications, setNotifications] = useState<ScheduledNotification[]>([]);
   const [isRefreshing, setIsRefreshing] = useState(false);

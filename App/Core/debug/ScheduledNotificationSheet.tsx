@@ -11,7 +11,7 @@ const text = (key: string) => I18n.t(`ScheduledLocalNotificationListScreen.${key
 
 type Props = { notification: ScheduledNotification; onClose: () => void; onCancelNotification: () => void };
 
-/** Everything the device knows of one notification. */
+/** Shows everything that the device has stored about one notification. */
 export function ScheduledNotificationSheet({ notification, onClose, onCancelNotification }: Props) {
   const { id, date, repeatInterval, title, message, soundName, number, data } = notification;
   const time = dayjs(date ?? null);

@@ -9,11 +9,11 @@ import { restart } from '../../Platform/restart';
 
 type Fields = { pin: string; tenantRadio?: string };
 
-/** Without a configured PIN no text opens the switcher, the empty one least of all. */
+/** If no PIN is configured, the switcher can't be opened, not even with an empty one. */
 const opensSwitcher = (pin: string) =>
   Boolean(pin.trim() && AppConfig.TENANT_SWITCHER_PIN) && Number(pin) === Number(AppConfig.TENANT_SWITCHER_PIN);
 
-/** Lets a tester sign in with another organisation's application. The app starts anew with it. */
+/** Lets testers sign in to another organisation's tenant. The app restarts with it. */
 export function TenantSwitcherScreen() {
   const tenants = AppConfig.HOST_OVERRIDES ?? {};
   const inForce = Object.keys(tenants).find((label) => tenants[label]?.AUTH0_CLIENT_ID === AppConfig.AUTH0_CLIENT_ID);

@@ -26,9 +26,8 @@ const openScreen =
   };
 
 /**
- * The buttons of the tool box, by their place in it: whole-number keys always come in rising order. The chat and the
- * member's session, which stand above this file, add their own at the places left free: 1, 2, 3 and 5 the chat, 6 the
- * session.
+ * The buttons of the tool box. The keys give their order, since JavaScript sorts whole-number keys. The chat adds 1, 2,
+ * 3 and 5, and the session adds 6, because this file can't import them.
  */
 export const debugTools: Record<number, DebugTool> = {
   4: {
@@ -50,5 +49,5 @@ export const debugTools: Record<number, DebugTool> = {
   14: { title: 'Scheduled Local Notifications', onPress: openScreen('scheduledLocalNotificationList') },
 };
 
-/** What the tool box tells above its buttons, by name. The chat adds its lines. */
+/** Lines above the buttons of the tool box, by name. The chat adds its own. */
 export const debugInfo: Record<string, ComponentType> = {};

@@ -4,7 +4,7 @@ import { networkLog, recordRequests } from './networkLog';
 
 jest.mock('../../Config/AppConfig', () => ({ AppConfig: { ENABLE_DEBUG_MENU: false } }));
 
-test('keeps requests without their secrets, and none while the debug menu is off', async () => {
+test('keeps requests without their secrets, and keeps none if the debug menu is disabled', async () => {
   global.fetch = jest.fn().mockRejectedValue(new Error('offline'));
   const client = createHttpClient({ baseURL: 'https://a.ca' });
   recordRequests();

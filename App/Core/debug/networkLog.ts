@@ -17,7 +17,7 @@ function replaceEntries(next: readonly LoggedRequest[]): void {
   for (const listener of listeners) listener();
 }
 
-/** Starts the list of requests. Where the debug menu is off, nothing is ever kept. */
+/** Starts recording requests. Builds without the debug menu record nothing. */
 export function recordRequests(): void {
   if (isRecording) return;
   isRecording = true;
@@ -28,7 +28,7 @@ export function recordRequests(): void {
   });
 }
 
-/** Newest first. */
+/** The recorded requests, newest first. */
 export const networkLog = {
   entries: () => entries,
   clear: () => replaceEntries([]),

@@ -9,7 +9,7 @@ import { LoggerTypes } from '../state/logger';
 
 const BATCH_MILLISECONDS = 5000;
 
-/** Keeps the log on the device for testers, in batches. Never in a production build. */
+/** Stores the log on the device in batches, for testers. Does nothing in production builds. */
 export function* startDeviceLoggerSync(): Routine {
   if (AppConfig.PROD) return;
   try {
@@ -28,7 +28,7 @@ export function* startDeviceLoggerSync(): Routine {
   }
 }
 
-/** Waits until the screen that asked has settled, so that the event carries its entities. */
+/** Waits until the screen has settled, so that the event includes the screen's entities. */
 export function* triggerEvent({ eventName, props }: ReturnType<typeof LoggerTypes.triggerEvent>): Routine {
   yield* delay(500);
   _Analytics.trackEvent(eventName, props);

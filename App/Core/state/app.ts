@@ -4,20 +4,20 @@ import { type DeepPartial, deepMerge } from '../deepMerge';
 
 type UserSettings = {
   hideChangeEmailModal?: boolean;
-  /** Start of the local day on which the member dismissed the busier-than-usual banner. */
+  /** The start of the day on which the member dismissed the busier-than-usual banner. */
   lastBusierThanUsualModal?: number;
 };
 
-/** What the app keeps about this device and its members across restarts. */
+/** Data about this device and its members that is kept across restarts. */
 export type AppState = {
   pushToken: string | null;
   pushTokenError: string | null;
-  /** Not stored, like `otaLabel`: both are absent after a restart until the first action that sets them. */
+  /** Not stored, like `otaLabel`. Both are undefined after a restart until an action sets them. */
   pushTokenRetryCount?: number;
   persistedLoginId: string | null;
   pushPermissionsAccepted: boolean | null;
   locationPermissionAccepted: boolean | null;
-  /** From how many episodes on the app asks for a rating. */
+  /** The app asks for a rating once the member has had this many episodes. */
   episodeThreshold: number;
   showDebugFab: boolean;
   showDebugCrumbs: boolean;
@@ -75,7 +75,7 @@ export const StartupTypes = actionFamily({
 
 const settingsKey = (userId: MemberId) => String(userId ?? 'UNSPECIFIED_USER');
 
-/** The change that files settings under one member and leaves all others alone. */
+/** Changes the settings of one member without affecting those of others. */
 export const asUserSettings = (userId: MemberId, settings: UserSettings): DeepPartial<AppState> => ({
   userSettings: { [settingsKey(userId)]: settings },
 });

@@ -4,10 +4,10 @@ import { actionFamily } from '../../Store/actionFamily';
 
 type SystemError = { errorMessage: string; timestamp: number; fatal: boolean };
 
-/** What holds only while the process lives. */
+/** State that is never stored and ends with the process. */
 export type AppSessionState = {
   isActive: boolean;
-  /** Null while the system can't tell; that counts as offline. */
+  /** Null while the system doesn't know yet, which counts as offline. */
   isConnected: boolean | null;
   systemErrors: SystemError[];
   systemExperiencedFatalError: boolean | null;

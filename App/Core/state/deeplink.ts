@@ -8,14 +8,14 @@ const LINK_LIFETIME_MILLISECONDS = 60 * 60 * 1000;
 export type RejectionReason = 'notEligible' | 'invalidLink' | 'unauthorized' | 'incompleteProfile';
 export type DeeplinkProps = Record<string, unknown>;
 
-/** The one link that waits until the member has come far enough for it. */
+/** A link that waits until the member has signed in and finished all steps before the tabs. */
 export type DeeplinkState = {
   readyToProcess: boolean;
   path: string | null;
   props: DeeplinkProps;
   deferredLinkRejected: boolean;
   reason: RejectionReason | null;
-  /** Epoch milliseconds. A link acted on at this time or later is dropped. */
+  /** In milliseconds since the epoch. From this time on, the link is dropped instead of opened. */
   expiry?: number;
 };
 

@@ -9,12 +9,12 @@ function load(enabled = false): Features {
   return require('./features');
 }
 
-test('starts with the defaults, under what the configuration overrides', () => {
+test("starts with the defaults and the configuration's overrides", () => {
   expect(load().INITIAL_STATE).toMatchObject({ readReceipts: false, pronounDisplay: true, promotedContent: {} });
   expect(load(true).INITIAL_STATE).toMatchObject({ readReceipts: true, pronounDisplay: true });
 });
 
-test('the configuration wins over the flag service, and over a tester only from the next batch on', () => {
+test('the configuration overrides the flag service at once, and a tester with the next batch', () => {
   const { featuresReducer, featuresActions } = load(true);
   let state = featuresReducer(undefined, featuresActions.setFeatures({ readReceipts: false, enableGoogleFit: true }));
   expect(state).toMatchObject({ readReceipts: true, enableGoogleFit: true });
@@ -24,7 +24,7 @@ test('the configuration wins over the flag service, and over a tester only from 
   expect(state.readReceipts).toBe(true);
 });
 
-test('a later override keeps the values of an earlier one; a reset restores the last batch alone', () => {
+test('a later override keeps earlier ones, and a reset restores only the last batch of flags', () => {
   const { featuresReducer, featuresActions } = load();
   const state = [
     featuresActions.setOverrides({ readReceipts: true, enableGoogleFit: true }),

@@ -1,9 +1,9 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createAction, createReducer } from '@reduxjs/toolkit';
 import { AppConfig } from '../../Config/AppConfig';
 
 type Flag = { key: string; default: boolean | Record<string, unknown> };
 
-/** Every switch of the app: its name here, its key at the flag service, its value until that service has answered. */
+/** All feature flags, each with its key at the flag service and its value until the service has answered. */
 export const LD_FEATURES = {
   showProviderShortName: { key: 'show-provider-short-name', default: false },
   showTypingIndicator: { key: 'show-typing-indicator-for-chart', default: false },
@@ -35,9 +35,9 @@ export type FeatureFlags = {
 };
 
 export type FeaturesState = FeatureFlags & {
-  /** The last batch read from the flag service, which may be a single flag. */
+  /** The flags that the flag service sent last. This may be a single flag. */
   ldFlags: Partial<FeatureFlags>;
-  /** What was last set in the debug tools. */
+  /** The flags that were last set in the debug tools. */
   overrides: Partial<FeatureFlags>;
 };
 
@@ -48,24 +48,21 @@ const configured: Partial<FeatureFlags> = AppConfig.FEATURE_OVERRIDES?.enabled
 
 export const INITIAL_STATE = { ...defaults, ...configured, ldFlags: {}, overrides: {} } as FeaturesState;
 
-export const features = createSlice({
-  name: 'features',
-  initialState: INITIAL_STATE,
-  reducers: {
-    setFeatures: (state, { payload }: PayloadAction<Partial<FeatureFlags>>) => ({
-      ...state,
-      ...payload,
-      ...configured,
-    }),
-    setLdFlags: (state, { payload }: PayloadAction<Partial<FeatureFlags>>) => ({ ...state, ldFlags: payload }),
-    setOverrides: (state, { payload }: PayloadAction<Partial<FeatureFlags>>) => ({
+export const featuresActions = {
+  setFeatures: createAction<Partial<FeatureFlags>>('features/setFeatures'),
+  setLdFlags: createAction<Partial<FeatureFlags>>('features/setLdFlags'),
+  setOverrides: createAction<Partial<FeatureFlags>>('features/setOverrides'),
+  resetFeatures: createAction('features/resetFeatures'),
+};
+
+export const featuresReducer = createReducer(INITIAL_STATE, (on) =>
+  on
+    .addCase(featuresActions.setFeatures, (state, { payload }) => ({ ...state, ...payload, ...configured }))
+    .addCase(featuresActions.setLdFlags, (state, { payload }) => ({ ...state, ldFlags: payload }))
+    .addCase(featuresActions.setOverrides, (state, { payload }) => ({
       ...state,
       ...payload,
       overrides: { ...payload },
-    }),
-    resetFeatures: (state) => ({ ...state, ...state.ldFlags, overrides: {} }),
-  },
-});
-
-export const featuresActions = features.actions;
-export const featuresReducer = features.reducer;
+    }))
+    .addCase(featuresActions.resetFeatures, (state) => ({ ...state, ...state.ldFlags, overrides: {} })),
+);

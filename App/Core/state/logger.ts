@@ -1,7 +1,7 @@
 import { clock } from '../../Platform/clock';
 import { actionFamily } from '../../Store/actionFamily';
 
-/** Log lines and delayed analytics. No slice holds them: routines take them. */
+/** Log lines and delayed analytics events. Only routines handle these actions. */
 export const LoggerTypes = actionFamily({
   log: (message: string) => ({ message, timestamp: clock.now() }),
   error: (message: unknown) => ({ message }),

@@ -10,7 +10,7 @@ jest.spyOn(clock, 'now').mockReturnValue(NOW);
 
 type Action = { type: string };
 
-test('actions are named like their creators', () => {
+test('the types of actions match the names of their creators', () => {
   expect(StartupTypes.setPushTokenRequest('t', 3)).toEqual({
     type: 'SET_PUSH_TOKEN_REQUEST',
     pushToken: 't',
@@ -24,7 +24,7 @@ describe('app', () => {
   const failed = StartupTypes.setPushTokenFailure('t', 'no network', 4);
   test.each<[string, Action[], object]>([
     [
-      'a new token starts counting anew, whatever count it carries',
+      'a new token restarts the count, even if it brings one',
       [failed, StartupTypes.setPushTokenRequest('u', 3)],
       { pushToken: 'u', pushTokenError: 'no network', pushTokenRetryCount: 0 },
     ],
@@ -45,12 +45,12 @@ describe('app', () => {
       [StartupTypes.toggleDebugFab(), StartupTypes.toggleDebugCrumbs(), StartupTypes.toggleDebugFab()],
       { showDebugFab: false, showDebugCrumbs: true },
     ],
-    ['signals change nothing', [StartupTypes.startup(), StartupTypes.rateApp('x')], {}],
+    ['actions that only start routines change nothing', [StartupTypes.startup(), StartupTypes.rateApp('x')], {}],
   ])('%s', (_, actions, expected) => {
     expect(actions.reduce(appReducer, APP)).toEqual({ ...APP, ...expected });
   });
 
-  test('settings belong to one member', () => {
+  test('settings are kept separately for each member', () => {
     const state = [
       StartupTypes.setChangeEmailBannerHidden('a'),
       StartupTypes.setBusierThanUsualBannerHidden('a', 5),
@@ -66,7 +66,7 @@ describe('app', () => {
   });
 });
 
-test('system errors are kept as texts, and a fatal one is never forgotten', () => {
+test('system errors are stored as texts, and the flag for a fatal one stays set', () => {
   const state = [
     AppSessionTypes.setSystemError(new Error('first'), false),
     AppSessionTypes.setSystemError('second', true),
@@ -92,7 +92,7 @@ describe('deeplink', () => {
       { path: 'y', props: { a: 1, b: 2 }, expiry },
     ],
     [
-      'after an end the next link stands alone',
+      'after a link has ended, the next one has none of its data',
       [first, DeeplinkTypes.processDeferredDeeplinkSuccess(), second],
       { path: 'y', props: { b: 2 }, expiry },
     ],

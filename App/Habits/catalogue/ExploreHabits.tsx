@@ -30,7 +30,7 @@ export function ExploreHabits() {
     setOpen(0);
     dispatch(HabitTypes.getCategories());
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen is opened
   useEffect(load, []);
   useEffect(() => {
     if (first && categories.data !== fromLastVisit) dispatch(HabitTypes.getTopics(first.identifier));
@@ -88,7 +88,7 @@ function HabitItem({ habit }: { habit: HabitSummary }) {
   return (
     <ListItem
       title={title}
-      // Any text: the component in its place draws the state.
+      // Needed only so that `SubtitleComponent` is drawn, which shows the state.
       subtitle={habit.state}
       SubtitleComponent={() => <HabitStateLabel state={habit.state} />}
       onPress={() => navigate('habitDetailScreen', { id: habit.identifier })}

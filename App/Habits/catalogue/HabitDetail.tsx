@@ -27,7 +27,7 @@ import { HabitStateLabel } from './HabitStateLabel';
 const SCREEN = 'habitDetailScreen';
 const TODAY_MILLISECONDS = 300;
 
-/** One habit: what it is good for, and the way to take it up. */
+/** The page of a habit: what it is good for, and a button to add it. */
 export function HabitDetail({ navigation, route }: ScreenProps<typeof SCREEN>) {
   const { id, hideCTAs = false } = route.params ?? {};
   const dispatch = useAppDispatch();
@@ -51,7 +51,7 @@ export function HabitDetail({ navigation, route }: ScreenProps<typeof SCREEN>) {
     });
   }, [navigation, share]);
 
-  // Until the request is on its way, the last one's habit is still there.
+  // Until the request begins, the store still has the previously opened habit.
   const found = isWhole(habit.data) && habit.data.identifier === id ? habit.data : undefined;
   useEffect(() => {
     if (!found) return;
@@ -87,7 +87,7 @@ const isWhole = (habit?: Partial<Habit>): habit is Habit => habit?.identifier !=
 
 type CtaProps = { habit: Habit; content?: HabitContent; onLeave: () => void };
 
-/** Takes the habit up, or leads to where it is changed. Both go on on Today. */
+/** Adds the habit, or opens its settings. In both cases Today is shown next. */
 function HabitCta({ habit, content, onLeave }: CtaProps) {
   const dispatch = useAppDispatch();
   const afterClosing = useAfterClosing();
@@ -98,9 +98,9 @@ function HabitCta({ habit, content, onLeave }: CtaProps) {
     onLeave();
     afterClosing(TODAY_MILLISECONDS, () => navigate('todayTab'));
   };
-  /** A page that was left too early may have left its answer behind. */
+  /** Without this, the result of a habit that was added from an earlier page would take effect here. */
   const [hasPressed, setHasPressed] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each start
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once each time a habit is added
   useEffect(() => {
     if (hasPressed && started) navigateToWellnessCenterHabits();
   }, [hasPressed, started]);
@@ -112,7 +112,8 @@ function HabitCta({ habit, content, onLeave }: CtaProps) {
   isRunning.current = loading;
   useEffect(
     () => () => {
-      // The service takes no second start before the first has ended, and the next page has to know.
+      // While a habit is being added, the service accepts no other, so the next page must still see the running
+      // request.
       if (!isRunning.current) dispatch(HabitTypes.resetStartHabit());
     },
     [dispatch],

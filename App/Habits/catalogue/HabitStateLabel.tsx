@@ -4,7 +4,7 @@ import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import type { HabitState } from '../state/records';
 
-/** Tells members which habits they know already. */
+/** Marks the habits that the member has now, or had before. */
 export const HabitStateLabel = ({ state }: { state?: HabitState }) =>
   state === 'ongoing' || state === 'completed' ? (
     <View style={styles.label}>

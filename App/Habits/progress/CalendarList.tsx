@@ -13,7 +13,7 @@ export const ROW_HEIGHT = 64;
 const DAY_SIZE = 32;
 const ENOUGH_FOR_A_FIRE = 3;
 
-/** Of weeks: more are drawn only for whoever looks back further. */
+/** In weeks. Older ones are only drawn when the member scrolls back to them. */
 const HALF_A_YEAR = 26;
 
 const rowLayout = (_: unknown, index: number) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index });
@@ -25,11 +25,11 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Week below week, up to the end of this month, which comes into view first. */
+/** A list of weeks up to the end of this month, opened at the end. */
 export function CalendarList({ startDay, endDay = today(), activeDates = new Set(), style }: Props) {
   const weeks = useMemo(() => getWeeks(startDay, endDay), [startDay, endDay]);
   const list = useRef<FlatList>(null);
-  // The list itself counts only its rows, and not the room around them.
+  // `scrollToEnd` of the list itself ignores the padding.
   const scrollToEnd = () => (list.current?.getNativeScrollRef() as ScrollView | null)?.scrollToEnd({ animated: false });
   return (
     <FlatList
@@ -66,7 +66,7 @@ function Week({ days, isFirst, isLast, activeDates }: WeekProps) {
     <View style={styles.row}>
       <View style={styles.days}>
         {days.map((day) => {
-          // The months before and after are not told here.
+          // Days of the months before the first and after the last are left empty.
           const isForeign = (isFirst && !isSameMonth(day, sunday)) || (isLast && !isSameMonth(day, monday));
           return isForeign ? (
             <View key={day} style={styles.day} />

@@ -15,13 +15,13 @@ import { CalendarList } from './CalendarList';
 
 type Props = {
   visible: boolean;
-  /** Both only while the sheet is open. */
+  /** Both are only set while the sheet is open. */
   id?: string;
   fromDate?: string;
   onClose: () => void;
 };
 
-/** How one habit has gone since its first day. */
+/** The member's progress with a habit since its first day. */
 export function HabitCalendarModal({ visible, id, fromDate, onClose }: Props) {
   const dispatch = useAppDispatch();
   const state = useAppSelector(selectHabits);
@@ -73,7 +73,7 @@ export function HabitCalendarModal({ visible, id, fromDate, onClose }: Props) {
 
 export default HabitCalendarModal;
 
-/** Unseen, they keep the room for the numbers that are still to come. */
+/** Drawn invisibly while the real numbers load, to reserve their space. */
 const NOT_KNOWN_YET: HabitStats = { days: { done: 0 }, weeks: { done: 0 }, longest_daily_streak: 0 };
 
 function Figures({ stats }: { stats?: HabitStats }) {

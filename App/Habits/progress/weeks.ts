@@ -2,8 +2,8 @@ import { STORE_DATE } from '../../Core/dates';
 import { dayjs } from '../../I18n/dates';
 
 /**
- * The weeks, as lists of seven days from Monday on, that hold the months from that of the start to that of the end; two
- * months at least.
+ * All weeks from the first month to the last, as lists of seven days that begin with Monday. There are at least two
+ * months.
  */
 export function getWeeks(startDay: string, endDay: string): string[][] {
   const last = dayjs(endDay).endOf('month');

@@ -37,11 +37,13 @@ export function* getSingleHabit({ id }: { id: string }): Routine {
 
 type LibraryItem = NonNullable<HabitContent['relatedContent']>[number];
 
-/** Not every kind of item has a page to open on yet. */
+/** Whether this build has a screen for the item. */
 const hasPage = ({ audio, video }: LibraryItem) =>
   findScreen(audio ? 'cmsAudioScreen' : video ? 'cmsVideoScreen' : 'cmsScreen') !== undefined;
 
-/** What the content service has to say about a habit. Of many it knows nothing, and that looks like a failure. */
+/**
+ * Loads articles about a habit from the content service. It has none for many habits, and then answers with an error.
+ */
 export function* getHabitContent({ id }: { id: string }): Routine {
   const found = habitDocument(yield* call(CmsApi.getHabit, id));
   if (!found) return void (yield* put(HabitTypes.getHabitContentFailure(id)));

@@ -1,7 +1,7 @@
 import { listOf, read } from '@tessarin/shape';
 import { today } from '../../Core/today';
 import { errors } from '../../Platform/errors';
-import { make, readWhenPossible } from '../../Session/routines/changes';
+import { makeConfirmed, readWhenPossible } from '../../Session/routines/changes';
 import { call, put, type Routine } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { habit, habitDayProgress, type NewPrompt } from '../state/records';
@@ -12,7 +12,7 @@ import { createHabits } from './service';
 type OnDay = { id: string; date: string };
 type PromptChange = { id: string; prompt: NewPrompt; date?: string };
 
-/** What the service holds of one habit, to compare a change with. */
+/** Returns a function that reads the habit from the service, to check whether a change has been made. */
 function* reader(habitId: string) {
   const { Habits } = yield* createHabits();
   return async () => read(habit, await Habits.getHabitDetails({ habitId }));
@@ -22,7 +22,7 @@ export function* startHabit({ id, hasSupportingContent }: ReturnType<typeof Habi
   try {
     const { Habits } = yield* createHabits();
     const held = yield* reader(id);
-    yield* make(
+    yield* makeConfirmed(
       () => Habits.startHabit({ habitId: id, userRequest: { prompt: null, start_date: today() } }),
       async () => (await held()).state === 'ongoing',
     );
@@ -36,7 +36,7 @@ export function* removeHabit({ id, date }: OnDay): Routine {
   try {
     const { Habits } = yield* createHabits();
     const held = yield* reader(id);
-    yield* make(
+    yield* makeConfirmed(
       () => Habits.stopHabit({ habitId: id }),
       async () => (await held()).state !== 'ongoing',
     );
@@ -47,7 +47,7 @@ export function* removeHabit({ id, date }: OnDay): Routine {
   try {
     yield* call(removeLocalNotificationsForOneHabit, id);
   } catch (error) {
-    // The habit is stopped all the same, and could not be stopped again. The next comparison takes its reminders away.
+    // The habit has been stopped, and can't be stopped again. Its reminders are removed at the next check.
     errors.captureException(error);
   }
   yield* readAgain(date);
@@ -56,7 +56,7 @@ export function* removeHabit({ id, date }: OnDay): Routine {
 
 const MARKS = [HabitTypes.doneHabit, HabitTypes.undoneHabit];
 
-/** Marks a habit as done on a day, or takes the mark back. */
+/** Marks a habit as done on a day, or removes the mark. */
 function* mark({ id, date }: OnDay, isDone: boolean): Routine {
   const { Habits } = yield* createHabits();
   const isMarked = async () => {
@@ -65,13 +65,13 @@ function* mark({ id, date }: OnDay, isDone: boolean): Routine {
       ({ day, progress }) => day === date && progress.percentage === 100,
     );
   };
-  yield* make(
+  yield* makeConfirmed(
     () => (isDone ? Habits.performHabit : Habits.cancelHabit)({ habitId: id, date }),
     async () => (await isMarked()) === isDone,
   );
 }
 
-/** The service has taken the mark: it shows, whether or not the list can be read again. */
+/** The service has the mark, so it is shown even if the list can't be loaded again. */
 function* showMark({ id, date }: OnDay, isDone: boolean): Routine {
   if (!(yield* readAgain(date))) yield* put(HabitTypes.habitMarked(id, date, isDone));
 }
@@ -104,7 +104,7 @@ export function* updateHabitPrompt({ id, prompt, date }: PromptChange): Routine 
     if (!identifier && !custom_message) throw new TypeError('missing prompt required parameters');
     const { Habits } = yield* createHabits();
     const held = yield* reader(id);
-    yield* make(
+    yield* makeConfirmed(
       () =>
         identifier
           ? Habits.updateBuiltInPrompt({ habitId: id, promptId: identifier })
@@ -125,7 +125,7 @@ export function* removeHabitPrompt({ id, date }: PromptChange): Routine {
   try {
     const { Habits } = yield* createHabits();
     const held = yield* reader(id);
-    yield* make(
+    yield* makeConfirmed(
       () => Habits.removePrompt({ habitId: id }),
       async () => !(await held()).prompt,
     );

@@ -15,7 +15,7 @@ const habit = (identifier: string, percentage: number, started_at: string) => ({
 });
 const done = (...days: string[]) => days.map((day) => ({ day, progress: { percentage: 100 } }));
 
-/** What the app makes of a day's list, when it is read at that moment. */
+/** The list in the store after it was loaded at this moment. */
 async function readOn(now: string, answers: Record<string, unknown>) {
   jest.useFakeTimers({ now: new Date(now), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const sent = playServices((line) => ({ body: { data: answers[line.slice(line.lastIndexOf('/'))] } }));
@@ -34,7 +34,7 @@ const week = [
 
 test.each([
   ['a Friday', '2030-05-03T12:00', { timesCompleted: 4, thirdTimeCompletedOn: '2030-05-01' }, 1],
-  ['a Tuesday, when nothing can have been done three times', '2030-04-30T12:00', { timesCompleted: 0 }, 0],
+  ['a Tuesday, too early in the week to have done it three times', '2030-04-30T12:00', { timesCompleted: 0 }, 0],
 ])('the week of a habit on %s', async (_, now, weekly, requests) => {
   const answers = { '/habits': [habit('a', 0, '2030-04-01')], '/stats': { commits: { done: 1 } }, '/days': week };
   const { progressStats, sent } = await readOn(now, answers);
@@ -42,7 +42,7 @@ test.each([
   expect(sent.filter((line) => line.endsWith('/days'))).toHaveLength(requests);
 });
 
-test('what is still to be done comes first, and of that what is newest; one odd record costs the others nothing', async () => {
+test("habits still to do come first, the newest at the top; an unreadable one doesn't hide the others", async () => {
   const list = [
     habit('old', 0, '2030-01-01T08:00:00Z'),
     habit('done', 100, '2030-04-01'),
@@ -53,20 +53,22 @@ test('what is still to be done comes first, and of that what is newest; one odd 
   expect(data.map(({ identifier }) => identifier)).toEqual(['new', 'old', 'done']);
 });
 
-test('the list stands although nobody can tell what there is to praise', async () => {
+test("the list is shown even if its weekly figures can't be read", async () => {
   const answers = { '/habits': [habit('a', 0, '2030-04-01')], '/stats': 'maintenance' };
   expect(await readOn('2030-04-30T12:00', answers)).toMatchObject({ data: [{ identifier: 'a' }], retry: false });
 });
 
-test('an answer that is no list is a failure, and not the end of all habits', async () => {
+test('an unreadable answer counts as a failed request', async () => {
   expect(await readOn('2030-04-30T12:00', { '/habits': 'maintenance' })).toMatchObject({ retry: true, loading: false });
 });
 
-test('after several marks that have failed, the day is read once the service is back, and only once', async () => {
+test('after several marks have failed, the day is loaded only once when the service is back', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   let isDown = true;
   const sent = playServices(() => (isDown ? { status: 503 } : { body: { data: [] } }));
-  const { dispatch, run } = startSession({ login: { accessToken: 'token' } });
+  const { dispatch, run } = startSession({
+    login: { accessToken: 'token', tokenExpiration: Number.MAX_SAFE_INTEGER },
+  });
   const date = '2030-05-03';
   dispatch(HabitTypes.getHabitList(date));
   for (const id of ['a', 'b', 'c']) {
@@ -83,7 +85,7 @@ test('after several marks that have failed, the day is read once the service is 
 test.each([
   ['in the morning in Tokyo, before the day begins in UTC', 'Asia/Tokyo', '2030-05-02T22:00Z'],
   ['in the evening in Toronto, when UTC is a day ahead', 'America/Toronto', '2030-05-03T01:00Z'],
-])('the progress of a habit reaches up to today, %s', async (_, zone, now) => {
+])('the progress of a habit includes today, %s', async (_, zone, now) => {
   setTimeZone(zone);
   jest.useFakeTimers({ now: new Date(now), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   playServices(() => ({ body: { data: [] } }));

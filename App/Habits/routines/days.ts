@@ -4,7 +4,7 @@ import { today } from '../../Core/today';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
 import { spreadNewDay } from '../../Session/routines/newDay';
-import { nextChance } from '../../Session/routines/sessionScope';
+import { retryUntilAnswered } from '../../Session/routines/retryUntilAnswered';
 import { all, call, put, type Routine, select } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
@@ -13,7 +13,7 @@ import { createHabits } from './service';
 
 const progressOfDays = listOf(habitDayProgress);
 
-/** Before Wednesday nothing can have been done three times in the week. */
+/** The earliest day on which a habit can have been done three times in the week. */
 const WEDNESDAY = 3;
 const ENOUGH_FOR_THE_WEEK = 3;
 
@@ -36,11 +36,11 @@ function* getProgressStats(habitId: string): Routine<HabitProgressStats> {
 const percentageOf = ({ status }: Habit) => status?.percentage ?? 0;
 const startOf = ({ started_at }: Habit) => (started_at && dayjs(started_at).unix()) || 0;
 
-/** What is still to be done comes first, and of that the newest habit. */
+/** Habits that are still to do come first, and among those the newest. */
 const inOrder = (habits: Habit[]) =>
   [...habits].sort((one, other) => percentageOf(one) - percentageOf(other) || startOf(other) - startOf(one));
 
-/** Readings overlap: the one that began last knows most, and what an earlier one still brings is dropped. */
+/** Several requests can run at the same time. Answers older than the one shown are dropped. */
 let begun = 0;
 let newest = 0;
 
@@ -53,13 +53,14 @@ function* show(date: string, reading: number, outcome: { type: string }): Routin
   yield* put(outcome);
 }
 
-/** Answers whether the weekly figures could be read, too. */
+/** Returns whether the weekly figures could be loaded, too. */
 function* readDay(date: string, reading: number): Routine<boolean> {
   const { Habits } = yield* createHabits();
   const habits = inOrder(read(knownListOf(habit), yield* call(Habits.getHabitList, { date })));
   const { progressStats } = (yield* select(selectHabits)).habits;
   yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, progressStats));
-  // What there is to praise takes two more requests for each habit. Nobody waits for it, or loses the list without it.
+  // The weekly figures take two more requests for each habit, so the list is shown before them, and without them if
+  // they fail.
   try {
     const stats = yield* all(
       Object.fromEntries(habits.map(({ identifier }) => [identifier, getProgressStats(identifier)])),
@@ -67,7 +68,7 @@ function* readDay(date: string, reading: number): Routine<boolean> {
     yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, stats));
     return true;
   } catch {
-    // The next reading tells.
+    // The figures are loaded again with the next list.
     return false;
   }
 }
@@ -85,22 +86,22 @@ export function* getHabitList({ date }: { date: string }): Routine<boolean> {
 }
 
 /**
- * After a change, unless the member looks at another day by now. Answers whether the list and its figures are from after
- * the change.
+ * Loads the list after a change, unless the member has moved on to another day. Returns whether both the list and its
+ * figures include the change.
  */
 export function* readAgain(date?: string): Routine<boolean> {
   if (!date || !(yield* select(isShown(date)))) return false;
   return yield* getHabitList({ date });
 }
 
-/** The rows stay as they are until the service tells. */
+/** Loads a day again without showing a loading state or an error. */
 export function* putRight(date: string): Routine {
   if (!(yield* select(isShown(date)))) return;
   begun += 1;
   yield* readDay(date, begun);
 }
 
-/** What Today shows of habits may have been changed on another device while the app was away. */
+/** The member may have changed habits on another device while the app was closed. */
 export function* readShownDays(): Routine {
   const { habits, dailyProgress } = yield* select(selectHabits);
   const { fromDate, toDate } = dailyProgress;
@@ -108,23 +109,25 @@ export function* readShownDays(): Routine {
   try {
     if (habits.date) yield* putRight(habits.date);
   } catch {
-    // The rows stay, and the next return reads again.
+    // The old rows stay, and the list is loaded again the next time the app is opened.
   }
 }
 
-/** The strip of days offers no other try, so this goes on by itself. */
+/** The calendar has no button to try again, so this repeats until it succeeds. */
 export function* getDailyProgressList(days: { fromDate: string; toDate: string }): Routine {
-  yield* spreadNewDay();
-  for (let failures = 1; ; failures += 1) {
+  function* readProgress(): Routine<boolean> {
     try {
       const { Habits } = yield* createHabits();
       const progress = read(progressOfDays, yield* call(Habits.getDailyProgressList, days));
-      return void (yield* put(HabitTypes.getDailyProgressListSuccess(progress)));
+      yield* put(HabitTypes.getDailyProgressListSuccess(progress));
+      return true;
     } catch {
       yield* put(HabitTypes.getDailyProgressListFailure());
+      return false;
     }
-    yield* nextChance(failures);
   }
+  yield* spreadNewDay();
+  if (!(yield* readProgress())) yield* retryUntilAnswered(readProgress);
 }
 
 export function* getSingleHabitStats({ id }: { id: string }): Routine {
@@ -140,7 +143,7 @@ export function* getSingleHabitStats({ id }: { id: string }): Routine {
 export function* getSingleHabitProgress({ id, fromDate }: { id: string; fromDate: string }): Routine {
   try {
     const { Habits } = yield* createHabits();
-    // East of Greenwich the member's day begins before the service's, and a habit marked early belongs to it.
+    // East of Greenwich the local day begins before the UTC day, so in the morning the local date is the later one.
     const utcDay = dayjs(clock.now()).utc().format(STORE_DATE);
     const toDate = today() > utcDay ? today() : utcDay;
     const progress = yield* call(Habits.getDailyProgress, { habitId: id, fromDate, toDate });

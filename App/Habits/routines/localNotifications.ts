@@ -7,14 +7,14 @@ import type { LocalNotifications, Reminder, ScheduledNotification } from '../../
 import { withReminders } from '../../Session/reminders';
 import type { HabitNotificationConfiguration, NotificationType } from '../state/records';
 
-/** What the phone keeps with each reminder, so that it is found again. */
+/** Stored with each reminder on the phone, to identify it later. */
 type HabitReminderPayload = { habitId: string; type: NotificationType; repeatType: Reminder['repeat'] };
 
 const payloadOf = ({ data }: ScheduledNotification) => (data ?? {}) as Partial<HabitReminderPayload>;
 
 const EVERY_DAY = 7;
 
-/** What the phone is to say for one configuration, each with its first time. */
+/** The phone's reminders for one configuration, each with its first time. */
 function remindersOf(configuration: HabitNotificationConfiguration): Reminder[] {
   const { habit, type, enabled, reminder_time, week_days = [], instruction } = configuration;
   if (!enabled || !reminder_time) return [];
@@ -27,7 +27,7 @@ function remindersOf(configuration: HabitNotificationConfiguration): Reminder[] 
   const on = (day: typeof now) => day.startOf('day').hour(hours).minute(minutes);
   const firstFrom = (day: typeof now) => {
     const time = on(day);
-    // In the night when clocks are put forward an hour is missing, and the phone would keep what came in its place.
+    // This time may not exist in the night when clocks go forward, and the phone would go on with the shifted one.
     const isMissing = time.hour() !== hours;
     return isMissing || time.isBefore(now, 'minute') ? on(day.add(1, repeat)) : time;
   };
@@ -56,7 +56,7 @@ const belongsTo =
   (scheduled: ScheduledNotification) =>
     payloadOf(scheduled).habitId === habit.identifier && payloadOf(scheduled).type === type;
 
-/** When the phone rings, as one text for all times. */
+/** The times of all reminders as one text, to compare them. */
 const rhythm = (times: { date?: Date; repeat?: string }[]) =>
   times
     .map(({ date, repeat }) => dayjs(date ?? null).format(repeat === 'week' ? '[week] d HH:mm' : '[day] HH:mm'))
@@ -66,7 +66,7 @@ const rhythm = (times: { date?: Date; repeat?: string }[]) =>
 const isInLine = (held: ScheduledNotification[], wanted: Reminder[]) =>
   rhythm(held.map((one) => ({ date: one.date, repeat: payloadOf(one).repeatType }))) === rhythm(wanted);
 
-/** After the habit has been stopped. */
+/** For a habit that the member has given up. */
 export const removeLocalNotificationsForOneHabit = (habitId: string): Promise<void> =>
   withReminders(async (phone) => {
     const scheduled = await phone.listScheduled();
@@ -77,14 +77,14 @@ export const removeLocalNotificationsForOneHabit = (habitId: string): Promise<vo
     );
   });
 
-/** After the member has changed a reminder. The habit's reminder of the other type is another one, and stays. */
+/** For a reminder that the member has changed. The habit's reminders of other types stay. */
 export const updateLocalNotificationsForOneHabit = (configuration: HabitNotificationConfiguration): Promise<void> =>
   withReminders(async (phone) => {
     const scheduled = await phone.listScheduled();
     await replace(phone, scheduled.filter(belongsTo(configuration)), remindersOf(configuration));
   });
 
-/** Makes the phone's reminders those that the service holds. Whatever agrees already is left alone. */
+/** Makes the phone's reminders match those of the service, and leaves alone those that already do. */
 export async function ensureParityWithConfigs(
   phone: LocalNotifications,
   configurations: HabitNotificationConfiguration[],

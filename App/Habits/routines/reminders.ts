@@ -1,7 +1,7 @@
 import { listOf, read } from '@tessarin/shape';
 import { errors } from '../../Platform/errors';
 import { withReminders } from '../../Session/reminders';
-import { make } from '../../Session/routines/changes';
+import { makeConfirmed } from '../../Session/routines/changes';
 import { selectAccessToken } from '../../Session/state/login';
 import { PatientTypes, selectPatientProfile } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';
@@ -42,10 +42,10 @@ export function* updateNotificationConfiguration({ habitId, notificationType, va
   const reminderTime = enabled ? values.reminderTime : null;
   const weekDays = enabled ? values.weekDays : null;
   try {
-    if (!notificationType) throw new TypeError('The habit has no reminder that could be changed');
+    if (!notificationType) throw new TypeError('The habit has no reminder to change');
     const change = { habitId, notificationType, enabled, reminderTime, weekDays };
     const { Habits } = yield* createHabits();
-    const saved = yield* make(
+    const saved = yield* makeConfirmed(
       async () => read(habitNotificationConfiguration, await Habits.updateNotification(change)),
       async () => {
         const held = read(configurations, await Habits.getNotifications({ habitId }));
@@ -70,13 +70,14 @@ const HABITS_SERVICE = 'wellness_habits';
 const isEligible = (state: RootState) => Object.hasOwn(selectPatientProfile(state).eligibleServices, HABITS_SERVICE);
 const isSwitchedOn = (state: RootState) => state.features.habitNotifications;
 
-/** Makes the phone's reminders those that the service holds. When it does not tell, they stay as they are. */
+/** Makes the phone's reminders match those of the service. If the service doesn't answer, they stay unchanged. */
 export function* ensureNotificationParity(): Routine {
   if (!(yield* select(isSwitchedOn)) || !(yield* select(isEligible))) return;
   const { Habits } = yield* createHabits();
   let held: HabitNotificationConfiguration[] | undefined;
   try {
-    // Read in the same turn: what is saved meanwhile waits, and is set after what was held before.
+    // The request is part of the queued work, so that a reminder saved in the meantime can't be overwritten by older
+    // data.
     yield* call(withReminders, async (phone) => {
       held = read(configurations, await Habits.getAllNotifications({ enabled: true }));
       await ensureParityWithConfigs(phone, held);
@@ -99,10 +100,10 @@ export function* cancelAllHabitLocalNotifications(): Routine {
   }
 }
 
-/** Takes the reminders of whoever may have none, any more, off the phone. */
+/** Removes all reminders from the phone when the member has signed out or may no longer have any. */
 export function* onHabitNotificationFeatureChange({ type }: { type: string }): Routine {
   const { eligibleServices } = yield* select(selectPatientProfile);
-  // When the services could not be read there are none either.
+  // An empty list can also mean that the services couldn't be loaded.
   const areServicesKnown =
     type === PatientTypes.penwickV2UserFetchSuccess.type || Object.keys(eligibleServices).length > 0;
   const isSignedOut = !(yield* select(selectAccessToken));

@@ -3,7 +3,7 @@ import { AppConfig } from '../../Config/AppConfig';
 import { selectAccessToken } from '../../Session/state/login';
 import { select } from '../../Store/effects';
 
-/** Made anew for each call: the token and the environment change while the app runs. */
+/** Created for each call, because the token and the environment can change. */
 export function* createHabits() {
   const token = yield* select(selectAccessToken);
   const address = AppConfig.HABITS_SERVICE_URL;

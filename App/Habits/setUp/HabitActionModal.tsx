@@ -14,11 +14,11 @@ import { HabitReminder } from './HabitReminder';
 
 type SubView = 'EDIT' | 'PROMPT' | 'CUSTOM_PROMPT' | 'REMINDER';
 
-/** What the sheet hands to whatever it shows. */
+/** The props of each step in the sheet. */
 export type SubViewProps = {
   habit: Habit;
   selectedDay: string;
-  /** Some change of the habit is on its way, and no other may begin. */
+  /** A change of the habit is being sent, so no other may begin. */
   processing: boolean;
   analyticsName: string;
   showGuidance: boolean;
@@ -33,7 +33,7 @@ type Step = {
   Component: ComponentType<SubViewProps>;
   title: string;
   testID: string;
-  /** Where a change that has been made leads to; without one the sheet closes. */
+  /** The step that follows a successful change. Without one, the sheet closes. */
   next?: SubView;
   previous?: SubView;
 };
@@ -54,7 +54,7 @@ const customPrompt = {
 };
 const reminder = { Component: HabitReminder, testID: 'reminderView' };
 
-/** Setting up a habit that has just been started goes step by step; changing one starts from a menu. */
+/** A new habit is set up step by step; an existing one has a menu. */
 const HABIT_ACTION_CONFIG = {
   ADD_HABIT: {
     analyticsName: 'addHabitActionsModal',
@@ -90,7 +90,7 @@ export type HabitActionModalProps = {
 
 const HABIT_PAGE_MILLISECONDS = 500;
 
-/** The sheet in which a habit is set up, and later changed or given up. */
+/** The sheet for setting up a habit, and for changing or removing it later. */
 export function HabitActionModal({
   isVisible,
   action = 'MODIFY_HABIT',
@@ -111,15 +111,15 @@ export function HabitActionModal({
   const isShown = isVisible && habit !== undefined;
 
   const [current, setCurrent] = useState<SubView>(flow.first);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each opening begins at the beginning
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each opening starts with the first step
   useEffect(() => {
     if (isShown) setCurrent(flow.first);
   }, [isShown, habitId, flow]);
   const step = flow.steps[current] ?? flow.steps[flow.first];
 
-  /** The sheet can be closed before the answer comes, and opened for another habit. */
+  /** The habit being changed. By the time the answer arrives, the sheet may be closed, or open for another habit. */
   const changing = useRef<string>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: noted when a change begins
+  // biome-ignore lint/correctness/useExhaustiveDependencies: stored only when a change begins
   useEffect(() => {
     if (processing) changing.current = habitId;
   }, [processing]);
@@ -127,7 +127,7 @@ export function HabitActionModal({
   const { removed } = removeHabit;
   const { updated: isPromptUpdated } = updateHabitPrompt;
   const { updated: isReminderUpdated } = updateNotificationConfiguration;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what has been made leads on once, from where it was made
+  // biome-ignore lint/correctness/useExhaustiveDependencies: must run only once after each change
   useEffect(() => {
     if (!removed && !isPromptUpdated && !isReminderUpdated) return;
     const isStillOpen = isVisible && changing.current === habitId;

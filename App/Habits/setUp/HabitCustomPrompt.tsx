@@ -10,7 +10,7 @@ import { useHabitPrompt } from './useHabitPrompt';
 
 type Props = SubViewProps & { maxCustomMessageLength?: number };
 
-/** A moment in the member's own words. Nothing written unties the habit from the last one. */
+/** A cue in the member's own words. Saving an empty text removes the cue. */
 export function HabitCustomPrompt({
   habit,
   selectedDay,

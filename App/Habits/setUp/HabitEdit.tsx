@@ -27,7 +27,7 @@ function reminderText(reminder?: HabitNotificationConfiguration): string {
   });
 }
 
-/** The menu of a habit that the member has. */
+/** The menu for changing a habit. */
 export function HabitEdit({ habit, selectedDay, processing, analyticsName, testID, ...to }: SubViewProps) {
   const dispatch = useAppDispatch();
   const { identifier } = habit;
@@ -81,7 +81,7 @@ export function HabitEdit({ habit, selectedDay, processing, analyticsName, testI
 
 const ReminderSpinner = () => <Spinner style={styles.spinner} testID="notificationEditCtaLoading" />;
 
-/** Gives the habit up, at once: what was done stays, and it can be taken up again. */
+/** Removes the habit without asking, because its progress is kept and it can be added again. */
 function Remove({ processing, onRemoveHabit }: { processing: boolean; onRemoveHabit: () => void }) {
   const dispatch = useAppDispatch();
   const { loading, retry } = useAppSelector(selectHabits).removeHabit;

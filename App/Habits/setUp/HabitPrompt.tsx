@@ -11,7 +11,7 @@ import { cutAroundRun } from '../today/markedRun';
 import type { SubViewProps } from './HabitActionModal';
 import { useHabitPrompt } from './useHabitPrompt';
 
-/** The moments that a habit proposes to be tied to. Pressing the chosen one unties it. */
+/** The cues that the habit suggests, such as "After breakfast". Pressing the chosen one removes it. */
 export function HabitPrompt({
   habit,
   selectedDay,

@@ -22,7 +22,7 @@ async function show(held: HabitNotificationConfiguration) {
   return { ...screen, isOn };
 }
 
-test('choosing a day switches a reminder on, which needs a time; switched off again it stays off', async () => {
+test('choosing a day switches the reminder on, which needs a time; switched off again, it stays off', async () => {
   const { press, isOn, isDisabled, type, find, actions } = await show(reminder({}));
   await press(day(2));
   expect([isOn(), isDisabled(SAVE)]).toEqual([true, true]);
@@ -40,7 +40,7 @@ test('choosing a day switches a reminder on, which needs a time; switched off ag
   expect(actions.at(-1)).toEqual(HabitTypes.updateNotificationConfiguration('water', 'do_habit', values));
 });
 
-test('a change that is taken back is none, and without a day there is nothing to save', async () => {
+test('nothing can be saved when a change was undone, or when no day is chosen', async () => {
   const { press, isDisabled } = await show(reminder({ enabled: true, reminder_time: '07:30:00', week_days: [1] }));
   await press(day(2));
   expect(isDisabled(SAVE)).toBe(false);

@@ -25,7 +25,7 @@ import { WeekDayPicker } from './WeekDayPicker';
 const areSame = (one: HabitReminderFormValues, other: HabitReminderFormValues) =>
   JSON.stringify(one) === JSON.stringify(other);
 
-/** Whether the phone reminds of a habit, and when. */
+/** The form for a habit's reminder on this phone. */
 export function HabitReminder({ habit, processing, testID }: SubViewProps) {
   const dispatch = useAppDispatch();
   const { identifier } = habit;
@@ -52,13 +52,13 @@ export function HabitReminder({ habit, processing, testID }: SubViewProps) {
 
   const change = (part: Partial<HabitReminderFormValues>) => {
     const next = { ...values, ...part };
-    // Whoever chooses a day or a time wants to be reminded. Switched off again after that, it stays off.
+    // The first change switches the reminder on. If the member then switches it off, it stays off.
     const isFirstChange = !isChanged && !areSame(next, loaded);
     setValues(isFirstChange && !loaded.enabled ? { ...next, enabled: true } : next);
   };
   const chooseTime = (_event: unknown, date?: Date) => {
     if (date) change({ reminderTime: dayjs(date).format('HH:mm') });
-    // Android's window has closed by itself.
+    // On Android, the system's window has already closed.
     if (device.platform === 'android') setIsTimeOpen(false);
   };
   const save = () => {
@@ -122,7 +122,7 @@ export function HabitReminder({ habit, processing, testID }: SubViewProps) {
   );
 }
 
-/** The reminder as the phone will show it. */
+/** Shows what the reminder will look like on the phone. */
 const Preview = ({ reminder }: { reminder?: HabitNotificationConfiguration }) => (
   <Card style={styles.preview}>
     <View style={styles.heading}>

@@ -5,14 +5,14 @@ import { Typography } from '../../Components/texts/Typography';
 import { dayjs } from '../../I18n/dates';
 
 type Props = {
-  /** From Monday on. */
+  /** Starts with Monday. */
   value: boolean[];
   onChange: (value: boolean[]) => void;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A box to tick for each day of the week. */
+/** A checkbox for each day of the week. */
 export const WeekDayPicker = ({ value, onChange, disabled, style }: Props) => (
   <View style={[styles.week, style]}>
     {value.map((isOn, index) => {

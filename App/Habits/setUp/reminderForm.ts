@@ -4,9 +4,9 @@ import type { HabitNotificationConfiguration, HabitReminderValues } from '../sta
 
 export type HabitReminderFormValues = {
   enabled: boolean;
-  /** From Monday on. */
+  /** Starts with Monday. */
   weekDays: boolean[];
-  /** "HH:mm" on the clock on the wall. */
+  /** Local time, as "HH:mm". */
   reminderTime: string | null;
 };
 
@@ -28,11 +28,11 @@ export const mapFormValuesToData = ({
   reminderTime: reminderTime && `${reminderTime}:00`,
 });
 
-/** A time of day as a moment of today. */
+/** Today at this time of day. */
 export function timeOf(text: string): Date {
   const [hours = 0, minutes = 0] = text.split(':').map(Number);
   return dayjs(clock.now()).startOf('day').hour(hours).minute(minutes).toDate();
 }
 
-/** "7:30 AM", "7 h 30". */
+/** The time in the member's language: "7:30 AM" or "7 h 30". */
 export const clockText = (text: string): string => dayjs(timeOf(text)).format('LT');

@@ -6,7 +6,7 @@ import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
 import type { Habit, NewPrompt } from '../state/records';
 
-/** Sets and clears what a habit is tied to, and tells when that has failed. */
+/** Sets and removes a habit's cue, and shows a message when that fails. */
 export function useHabitPrompt({ identifier }: Habit, selectedDay: string) {
   const dispatch = useAppDispatch();
   const { updateHabitPrompt: update, removeHabitPrompt: removal } = useAppSelector(selectHabits);
@@ -19,7 +19,7 @@ export function useHabitPrompt({ identifier }: Habit, selectedDay: string) {
   }, [update.retry, removal.retry, dispatch]);
 
   return {
-    /** The option that is on its way to the service. */
+    /** The suggested cue that is being saved or removed. */
     submittingPromptId: update.promptId ?? removal.promptId,
     updateHabitPrompt: (prompt: NewPrompt) => {
       dispatch(HabitTypes.updateHabitPrompt(identifier, prompt, selectedDay));

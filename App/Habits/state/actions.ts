@@ -14,13 +14,13 @@ import type {
   NotificationType,
 } from './records';
 
-/** Days are written as "2024-06-14". */
+/** Days have the format "2024-06-14". */
 export const HabitTypes = actionFamily({
   // The catalogue
   getCategories: () => ({}),
   getCategoriesSuccess: (categories: HabitCategory[]) => ({ categories }),
   getCategoriesFailure: () => ({}),
-  /** Of one category. */
+  /** Loads the topics of a category. */
   getTopics: (id: string) => ({ id }),
   getTopicsSuccess: (topics: HabitTopic[]) => ({ topics }),
   getTopicsFailure: () => ({}),
@@ -38,7 +38,7 @@ export const HabitTypes = actionFamily({
     progressStatsByHabit,
   }),
   getHabitListFailure: () => ({}),
-  /** The service has taken a mark, but the list or its figures could not be read afterwards. */
+  /** The service has stored the mark, but the list or its figures could not be loaded afterwards. */
   habitMarked: (id: string, date: string, isDone: boolean) => ({ id, date, isDone }),
   getDailyProgressList: (fromDate: string, toDate: string) => ({ fromDate, toDate }),
   getDailyProgressListSuccess: (dailyProgressList: HabitDayProgress[]) => ({ dailyProgressList }),
@@ -46,12 +46,12 @@ export const HabitTypes = actionFamily({
   getSingleHabitStats: (id: string) => ({ id }),
   getSingleHabitStatsSuccess: (id: string, stats: HabitStats) => ({ id, stats }),
   getSingleHabitStatsFailure: (id: string) => ({ id }),
-  /** From the habit's own start, as the service has sent it. */
+  /** `fromDate` is the habit's `started_at`, as the service has sent it. */
   getSingleHabitProgress: (id: string, fromDate: string) => ({ id, fromDate }),
   getSingleHabitProgressSuccess: (id: string, progress: HabitDayProgress[]) => ({ id, progress }),
   getSingleHabitProgressFailure: (id: string) => ({ id }),
 
-  // What the member changes. `date` is the day that Today shows, whose list is then read anew.
+  // What the member changes. `date` is the day shown on Today, whose list is loaded again afterwards.
   startHabit: (id: string, hasSupportingContent: boolean) => ({ id, hasSupportingContent }),
   startHabitSuccess: (id: string, deferredActions: Omit<HabitDeferredActions['habit'], 'id'>) => ({
     id,
@@ -95,7 +95,7 @@ export const HabitTypes = actionFamily({
     notifications,
   }),
   getNotificationConfigurationsFailure: (habitId: string) => ({ habitId }),
-  /** A habit without a reminder of this type can't get one: the service knows none to change. */
+  /** Changes an existing reminder. The service can't add one of a new type. */
   updateNotificationConfiguration: (
     habitId: string,
     notificationType: NotificationType | undefined,
@@ -107,7 +107,7 @@ export const HabitTypes = actionFamily({
   }),
   updateNotificationConfigurationFailure: () => ({}),
   resetUpdateNotificationConfiguration: () => ({}),
-  /** Brings the phone's reminders in line with those that the service holds. */
+  /** Makes the phone's reminders match those of the service. */
   ensureNotificationParity: () => ({}),
   cancelAllHabitLocalNotifications: () => ({}),
 });

@@ -1,5 +1,5 @@
+import { createReducer } from '@reduxjs/toolkit';
 import { LoginTypes } from '../../Session/state/login';
-import { handlerTable } from '../../Store/handlerTable';
 import { HabitTypes } from './actions';
 import type {
   Habit,
@@ -15,39 +15,42 @@ import type {
   NotificationType,
 } from './records';
 
-/** `retry`: the last request has failed, and the screen offers another. */
+/** With `retry`, the last request has failed, and the screen offers to try again. */
 type Request = { loading: boolean; retry: boolean };
 type Loaded<Data> = Request & { data?: Data };
 type ByHabit<Data> = Readonly<Record<string, Loaded<Data>>>;
 
 export type HabitsState = {
   categories: Loaded<HabitCategory[]>;
-  /** Of the category last asked for, be it by the catalogue or by the drawer. */
+  /** The topics of the category requested last, for the catalogue as well as the drawer. */
   topics: Loaded<HabitTopic[]>;
-  /** The one whose page is open. */
+  /** The habit whose page is open. */
   habit: Loaded<Partial<Habit>>;
   habitStats: ByHabit<HabitStats>;
   habitProgress: ByHabit<HabitDayProgress[]>;
   habitContent: ByHabit<HabitContent>;
-  /** `date` is the day last asked for. `data` holds the habits of `dataDate`, another day while a list is loading. */
+  /**
+   * `date` is the day requested last. `data` has the habits of `dataDate`, which is another day while a list is
+   * loading.
+   */
   habits: Request & {
     date?: string;
     data: Habit[];
     dataDate?: string;
     progressStats: Record<string, HabitProgressStats>;
   };
-  /** How much of each day is done, over all habits, from `fromDate` to `toDate`. */
+  /** The share of all habits that is done on each day from `fromDate` to `toDate`. */
   dailyProgress: Request & { fromDate?: string; toDate?: string; data: HabitDayProgress[] };
   startHabit: Request & { started: boolean };
   removeHabit: Request & { removed: boolean };
   /** The habit that is being marked, or was marked last. */
   doneHabit: Request & { id: string | null };
   undoneHabit: Request & { id: string | null };
-  /** `promptId`: the cue that is being sent, when it is one of those proposed. */
+  /** `promptId` is the suggested cue that is being saved. It is null for the member's own words. */
   updateHabitPrompt: Request & { updated: boolean; promptId: string | null };
   removeHabitPrompt: Request & { removed: boolean; promptId: string | null };
   habitListDeferredActions: HabitDeferredActions | null;
-  /** The reminders of all habits that are switched on. */
+  /** The reminders of all habits, as far as they are switched on. */
   allNotificationConfigurations: Request & { notifications: HabitNotificationConfiguration[] };
   notificationConfigurations: ByHabit<HabitNotificationConfiguration[]>;
   updateNotificationConfiguration: Request & { updated: boolean; habitId?: string; type?: NotificationType };
@@ -78,21 +81,24 @@ export const INITIAL_STATE: HabitsState = {
   updateNotificationConfiguration: { ...IDLE, updated: false },
 };
 
-/** What is held for one habit. Ids come from outside, and one may be called "constructor". */
+/**
+ * The entry for a habit. The ids come from the service, and could be "constructor", so inherited properties are
+ * ignored.
+ */
 export const entryOf = <Entry>(map: Readonly<Record<string, Entry>>, id?: string): Entry | undefined =>
   id !== undefined && Object.hasOwn(map, id) ? map[id] : undefined;
 
 type MapName = 'habitStats' | 'habitProgress' | 'habitContent' | 'notificationConfigurations';
 
-/** Replaces what is held for one habit. */
+/** Replaces the entry for a habit. */
 const entry = <Name extends MapName>(state: HabitsState, name: Name, id: string, value: HabitsState[Name][string]) => ({
   ...state,
   [name]: { ...state[name], [id]: value },
 });
 
 /**
- * Drops the figures of the marked habit, which are older than the mark and would celebrate an earlier one again. If the list
- * could not be read either, the habit shows as the service has confirmed it.
+ * Removes the outdated figures of the marked habit, which could celebrate an earlier mark again. If the list couldn't
+ * be loaded either, the habit is shown as marked, because the service has confirmed it.
  */
 function withMark(list: HabitsState['habits'], id: string, date: string, isDone: boolean): HabitsState['habits'] {
   const { [id]: _outdated, ...progressStats } = list.progressStats;
@@ -103,38 +109,41 @@ function withMark(list: HabitsState['habits'], id: string, date: string, isDone:
 
 const promptId = ({ identifier }: NewPrompt) => identifier ?? null;
 
-/** Only a reminder that was there can have been changed. */
+/** Only existing reminders can be changed. */
 const replaceReminder = (held: HabitNotificationConfiguration[], changed: HabitNotificationConfiguration) =>
   held.map((one) => (one.type === changed.type ? changed : one));
 
-export const habitsReducer = handlerTable(INITIAL_STATE, (table) =>
-  table
-    .on(LoginTypes.sessionEnded, () => INITIAL_STATE)
+export const habitsReducer = createReducer(INITIAL_STATE, (on) =>
+  on
+    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE)
 
-    .on(HabitTypes.getCategories, (state) => ({ ...state, categories: { ...LOADING, data: [] } }))
-    .on(HabitTypes.getCategoriesSuccess, (state, { categories }) => ({
+    .addCase(HabitTypes.getCategories, (state) => ({ ...state, categories: { ...LOADING, data: [] } }))
+    .addCase(HabitTypes.getCategoriesSuccess, (state, { categories }) => ({
       ...state,
       categories: { ...IDLE, data: categories },
     }))
-    .on(HabitTypes.getCategoriesFailure, (state) => ({ ...state, categories: FAILED }))
-    .on(HabitTypes.getTopics, (state) => ({ ...state, topics: { ...LOADING, data: [] } }))
-    .on(HabitTypes.getTopicsSuccess, (state, { topics }) => ({ ...state, topics: { ...IDLE, data: topics } }))
-    .on(HabitTypes.getTopicsFailure, (state) => ({ ...state, topics: FAILED }))
-    .on(HabitTypes.getSingleHabit, (state) => ({ ...state, habit: { ...LOADING, data: {} } }))
-    .on(HabitTypes.getSingleHabitSuccess, (state, { habit }) => ({ ...state, habit: { ...IDLE, data: habit } }))
-    .on(HabitTypes.getSingleHabitFailure, (state) => ({ ...state, habit: FAILED }))
-    .on(HabitTypes.getHabitContent, (state, { id }) =>
+    .addCase(HabitTypes.getCategoriesFailure, (state) => ({ ...state, categories: FAILED }))
+    .addCase(HabitTypes.getTopics, (state) => ({ ...state, topics: { ...LOADING, data: [] } }))
+    .addCase(HabitTypes.getTopicsSuccess, (state, { topics }) => ({ ...state, topics: { ...IDLE, data: topics } }))
+    .addCase(HabitTypes.getTopicsFailure, (state) => ({ ...state, topics: FAILED }))
+    .addCase(HabitTypes.getSingleHabit, (state) => ({ ...state, habit: { ...LOADING, data: {} } }))
+    .addCase(HabitTypes.getSingleHabitSuccess, (state, { habit }) => ({ ...state, habit: { ...IDLE, data: habit } }))
+    .addCase(HabitTypes.getSingleHabitFailure, (state) => ({ ...state, habit: FAILED }))
+    .addCase(HabitTypes.getHabitContent, (state, { id }) =>
       id ? entry(state, 'habitContent', id, { data: {}, ...entryOf(state.habitContent, id), ...LOADING }) : state,
     )
-    .on(HabitTypes.getHabitContentSuccess, (state, { id, habit }) =>
+    .addCase(HabitTypes.getHabitContentSuccess, (state, { id, habit }) =>
       id ? entry(state, 'habitContent', id, { ...IDLE, data: habit }) : state,
     )
-    .on(HabitTypes.getHabitContentFailure, (state, { id }) =>
+    .addCase(HabitTypes.getHabitContentFailure, (state, { id }) =>
       id ? entry(state, 'habitContent', id, { data: {}, ...entryOf(state.habitContent, id), ...FAILED }) : state,
     )
 
-    .on(HabitTypes.getHabitList, (state, { date }) => ({ ...state, habits: { ...state.habits, ...LOADING, date } }))
-    .on(HabitTypes.getHabitListSuccess, (state, { habits, progressStatsByHabit }) => ({
+    .addCase(HabitTypes.getHabitList, (state, { date }) => ({
+      ...state,
+      habits: { ...state.habits, ...LOADING, date },
+    }))
+    .addCase(HabitTypes.getHabitListSuccess, (state, { habits, progressStatsByHabit }) => ({
       ...state,
       habits: {
         ...state.habits,
@@ -144,130 +153,130 @@ export const habitsReducer = handlerTable(INITIAL_STATE, (table) =>
         progressStats: progressStatsByHabit,
       },
     }))
-    .on(HabitTypes.getHabitListFailure, (state) => ({ ...state, habits: { ...state.habits, ...FAILED } }))
-    .on(HabitTypes.habitMarked, (state, { id, date, isDone }) => ({
+    .addCase(HabitTypes.getHabitListFailure, (state) => ({ ...state, habits: { ...state.habits, ...FAILED } }))
+    .addCase(HabitTypes.habitMarked, (state, { id, date, isDone }) => ({
       ...state,
       habits: withMark(state.habits, id, date, isDone),
     }))
-    .on(HabitTypes.getDailyProgressList, (state, { fromDate, toDate }) => ({
+    .addCase(HabitTypes.getDailyProgressList, (state, { fromDate, toDate }) => ({
       ...state,
       dailyProgress: { ...state.dailyProgress, ...LOADING, fromDate, toDate },
     }))
-    .on(HabitTypes.getDailyProgressListSuccess, (state, { dailyProgressList }) => ({
+    .addCase(HabitTypes.getDailyProgressListSuccess, (state, { dailyProgressList }) => ({
       ...state,
       dailyProgress: { ...state.dailyProgress, ...IDLE, data: dailyProgressList },
     }))
-    .on(HabitTypes.getDailyProgressListFailure, (state) => ({
+    .addCase(HabitTypes.getDailyProgressListFailure, (state) => ({
       ...state,
       dailyProgress: { ...state.dailyProgress, ...FAILED },
     }))
-    .on(HabitTypes.getSingleHabitStats, (state, { id }) => entry(state, 'habitStats', id, LOADING))
-    .on(HabitTypes.getSingleHabitStatsSuccess, (state, { id, stats }) =>
+    .addCase(HabitTypes.getSingleHabitStats, (state, { id }) => entry(state, 'habitStats', id, LOADING))
+    .addCase(HabitTypes.getSingleHabitStatsSuccess, (state, { id, stats }) =>
       entry(state, 'habitStats', id, { ...IDLE, data: stats }),
     )
-    .on(HabitTypes.getSingleHabitStatsFailure, (state, { id }) => entry(state, 'habitStats', id, FAILED))
-    .on(HabitTypes.getSingleHabitProgress, (state, { id }) => entry(state, 'habitProgress', id, LOADING))
-    .on(HabitTypes.getSingleHabitProgressSuccess, (state, { id, progress }) =>
+    .addCase(HabitTypes.getSingleHabitStatsFailure, (state, { id }) => entry(state, 'habitStats', id, FAILED))
+    .addCase(HabitTypes.getSingleHabitProgress, (state, { id }) => entry(state, 'habitProgress', id, LOADING))
+    .addCase(HabitTypes.getSingleHabitProgressSuccess, (state, { id, progress }) =>
       entry(state, 'habitProgress', id, { ...IDLE, data: progress }),
     )
-    .on(HabitTypes.getSingleHabitProgressFailure, (state, { id }) => entry(state, 'habitProgress', id, FAILED))
+    .addCase(HabitTypes.getSingleHabitProgressFailure, (state, { id }) => entry(state, 'habitProgress', id, FAILED))
 
-    .on(HabitTypes.startHabit, (state) => ({
+    .addCase(HabitTypes.startHabit, (state) => ({
       ...state,
       startHabit: { ...LOADING, started: false },
       habitListDeferredActions: null,
     }))
-    .on(HabitTypes.startHabitSuccess, (state, { id, deferredActions }) => ({
+    .addCase(HabitTypes.startHabitSuccess, (state, { id, deferredActions }) => ({
       ...state,
       startHabit: { ...IDLE, started: true },
       habitListDeferredActions: { refresh: true, habit: { id, ...deferredActions } },
     }))
-    .on(HabitTypes.startHabitFailure, (state) => ({
+    .addCase(HabitTypes.startHabitFailure, (state) => ({
       ...state,
       startHabit: { ...FAILED, started: false },
       habitListDeferredActions: null,
     }))
-    .on(HabitTypes.resetStartHabit, (state) => ({ ...state, startHabit: INITIAL_STATE.startHabit }))
-    .on(HabitTypes.setHabitListDeferredActions, (state, { refresh, habitDeferredActions }) => ({
+    .addCase(HabitTypes.resetStartHabit, (state) => ({ ...state, startHabit: INITIAL_STATE.startHabit }))
+    .addCase(HabitTypes.setHabitListDeferredActions, (state, { refresh, habitDeferredActions }) => ({
       ...state,
       habitListDeferredActions: { refresh, habit: habitDeferredActions },
     }))
-    .on(HabitTypes.resetHabitListDeferredActions, (state) => ({ ...state, habitListDeferredActions: null }))
+    .addCase(HabitTypes.resetHabitListDeferredActions, (state) => ({ ...state, habitListDeferredActions: null }))
 
-    .on(HabitTypes.removeHabit, (state) => ({ ...state, removeHabit: { ...LOADING, removed: false } }))
-    .on(HabitTypes.removeHabitSuccess, (state) => ({ ...state, removeHabit: { ...IDLE, removed: true } }))
-    .on(HabitTypes.removeHabitFailure, (state) => ({ ...state, removeHabit: { ...FAILED, removed: false } }))
-    .on(HabitTypes.resetRemoveHabit, (state) => ({ ...state, removeHabit: INITIAL_STATE.removeHabit }))
+    .addCase(HabitTypes.removeHabit, (state) => ({ ...state, removeHabit: { ...LOADING, removed: false } }))
+    .addCase(HabitTypes.removeHabitSuccess, (state) => ({ ...state, removeHabit: { ...IDLE, removed: true } }))
+    .addCase(HabitTypes.removeHabitFailure, (state) => ({ ...state, removeHabit: { ...FAILED, removed: false } }))
+    .addCase(HabitTypes.resetRemoveHabit, (state) => ({ ...state, removeHabit: INITIAL_STATE.removeHabit }))
 
-    .on(HabitTypes.doneHabit, (state, { id }) => ({ ...state, doneHabit: { ...LOADING, id } }))
-    // The id stays: the celebration belongs to that habit.
-    .on(HabitTypes.doneHabitSuccess, (state) => ({ ...state, doneHabit: { ...state.doneHabit, ...IDLE } }))
-    .on(HabitTypes.doneHabitFailure, (state) => ({ ...state, doneHabit: { ...FAILED, id: null } }))
-    .on(HabitTypes.resetDoneHabit, (state) => ({ ...state, doneHabit: INITIAL_STATE.doneHabit }))
-    .on(HabitTypes.undoneHabit, (state, { id }) => ({ ...state, undoneHabit: { ...LOADING, id } }))
-    .on(HabitTypes.undoneHabitSuccess, (state) => ({ ...state, undoneHabit: { ...IDLE, id: null } }))
-    .on(HabitTypes.undoneHabitFailure, (state) => ({ ...state, undoneHabit: { ...FAILED, id: null } }))
-    .on(HabitTypes.resetUndoneHabit, (state) => ({ ...state, undoneHabit: INITIAL_STATE.undoneHabit }))
+    .addCase(HabitTypes.doneHabit, (state, { id }) => ({ ...state, doneHabit: { ...LOADING, id } }))
+    // The id is kept for the celebration.
+    .addCase(HabitTypes.doneHabitSuccess, (state) => ({ ...state, doneHabit: { ...state.doneHabit, ...IDLE } }))
+    .addCase(HabitTypes.doneHabitFailure, (state) => ({ ...state, doneHabit: { ...FAILED, id: null } }))
+    .addCase(HabitTypes.resetDoneHabit, (state) => ({ ...state, doneHabit: INITIAL_STATE.doneHabit }))
+    .addCase(HabitTypes.undoneHabit, (state, { id }) => ({ ...state, undoneHabit: { ...LOADING, id } }))
+    .addCase(HabitTypes.undoneHabitSuccess, (state) => ({ ...state, undoneHabit: { ...IDLE, id: null } }))
+    .addCase(HabitTypes.undoneHabitFailure, (state) => ({ ...state, undoneHabit: { ...FAILED, id: null } }))
+    .addCase(HabitTypes.resetUndoneHabit, (state) => ({ ...state, undoneHabit: INITIAL_STATE.undoneHabit }))
 
-    .on(HabitTypes.updateHabitPrompt, (state, { prompt }) => ({
+    .addCase(HabitTypes.updateHabitPrompt, (state, { prompt }) => ({
       ...state,
       updateHabitPrompt: { ...LOADING, updated: false, promptId: promptId(prompt) },
     }))
-    .on(HabitTypes.updateHabitPromptSuccess, (state) => ({
+    .addCase(HabitTypes.updateHabitPromptSuccess, (state) => ({
       ...state,
       updateHabitPrompt: { ...IDLE, updated: true, promptId: null },
     }))
-    .on(HabitTypes.updateHabitPromptFailure, (state) => ({
+    .addCase(HabitTypes.updateHabitPromptFailure, (state) => ({
       ...state,
       updateHabitPrompt: { ...FAILED, updated: false, promptId: null },
     }))
-    .on(HabitTypes.resetUpdateHabitPrompt, (state) => ({
+    .addCase(HabitTypes.resetUpdateHabitPrompt, (state) => ({
       ...state,
       updateHabitPrompt: INITIAL_STATE.updateHabitPrompt,
     }))
-    .on(HabitTypes.removeHabitPrompt, (state, { prompt }) => ({
+    .addCase(HabitTypes.removeHabitPrompt, (state, { prompt }) => ({
       ...state,
       removeHabitPrompt: { ...LOADING, removed: false, promptId: promptId(prompt) },
     }))
-    .on(HabitTypes.removeHabitPromptSuccess, (state) => ({
+    .addCase(HabitTypes.removeHabitPromptSuccess, (state) => ({
       ...state,
       removeHabitPrompt: { ...IDLE, removed: true, promptId: null },
     }))
-    .on(HabitTypes.removeHabitPromptFailure, (state) => ({
+    .addCase(HabitTypes.removeHabitPromptFailure, (state) => ({
       ...state,
       removeHabitPrompt: { ...FAILED, removed: false, promptId: null },
     }))
-    .on(HabitTypes.resetRemoveHabitPrompt, (state) => ({
+    .addCase(HabitTypes.resetRemoveHabitPrompt, (state) => ({
       ...state,
       removeHabitPrompt: INITIAL_STATE.removeHabitPrompt,
     }))
 
-    .on(HabitTypes.getAllNotificationConfigurations, (state) => ({
+    .addCase(HabitTypes.getAllNotificationConfigurations, (state) => ({
       ...state,
       allNotificationConfigurations: { ...LOADING, notifications: [] },
     }))
-    .on(HabitTypes.getAllNotificationConfigurationsSuccess, (state, { notifications }) => ({
+    .addCase(HabitTypes.getAllNotificationConfigurationsSuccess, (state, { notifications }) => ({
       ...state,
       allNotificationConfigurations: { ...IDLE, notifications },
     }))
-    .on(HabitTypes.getAllNotificationConfigurationsFailure, (state) => ({
+    .addCase(HabitTypes.getAllNotificationConfigurationsFailure, (state) => ({
       ...state,
       allNotificationConfigurations: { ...FAILED, notifications: [] },
     }))
-    .on(HabitTypes.getNotificationConfigurations, (state, { habitId }) =>
+    .addCase(HabitTypes.getNotificationConfigurations, (state, { habitId }) =>
       entry(state, 'notificationConfigurations', habitId, LOADING),
     )
-    .on(HabitTypes.getNotificationConfigurationsSuccess, (state, { habitId, notifications }) =>
+    .addCase(HabitTypes.getNotificationConfigurationsSuccess, (state, { habitId, notifications }) =>
       entry(state, 'notificationConfigurations', habitId, { ...IDLE, data: notifications }),
     )
-    .on(HabitTypes.getNotificationConfigurationsFailure, (state, { habitId }) =>
+    .addCase(HabitTypes.getNotificationConfigurationsFailure, (state, { habitId }) =>
       entry(state, 'notificationConfigurations', habitId, FAILED),
     )
-    .on(HabitTypes.updateNotificationConfiguration, (state, { habitId, notificationType }) => ({
+    .addCase(HabitTypes.updateNotificationConfiguration, (state, { habitId, notificationType }) => ({
       ...state,
       updateNotificationConfiguration: { ...LOADING, updated: false, habitId, type: notificationType },
     }))
-    .on(HabitTypes.updateNotificationConfigurationSuccess, (state, { habitId, notification }) => {
+    .addCase(HabitTypes.updateNotificationConfigurationSuccess, (state, { habitId, notification }) => {
       const held = entryOf(state.notificationConfigurations, habitId);
       return {
         ...entry(state, 'notificationConfigurations', habitId, {
@@ -278,11 +287,11 @@ export const habitsReducer = handlerTable(INITIAL_STATE, (table) =>
         updateNotificationConfiguration: { ...state.updateNotificationConfiguration, ...IDLE, updated: true },
       };
     })
-    .on(HabitTypes.updateNotificationConfigurationFailure, (state) => ({
+    .addCase(HabitTypes.updateNotificationConfigurationFailure, (state) => ({
       ...state,
       updateNotificationConfiguration: { ...FAILED, updated: false },
     }))
-    .on(HabitTypes.resetUpdateNotificationConfiguration, (state) => ({
+    .addCase(HabitTypes.resetUpdateNotificationConfiguration, (state) => ({
       ...state,
       updateNotificationConfiguration: INITIAL_STATE.updateNotificationConfiguration,
     })),
@@ -292,11 +301,11 @@ type WithHabits = { habits?: HabitsState };
 
 export const selectHabits = ({ habits }: WithHabits): HabitsState => habits ?? INITIAL_STATE;
 
-/** One habit of the day that Today shows. */
+/** A habit from the list that Today shows. */
 export const selectHabitById = (state: WithHabits, habitId?: string): Habit | undefined =>
   selectHabits(state).habits.data.find(({ identifier }) => identifier === habitId);
 
-/** One habit's reminder of a type, with the state of the request that reads it. */
+/** A habit's reminder of one type, with the state of its request. */
 export function selectNotificationConfiguration(
   state: WithHabits,
   habitId: string,

@@ -1,13 +1,13 @@
 import { anything, flag, id, listOf, number, oneOf, record, type Shape, type Shaped, text } from '@tessarin/shape';
 
-/** The records of the Habits service, and what the content service has to say about a habit. */
+/** The records of the habits service, and the content service's articles about a habit. */
 
-/** In the member's language through `I18n.serverString`. */
+/** `I18n.serverString` chooses the member's language. */
 const bilingual = record({}, { en: text, fr: text });
 const part = record({ percentage: number });
 const count = record({ done: number });
 
-/** Pending: never taken up. Completed: taken up once and given up since. */
+/** Pending: never added. Completed: added once, and removed since. */
 const state = oneOf('ongoing', 'pending', 'completed');
 
 export const habitCategory = record({ identifier: id, title: bilingual });
@@ -17,7 +17,7 @@ export const habitTopic = record({
   habits: listOf(record({ identifier: id, title: bilingual, state })),
 });
 
-/** A cue that the habit itself proposes, such as "After breakfast". */
+/** A cue that the habit suggests, such as "After breakfast". */
 const promptOption = record({ identifier: id, message: bilingual });
 
 export const habit = record(
@@ -27,13 +27,13 @@ export const habit = record(
     /** Markdown. */
     description: bilingual,
     image: record({ src: text }),
-    /** Set for habits that belong on the member's day. */
+    /** Set for habits that belong in the daily list. */
     cadence: anything,
-    /** How much of it is done on the day asked for; 100 is all. */
+    /** How much is done on the requested day, up to 100. */
     status: part,
-    /** A day or a moment. */
+    /** A date, with or without a time. */
     started_at: text,
-    /** The member's cue: one of the options, with type "built-in", or words of their own. */
+    /** The member's cue: either one of the options, with type "built-in", or their own words. */
     prompt: record({ type: text }, { identifier: id, message: bilingual, custom_message: text }),
     prompt_options: listOf(promptOption),
   },
@@ -49,9 +49,9 @@ const clockTime: Shape<string> = (value) =>
 export const habitNotificationConfiguration = record(
   { habit: record({ identifier: id }, { title: bilingual }), type: oneOf('do_habit', 'get_prepared'), enabled: flag },
   {
-    /** "HH:mm:ss" on the clock of wherever the member is. */
+    /** Local time, as "HH:mm:ss". */
     reminder_time: clockTime,
-    /** From 1 for Monday to 7 for Sunday. Without them it is every day. */
+    /** From 1 for Monday to 7 for Sunday. If missing, the reminder is for every day. */
     week_days: listOf(oneOf(1, 2, 3, 4, 5, 6, 7)),
     instruction: bilingual,
   },
@@ -74,7 +74,7 @@ const libraryItem = record(
   },
 );
 
-/** Without an id the content service does not know the habit. */
+/** An answer without an id means that the content service has nothing about the habit. */
 export const habitDocument = record(
   { id },
   {
@@ -98,21 +98,21 @@ export type HabitContent = {
   expert?: Shaped<typeof habitDocument>['expert'];
 };
 
-/** How this week goes for a habit, as the app itself counts. */
+/** The member's progress with a habit this week, calculated by the app. */
 export type HabitProgressStats = {
   completedFirstTime: boolean;
   weekly: { timesCompleted: number; thirdTimeCompletedOn?: string };
 };
 
-/** What the member has chosen in the reminder's form. */
+/** The values of the reminder's form. */
 export type HabitReminderValues = { enabled: boolean; weekDays: number[]; reminderTime: string | null };
 
-/** One of the proposed cues, or words of the member's own. */
+/** Either a suggested cue, or the member's own words. */
 export type NewPrompt = { identifier?: string; custom_message?: string };
 
-/** What Today still has to open for a habit that was started, or is to be changed, on its own page. */
+/** What Today should open after a habit was added or edited on its own page. */
 export type HabitDeferredActions = {
-  /** Today's list is older than what happened there. */
+  /** Today's list has to be loaded again first. */
   refresh: boolean;
   habit: { id: string; showCupboard?: boolean; showPromptModal?: boolean; showModifyModal?: boolean };
 };

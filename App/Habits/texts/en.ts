@@ -90,7 +90,7 @@ export const en = {
     habitDrawer: {
       subtitle: 'Consider adding one of these habits to your Daily Habits plan:',
     },
-    // For those who listen: what others see in rings, marks and flames.
+    // For screen readers: what others see as rings, marks and flames.
     spoken: {
       strip: 'Days of this week and last week',
       share: '{{percentage}}% done',

@@ -16,12 +16,12 @@ type Props = {
   currentDay: string;
   selectedDay: string;
   onSelectedDayChange: (day: string) => void;
-  /** By day. */
+  /** The key is the day. */
   percentages: ReadonlyMap<string, number>;
   testID?: string;
 };
 
-/** Whole weeks, from Monday to Sunday. */
+/** All days from the week of the first date to that of the last. Weeks begin with Monday. */
 function weeksBetween(startDate: string, endDate: string): string[][] {
   const monday = dayjs(startDate).startOf('isoWeek');
   const count = dayjs(endDate).endOf('isoWeek').diff(monday, 'week') + 1;
@@ -29,7 +29,7 @@ function weeksBetween(startDate: string, endDate: string): string[][] {
   return Array.from({ length: count }, (_, week) => Array.from({ length: 7 }, (_, index) => day(week * 7 + index)));
 }
 
-/** The weeks side by side. A narrow window shows one at a time. */
+/** The weeks next to each other. On a narrow screen, one is visible at a time. */
 export function CalendarWeekly({
   startDate,
   endDate,
@@ -47,7 +47,7 @@ export function CalendarWeekly({
   const shown = weeks.findIndex((week) => week.includes(selectedDay));
 
   const widgetOrder = useContext(WidgetOrderContext);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new numbers and a new place on Today must not change the week
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these changes can reset the scroll position
   useEffect(() => {
     pages.current?.scrollTo({ x: (shown < 0 ? 1 : shown) * pageWidth, animated: false });
   }, [shown, pageWidth, percentages, widgetOrder]);
@@ -74,7 +74,7 @@ export function CalendarWeekly({
   );
 }
 
-/** Days of this week go by their initials, those before by their numbers. */
+/** Days of this week have initials, earlier ones have numbers. */
 const labelOf = (day: string, currentDay: string) =>
   dayjs(day).isBefore(dayjs(currentDay).startOf('isoWeek'))
     ? dayjs(day).format('D')
@@ -84,7 +84,7 @@ type DayItemProps = {
   day: string;
   currentDay: string;
   isSelected: boolean;
-  /** Nothing when the member had no habits. */
+  /** Undefined if the member had no habits. */
   percentage?: number;
   onPress: (day: string) => void;
   testID?: string;
@@ -94,7 +94,7 @@ function DayItem({ day, currentDay, isSelected, percentage = 0, onPress, testID 
   const descriptionId = useId();
   const isAfter = day > currentDay;
   const description = isAfter ? '' : I18n.t('Habits.spoken.share', { percentage: Math.round(percentage) });
-  // Phones read a hint and know a selected button; browsers know a current one, and the text that is named here.
+  // Phones support hints and selected buttons; browsers instead use a description by id and `aria-current`.
   const described: object = {
     accessibilityHint: description,
     accessibilityState: { selected: isSelected },
@@ -129,7 +129,7 @@ function DayItem({ day, currentDay, isSelected, percentage = 0, onPress, testID 
 }
 
 const styles = StyleSheet.create({
-  // Above and below there is room for the ring of the focus.
+  // The padding leaves space for the focus ring.
   week: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: 4 },
   day: { alignItems: 'center', gap: 6 },
   today: Fonts.style.button,

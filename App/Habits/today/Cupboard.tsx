@@ -10,7 +10,7 @@ import { entryOf, selectHabits } from '../state/habits';
 
 type Props = { habitId: string; title: string; isOpen: boolean; onToggle: () => void };
 
-/** What the library has to read, hear and watch about a habit, behind its own door. */
+/** Articles, videos and audios about a habit, which the member can show and hide. */
 export function Cupboard({ habitId, title, isOpen, onToggle }: Props) {
   const label = I18n.t(`Habits.habit.${isOpen ? 'openCupboard' : 'closedCupboard'}`);
   return (
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     marginBottom: -baseMargin / 2,
   },
   label: { ...Fonts.style.bodySmall, textDecorationLine: 'underline' },
-  // The shelf is as wide as the card.
+  // Cancels the card's padding, so that the row is as wide as the card.
   shelf: { marginHorizontal: -baseMargin, minHeight: 44, justifyContent: 'center' },
   error: { flexDirection: 'row', alignItems: 'center', gap: baseMargin / 2, paddingHorizontal: baseMargin },
   errorText: { flexShrink: 1 },

@@ -9,13 +9,13 @@ import { selectHabits } from '../state/habits';
 const GOOD_NUMBER = 3;
 
 type Props = {
-  /** Of the day that is shown. */
+  /** The number of habits on the selected day. */
   habitCount: number;
-  /** Whether that is today's list, and complete. */
+  /** Whether the list is today's, and loaded completely. */
   isTodayKnown: boolean;
 };
 
-/** One piece of advice at most: on when to add another habit, or not to add any. */
+/** Shows at most one piece of advice: when to add another habit, or not to add more. */
 export function Guidance({ habitCount, isTodayKnown }: Props) {
   const { notifications } = useAppSelector(selectHabits).allNotificationConfigurations;
   if (habitCount >= GOOD_NUMBER) {

@@ -13,7 +13,7 @@ type Props = {
   ref?: Ref<{ refresh: () => void }>;
 };
 
-/** Last week and this one: how much of each day's habits is done, and which day the list below shows. */
+/** The days of last week and this week with their progress. Pressing one selects the day for the list below. */
 export function HabitDailyProgressCalendar({ currentDay, selectedDay, onSelectedDayChange, ref }: Props) {
   const dispatch = useAppDispatch();
   const { dailyProgress, doneHabit, undoneHabit, removeHabit } = useAppSelector(selectHabits);
@@ -31,7 +31,7 @@ export function HabitDailyProgressCalendar({ currentDay, selectedDay, onSelected
     [dispatch, startDate, endDate],
   );
   useImperativeHandle(ref, () => ({ refresh }), [refresh]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever becomes of a change, the days may be others
+  // biome-ignore lint/correctness/useExhaustiveDependencies: even failed changes can mean new figures
   useEffect(refresh, [refresh, doneHabit, undoneHabit, removeHabit]);
 
   return (

@@ -20,7 +20,7 @@ type Props = {
   today: string;
   stats?: HabitProgressStats;
   isMarking: boolean;
-  /** The member has just marked it, here. */
+  /** The member has marked it just now, in this list. */
   isJustDone: boolean;
   isCupboardOpen: boolean;
   onMark: () => void;
@@ -31,7 +31,7 @@ type Props = {
 
 const ENOUGH_FOR_A_FIRE = 3;
 
-/** One habit of the day, and all that can be done with it. */
+/** A habit in the list of the day, with its buttons. */
 export function HabitRow({ habit, day, today, stats, isMarking, isJustDone, isCupboardOpen, ...on }: Props) {
   const title = I18n.serverString(habit.title);
   const isOnFire = (stats?.weekly.timesCompleted ?? 0) >= ENOUGH_FOR_A_FIRE;
@@ -93,7 +93,7 @@ type DoneButtonProps = {
   onPress: () => void;
 };
 
-/** The same words invite to do it and say that it is done, so who listens hears of a box that is ticked or not. */
+/** The visible text is the same before and after, so screen readers get a checkbox that is ticked or not. */
 function DoneButton({ title, isDone, isThirdTime, cta, isMarking, onPress }: DoneButtonProps) {
   const [before, raised, after] = cutAroundRun(I18n.t('Habits.habit.thirdTime'));
   const textStyle = [styles.ctaText, isDone && styles.doneText];
@@ -127,8 +127,8 @@ function DoneButton({ title, isDone, isThirdTime, cta, isMarking, onPress }: Don
 }
 
 /**
- * For the first time ever, and for the third in a week. It rains beside the row's own views, which keep their place and the
- * focus meanwhile.
+ * Celebrates when a habit is done for the first time ever, or the third time in a week. The confetti is drawn next to
+ * the row's own views, so that these keep their place and the focus.
  */
 function Celebration({ title, stats }: { title: string; stats: HabitProgressStats }) {
   const occasion = stats.completedFirstTime

@@ -5,14 +5,14 @@ import type { Habit } from '../state/records';
 
 export const isDone = ({ status }: Habit) => status?.percentage === 100;
 
-/** Habits for now and then have no place on the member's day. */
+/** Habits without a cadence are only done now and then, and are not in the daily list. */
 export const onTheDay = (habits: readonly Habit[]) => habits.filter(({ cadence }) => Boolean(cadence));
 
-/** What the member has tied the habit to. */
+/** The habit's cue. */
 export const promptText = ({ prompt }: Habit) =>
   prompt && (prompt.type === 'built-in' ? I18n.serverString(prompt.message) : (prompt.custom_message ?? ''));
 
-/** "done today", "done 3rd", or "fait le 1er". */
+/** Such as "done today" or "done 3rd". */
 export function ctaText(day: string, today: string): string {
   if (day === today) return I18n.t('Habits.habit.cta');
   const isFrench = I18n.baseLocale === 'fr';

@@ -1,4 +1,4 @@
-/** A text around the one run that stands in double square brackets: "3[[rd]] this week!" is "3", "rd" and " this week!". */
+/** Splits a text at the part in double square brackets: "3[[rd]] this week!" becomes "3", "rd" and " this week!". */
 export function cutAroundRun(text: string): [before: string, run: string, after: string] {
   const start = text.indexOf('[[');
   const end = text.lastIndexOf(']]');

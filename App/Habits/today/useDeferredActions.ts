@@ -7,26 +7,26 @@ import type { Habit, HabitDeferredActions } from '../state/records';
 type Section = {
   today: string;
   selectedDay: string;
-  /** Shows another day, whose list is then read. */
+  /** Shows another day, and loads its list. */
   selectDay: (day: string) => void;
-  /** Reads again what stands above the list. */
+  /** Loads the calendar above the list again. */
   refreshDays: () => void;
-  /** Opens what is asked for. The habit is in the list. */
+  /** Opens what was requested for a habit of the list. */
   open: (habit: Habit, wanted: HabitDeferredActions['habit']) => void;
 };
 
 /**
- * Does what the page of a habit has left to Today: opens the help and the sheet of a habit that was started there, or is to
- * be changed. That needs today's list, read after the fact.
+ * After a habit was added or edited from its own page, Today opens the matching help or sheet. It waits for a list that
+ * was loaded after that change.
  */
 export function useDeferredActions({ today, selectedDay, selectDay, refreshDays, open }: Section): void {
   const dispatch = useAppDispatch();
   const { habits, habitListDeferredActions: deferred } = useAppSelector(selectHabits);
   const list = habits.data;
-  /** The list from before the reading. Rows are drawn anew for many reasons; only another list is news. */
+  /** The list from before the change. Any other list is a new one. */
   const outdated = useRef<Habit[]>(undefined);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what the section hands over is new at each drawing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the callbacks are new at each drawing
   useEffect(() => {
     if (!deferred) {
       outdated.current = undefined;

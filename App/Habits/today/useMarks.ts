@@ -7,10 +7,7 @@ import { selectHabits } from '../state/habits';
 
 type Mark = { id: string; day: string; isDone: boolean };
 
-/**
- * Marks habits as done or not done, one after the other: while one is on its way to the service, no other would be taken.
- * What is pressed meanwhile waits here.
- */
+/** Marks habits as done or not done. The service accepts one at a time, so further ones wait here. */
 export function useMarks(selectedDay: string) {
   const dispatch = useAppDispatch();
   const { doneHabit, undoneHabit } = useAppSelector(selectHabits);
@@ -28,10 +25,10 @@ export function useMarks(selectedDay: string) {
 
   const isBusyNow = useRef(isBusy);
   isBusyNow.current = isBusy;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what the requests say belongs to the day that is left
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the results of earlier requests belong to the previous day
   useEffect(
     () => () => {
-      // One that is under way still has to say how it ends.
+      // A running request still has to report its result.
       if (isBusyNow.current) return;
       dispatch(HabitTypes.resetDoneHabit());
       dispatch(HabitTypes.resetUndoneHabit());
@@ -47,17 +44,17 @@ export function useMarks(selectedDay: string) {
 
   return {
     isMarking,
-    /** The first press on a habit counts until its mark has arrived. */
+    /** Pressing a habit again does nothing until its mark is saved. */
     mark(id: string, day: string, isDone: boolean) {
       if (!isMarking(id, day)) setWaiting((list) => [...list, { id, day, isDone }]);
     },
-    /** The habit that has just been done, which may be something to celebrate. */
+    /** The habit that was marked as done just now, for the celebration. */
     justDone: !isBusy && last?.isDone && last.day === selectedDay && doneHabit.id === last.id ? last.id : undefined,
     forgetLast: () => setLast((mark) => (isBusy ? mark : undefined)),
   };
 }
 
-/** A failed request stays on record, and is told once. */
+/** Shows the message once for each failed request. */
 function useFailureNotice(hasFailed: boolean): void {
   useEffect(() => {
     if (hasFailed) toast.show({ text1: I18n.t('Habits.habit.retry') });

@@ -1,4 +1,4 @@
-/** The articles of the home's carousel. The page that opens is the content service's own; this is its text. */
+/** The texts of the articles in the home's carousel. Pressing one opens a page of the content service. */
 
 export const burnoutStages = `Burnout rarely arrives in a day. It builds up over months, often in people who care about their work and do it well. Knowing its stages helps you to notice where you stand, and to turn back early, when turning back is easiest.
 

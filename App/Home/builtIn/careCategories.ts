@@ -6,13 +6,13 @@ import { consults, entryId, file, forAllOf, forAnyOf, richText } from './entries
 
 const { consultIds } = AppConfig.CMS;
 
-/** The programmes of partners have pages on the product's own site, which lead on to them. */
+/** Partners' programmes have pages on the product's own website, which link to the partners. */
 const partnerPage = (name: string) => `${AppConfig.URLS.ABOUT.en}partners/${name}`;
 
 type Offer = {
   subtitle: string;
   icon?: string;
-  /** A command for the care bot. Without one the tile opens `page`, or else the search for care nearby. */
+  /** A command for the care bot. Without it, the tile opens `page`, or else the search for care nearby. */
   command?: string;
   page?: string;
   for?: ServiceFilter;
@@ -75,7 +75,7 @@ const jointAndMuscleOffer =
   'Move with less pain: a personal exercise programme for your joints and muscles, with a care team of your own.';
 const jointAndMuscleContact = 'Questions about the programme? Call 1-855-555-0142 or write to help@joint-care.example.';
 
-/** What members can be helped with, in the order of the page. */
+/** The kinds of care, in the order of the page. */
 export const careCategories: ServiceCategoryItem[] = [
   category(
     'Physical Health',
@@ -279,7 +279,7 @@ export const careCategories: ServiceCategoryItem[] = [
         icon: 'flag_black_24dp.svg',
         command: '/r rodevavuv_intake_prevention',
       }),
-      // Surveys know this one by its name, with the blank at the end.
+      // Surveys use this name, including the space at the end.
       service('Other - Orlenza Vitalon ', 'Discuss another concern', {
         subtitle: 'Let us navigate you through a health concern or question, such as finding a PCP.',
         icon: 'question_answer_black_24dp.svg',

@@ -128,8 +128,8 @@ const sleepMeditation = {
 };
 
 /**
- * A whole home, for members whose device can't get one from the content service and has none from before. It serves every
- * edition and every member: the filters leave to each what is theirs.
+ * The home for members whose device has neither received nor stored a layout. It has everything for all editions; the
+ * filters choose what each member sees.
  */
 export const defaultLayout: AppLayout = {
   id: entryId('builtInHome'),

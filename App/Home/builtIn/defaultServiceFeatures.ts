@@ -11,7 +11,9 @@ const feature = (feature_id: string, name: string, service_filter: ServiceFilter
 
 const ledByProviders = forAnyOf(...consults, 'health_navigation');
 
-/** Who has which part of the app, for members whose device has never heard it from the content service. */
+/**
+ * Which members have which part of the app, for devices that have never received this list from the content service.
+ */
 export const defaultServiceFeatures: { items: ServiceFeature[] } = {
   items: [
     feature('payment', 'Payment', forAnyOf(...consults)),

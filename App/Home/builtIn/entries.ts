@@ -2,7 +2,7 @@ import { AppConfig } from '../../Config/AppConfig';
 import type { RichTextNode } from '../state/layout';
 import type { ServiceFilter } from '../state/serviceFilter';
 
-/** The content service names its entries with 22 letters and digits. */
+/** Ids of the content service have 22 letters and digits, and so do these. */
 export const entryId = (name: string) =>
   name
     .replace(/[^A-Za-z0-9]/g, '')

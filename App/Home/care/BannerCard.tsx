@@ -5,7 +5,7 @@ import { Colors, Metrics } from '../../Themes';
 
 type Props = { iconTitle?: ReactNode; title?: string; description?: string };
 
-/** Something that members must have read before they go on. */
+/** Important information that members should read before they go on. */
 export const BannerCard = ({ iconTitle, title, description }: Props) => (
   <View testID="BUTTON_CARD" style={styles.card}>
     <View style={styles.firstLine}>

@@ -16,8 +16,8 @@ import { TopDown } from '../TopDown';
 import { ServiceCategoryTile } from './ServiceCategoryTile';
 import { ServiceGroups } from './ServiceGroups';
 
-/** Every kind of care that the member's coverage includes. Each leads on to its own page. */
-function GetCareScreen_legacy() {
+/** Every kind of care in the member's coverage. Each has its own page. */
+function OlderGetCareScreen() {
   const hasServices = useAppSelector(selectHasEligibleServices);
   return (
     <ResponsiveScrollView testID="GET_CARE_VIEW_LEGACY" contentContainerInnerStyle={styles.page}>
@@ -61,7 +61,7 @@ export const GetCareScreen = withFeatureEnabled({
   memoizationKey: 'GetCareScreen',
   featureKey: 'useBenefitsNavigation',
   enabled: ServiceGroups,
-  default: GetCareScreen_legacy,
+  default: OlderGetCareScreen,
 });
 
 export default GetCareScreen;
@@ -70,7 +70,7 @@ const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
   page: { paddingTop: baseMargin },
-  // They bring the narrower margin of Today, and line up with the tiles here.
+  // Today's margin is narrower, so these cards need more here to line up with the tiles.
   messages: { marginHorizontal: baseMargin / 2 },
   question: { marginVertical: baseMargin, marginHorizontal: baseMargin * 1.5 },
   tiles: { gap: baseMargin, marginHorizontal: baseMargin * 1.5, marginBottom: baseMargin },

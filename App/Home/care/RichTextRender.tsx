@@ -18,7 +18,7 @@ const textBlock = (variant: ComponentProps<typeof Typography>['variant']) => (ch
   </Typography>
 );
 
-/** How each kind of node is drawn. Whatever isn't listed draws what it holds. */
+/** How each kind of node is drawn. For any other kind, only its children are drawn. */
 const kinds: Readonly<Record<string, (children: ReactNode, node: RichTextNode) => ReactNode>> = {
   document: (children) => <View style={styles.document}>{children}</View>,
   paragraph: textBlock('bodyLarge'),
@@ -49,7 +49,7 @@ function draw(node: RichTextNode, key: number): ReactNode {
   return <Fragment key={key}>{drawn}</Fragment>;
 }
 
-/** A text with headings, lists and links, as the editors of the content service write it. */
+/** A text with headings, lists and links, in the content service's format. */
 export const RichTextRender = ({ text }: { text: RichTextNode }) => draw(text, 0);
 
 const { baseMargin } = Metrics;

@@ -9,16 +9,16 @@ type Props = {
   iconTitle: ReactNode;
   title?: string;
   description?: string;
-  /** A short word in the corner. */
+  /** A short label in the corner. */
   tag?: string | null;
-  /** It leads out of the app. */
+  /** The service is outside the app. */
   external?: boolean;
   disabled?: boolean;
   onPress: () => void;
   testID?: string;
 };
 
-/** One way to be helped. */
+/** One service of a care category. */
 export function ServiceButtonCard(props: Props) {
   const { iconTitle, title, description, tag, external = false, disabled, onPress, testID = 'BUTTON_CARD' } = props;
   return (

@@ -25,13 +25,13 @@ import { RichTextRender } from './RichTextRender';
 import { ServiceButtonCard } from './ServiceButtonCard';
 import { canOpen, useCareService } from './useCareService';
 
-/** One kind of care: what it is, and each way to be helped that the member's coverage includes. */
+/** A care category: its description, and the services in it that the member's coverage includes. */
 export function ServiceCategoryScreen({ route }: ScreenProps<'serviceCategory'>) {
   const name = route.params?.name;
   const categories = useAppSelector(selectServiceCategories);
   const eligibleServices = useAppSelector(selectEligibleServices);
   const newest = categories?.find((category) => category.name === name);
-  // A new layout comes in when the tabs are left, which is just now. It may not have what the member has pressed.
+  // Leaving the tabs puts a new layout in use, and that may no longer have the category that the member pressed.
   const [opened] = useState(newest);
   const shown = newest ?? opened;
   const category = useMemo(() => shown && normalizeServiceCategory(shown, eligibleServices), [shown, eligibleServices]);

@@ -11,7 +11,6 @@ import { careIconSize, getServiceCategoryIcon } from '../careIcons';
 import { selectServiceCategories } from '../state/content';
 import { normalizeServiceCategory } from '../state/serviceCategories';
 
-/** One kind of care. */
 export function ServiceCategoryTile({ name }: { name: string }) {
   const { isSmallScreen } = useScreenView();
   const found = useAppSelector(selectServiceCategories)?.find((category) => category.name === name);

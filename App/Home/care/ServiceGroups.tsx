@@ -14,7 +14,7 @@ type Group = { title: string; icon?: string; external_provider?: string };
 
 const catalogue = record({ serviceGroups: tableOf(record({ title: text }, { icon: id, external_provider: text })) });
 
-/** Get Care by the specialists that there are. No build has any yet. */
+/** Get Care as a list of specialists. No build has any yet. */
 export function ServiceGroups() {
   const groups = Object.entries(catalogue(useAppSelector(selectServiceGroupsState))?.serviceGroups ?? {});
   return (

@@ -61,19 +61,19 @@ const layoutWith = (items: ServiceCategoryItem[]) =>
     },
   });
 
-type Profile = { eligibleServices?: object; eligibilityIntervals?: object[]; creditCard?: null | false };
-const member = ({ eligibleServices = {}, eligibilityIntervals = [], creditCard = null }: Profile) => ({
-  patient: { profile: { eligibleServices, eligibilityIntervals, creditCard } } as object,
+type Coverage = { eligibleServices?: object; eligibilityIntervals?: object[]; isCoverageKnown?: boolean };
+const member = ({ eligibleServices = {}, eligibilityIntervals = [], isCoverageKnown = true }: Coverage) => ({
+  patient: { isCoverageKnown, profile: { eligibleServices, eligibilityIntervals } } as object,
 });
 
-test.each<[string, Profile, string[]]>([
-  ['covered for the mind', { eligibleServices: { mind: {} } }, ['mind']],
+test.each<[string, Coverage, string[]]>([
+  ['covered for mental health', { eligibleServices: { mind: {} } }, ['mind']],
   ['whose coverage includes no care', { eligibleServices: { wellness: {} } }, []],
   ['whose coverage has ended', { eligibilityIntervals: [{}] }, ['INACTIVE_INFO_CARD_VIEW']],
-  ['who never had any', {}, ['ZERO_ELIGIBILITY_INFO_CARD_VIEW']],
-  ['of whom nobody knows it yet', { eligibilityIntervals: [{}], creditCard: false }, []],
-])('a member %s sees that in Get Care', async (_, profile, expected) => {
-  const { page, dispatch } = await showScreen(<GetCareScreen />, member(profile));
+  ['who never had coverage', {}, ['ZERO_ELIGIBILITY_INFO_CARD_VIEW']],
+  ['whose coverage isn’t known yet', { eligibilityIntervals: [{}], isCoverageKnown: false }, []],
+])('Get Care shows the right content to a member %s', async (_, coverage, expected) => {
+  const { page, dispatch } = await showScreen(<GetCareScreen />, member(coverage));
   await dispatch(layoutWith([category('body'), category('mind')]));
   const shown = Array.from(page.querySelectorAll(`${testId('CATEGORY_TILE')}, [data-testid$="_CARD_VIEW"]`));
   expect(
@@ -83,9 +83,9 @@ test.each<[string, Profile, string[]]>([
   ).toEqual(expected);
 });
 
-test('as long as nobody knows what a member may use, Today says that it is being asked for', async () => {
+test("until a member's services are known, Today says that they are still loading", async () => {
   jest.useFakeTimers();
-  const { page } = await showScreen(<InactiveChatInfoCard />, member({ creditCard: false }));
+  const { page } = await showScreen(<InactiveChatInfoCard />, member({ isCoverageKnown: false }));
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(page.textContent).toContain('still checking');
   jest.useRealTimers();
@@ -107,14 +107,14 @@ test.each<[string, AppService, boolean, object[]]>([
     [PatientHistoryTypes.getOrCreateWbiEpisodeRequest()],
   ],
   [
-    'the same before they had a conversation of their own',
+    'the well-being questions before they had a separate conversation',
     way('Check in', 'episode_creation', wbiAssessment),
     false,
     [PatientHistoryTypes.launchEpisodeCommand(wbiAssessment, 'app-legal')],
   ],
   ['a page', way('Help', 'url', 'https://help.example/'), true, []],
   ['the search for care nearby', way('Nearby', 'navigation'), true, []],
-])('a press on %s does what it says', async (_, service, stressScoreToWBI, expected) => {
+])('pressing the service for %s opens it', async (_, service, stressScoreToWBI, expected) => {
   const surveyed = jest.spyOn(_Sprig, 'track').mockReturnValue();
   const screen = { route: { key: 'k', name: 'serviceCategory', params: { name: 'Legal' } }, navigation: {} };
   const { dispatch, press, actions } = await showScreen(
@@ -139,7 +139,7 @@ test.each<[string, AppService, boolean, object[]]>([
   }
 });
 
-test('a text of the editors is drawn whole, also where nobody has thought of a part of it', async () => {
+test('rich text is drawn completely, including nodes of unknown kinds', async () => {
   const words = (value: string, ...marks: string[]) => ({
     nodeType: 'text',
     value,

@@ -12,10 +12,10 @@ import type { Service, ServiceCategory } from '../state/serviceCategories';
 
 type Category = Pick<ServiceCategory, 'name' | 'placeholderHealthIssueTypeId'>;
 
-/** A way that leads nowhere in this build isn't offered. */
+/** Services whose screen doesn't exist in this build are not offered. */
 export const canOpen = ({ actionType }: Service) => actionType !== 'navigation' || findScreen('microApp') !== undefined;
 
-/** The search for care nearby. */
+/** Opens the search for care nearby. */
 function openHealthNavigation(category: Category): void {
   const { appId, microAppProps } = getCtaAction('navigation');
   if (!appId) return;
@@ -25,7 +25,7 @@ function openHealthNavigation(category: Category): void {
   navigate('microApp', { microAppProps: { appId, ...microAppProps }, title });
 }
 
-/** Does what a way to be helped promises: a conversation, a page, or the search for care nearby. */
+/** Returns a function that opens a service: a conversation, a page, or the search for care nearby. */
 export function useCareService(category: Category) {
   const dispatch = useAppDispatch();
   const hasOneWellBeingConversation = useAppSelector(({ features }) => features.stressScoreToWBI);

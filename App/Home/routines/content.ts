@@ -11,18 +11,18 @@ import { loadOwnLayout, withWayToCare } from './wayToCare';
 
 const PATIENCE_MILLISECONDS = 3000;
 
-/** Nobody waits long for a service that hangs: what is there already serves until it answers. */
-function* comesSoon(answer: Promise<unknown>): Routine<boolean> {
-  const { hasCome } = yield* race({
-    hasCome: call(() => answer.then(() => true)),
+/** Whether the answer arrives within a few seconds. If not, the app uses stored content in the meantime. */
+function* arrivesSoon(answer: Promise<unknown>): Routine<boolean> {
+  const { hasArrived } = yield* race({
+    hasArrived: call(() => answer.then(() => true)),
     isLate: delay(PATIENCE_MILLISECONDS),
   });
-  return hasCome === true;
+  return hasArrived === true;
 }
 
 const isHomeShown = () => Object.hasOwn(NESTED_SCREEN_INDEX, getCurrentRouteName() ?? '');
 
-/** Without any, every member has each of them. */
+/** If they can't be loaded, the empty list gives every member every feature. */
 const loadDefaultServiceFeatures = (): Promise<{ items: ServiceFeature[] }> =>
   import('../builtIn/defaultServiceFeatures').then(
     ({ defaultServiceFeatures }) => defaultServiceFeatures,
@@ -31,36 +31,36 @@ const loadDefaultServiceFeatures = (): Promise<{ items: ServiceFeature[] }> =>
 
 const tabs: readonly string[] = Object.values(RootScreens);
 
-/** A layout without a single tab that the app knows is no better than none. */
+/** A layout without any tab that the app has is treated as missing. */
 function readLayout(document: unknown): AppLayout | undefined {
   const layout = layoutDocument(document);
   return layout?.screens?.some(({ mobile_scene_key }) => tabs.includes(mobile_scene_key)) ? layout : undefined;
 }
 
-function* needStoredLayout(): Routine {
+function* ensureStoredLayout(): Routine {
   if ((yield* select(selectLayoutState))?.id) return;
   yield* put(contentActions.getLayoutSuccess({ layout: yield* loadOwnLayout() }));
 }
 
-/** Content may depend on the member's tags, such as their employer's. */
+/** The content may depend on the member's tags, such as their employer's. */
 export function* fetchLayout({ contentTags }: { contentTags?: string[] }): Routine {
   if (!isHomeShown()) yield* put(contentActions.openNextLayout());
   yield* put(contentActions.getLayout());
   const answer = CmsApi.getLayout<unknown>({ contentTags }).then(readLayout, () => undefined);
-  if (!(yield* comesSoon(answer))) yield* needStoredLayout();
+  if (!(yield* arrivesSoon(answer))) yield* ensureStoredLayout();
 
   const received = yield* call(() => answer);
   if (!received) {
     yield* put(contentActions.getLayoutFailure());
-    return yield* needStoredLayout();
+    return yield* ensureStoredLayout();
   }
   const layout = yield* withWayToCare(received);
-  // A home without any tab can only wait for this one.
+  // If no tabs are shown yet, the new layout is used at once.
   const isInUse = isHomeShown() && (yield* select(selectLayoutState))?.screens?.length;
   yield* put(isInUse ? contentActions.keepNextLayout({ layout }) : contentActions.getLayoutSuccess({ layout }));
 }
 
-/** The layout for the member as their record is now. */
+/** Uses the tags from the member's current record. */
 export function* fetchMemberLayout(): Routine {
   const { contentTags } = yield* select(selectPatientProfile);
   yield* fetchLayout({ contentTags });
@@ -82,11 +82,11 @@ function* needStoredFeatures(): Routine {
   yield* put(contentActions.getServiceFeaturesSuccess({ serviceFeatures }));
 }
 
-/** The gates wait for it, but no longer than for the layout. */
+/** The way into the app waits for these features, but no longer than for the layout. */
 export function* fetchServiceFeatures(): Routine {
   yield* put(contentActions.getServiceFeatures());
   const answer = CmsApi.getServiceFeatures<unknown>().then(featuresDocument, () => undefined);
-  if (yield* comesSoon(answer)) return yield* storeFeatures(answer);
+  if (yield* arrivesSoon(answer)) return yield* storeFeatures(answer);
   yield* needStoredFeatures();
   yield* alongside(storeFeatures, answer);
 }
@@ -97,7 +97,7 @@ export function* fetchCmsFeedContent({ payload }: ReturnType<typeof contentActio
     const feed = feedDocument(yield* call(CmsApi.getCmsFeed, contentId, locale));
     if (!feed) throw new Error('No feed');
     const { data: stored = {} } = (yield* select(selectCmsFeedState)) ?? {};
-    // A feed that hasn't changed stays the same object, so that nothing on the screen is drawn again.
+    // An unchanged feed stays the same object, so that the screen isn't drawn again.
     const isNew = JSON.stringify(feed) !== JSON.stringify(stored[contentId]);
     yield* put(contentActions.getCmsFeedSuccess({ content: isNew ? { ...stored, [contentId]: feed } : { ...stored } }));
   } catch {
@@ -105,7 +105,7 @@ export function* fetchCmsFeedContent({ payload }: ReturnType<typeof contentActio
   }
 }
 
-/** The groups come with the app. No build has any yet, and Get Care then shows none. */
+/** The groups are part of the app, but no build has any yet, so Get Care shows none. */
 export function* fetchServiceGroups(): Routine {
   const { useBenefitsNavigation } = yield* select(({ features }) => features);
   if (!useBenefitsNavigation) return;

@@ -12,9 +12,9 @@ import type {
   ServiceFeature,
 } from '../state/layout';
 
-// What is usable of the content service's documents. An editor's slip there must cost members no more than the one entry.
+// These shapes keep the usable parts of the content service's documents: an editor's mistake must only cost one entry.
 
-/** Entries that can be told apart: of those with the same id, only the first would ever be found. */
+/** Drops entries with an id that appeared before, because they could never be found. */
 const listOfDistinct =
   <Entry extends { id: string | number }>(entry: Shape<Entry>): Shape<Entry[]> =>
   (value) => {
@@ -22,7 +22,7 @@ const listOfDistinct =
     return entries?.filter((one, index) => entries.findIndex((other) => other.id === one.id) === index);
   };
 
-/** The name stands in for an id that is missing. */
+/** Uses the name as the id when that is missing. */
 const named =
   <Entry extends { id?: string }>(shape: Shape<Entry>, nameOf: (entry: Entry) => string) =>
   (value: unknown): (Entry & { id: string }) | undefined => {
@@ -30,7 +30,9 @@ const named =
     return entry && { ...entry, id: entry.id ?? nameOf(entry) };
   };
 
-/** One that can't be read is one that nobody has: an element must not show to those whom it isn't for. */
+/**
+ * An unreadable service becomes one that no member has, so that the element isn't shown to members it isn't meant for.
+ */
 const service = (value: unknown) => record({ service_id: text }, { id, name: text })(value) ?? { service_id: '' };
 const serviceFilter = record({}, { boolean_operator: text, services: listOf(service) });
 const forSome = { id, service_filter: serviceFilter };
@@ -49,7 +51,7 @@ const appService: Shape<AppService> = (value) => {
     ),
     ({ name }) => name,
   )(value);
-  // A tile that leads nowhere is worse than none.
+  // Drops services that lead nowhere.
   return found?.action_type === 'navigation' || found?.action_value ? found : undefined;
 };
 
@@ -77,7 +79,7 @@ const quickAction: Shape<QuickAction> = named(
   ({ title }) => title,
 );
 
-/** "20", "20 min" or 20. */
+/** Accepts "20", "20 min" or 20. */
 const minutes: Shape<number> = (value) => number(Number.parseInt(String(value), 10));
 
 const contentItem: Shape<ContentItem> = record(
@@ -88,7 +90,7 @@ const contentItem: Shape<ContentItem> = record(
     length: minutes,
     difficulty: text,
     thumbnail: record({ url: text }),
-    // Which of these fields an entry has says what it is, also when nothing is in it.
+    // The type of an entry depends on which of these fields exist, even if they are empty.
     audio: anything,
     video: anything,
     content: anything,
@@ -96,7 +98,7 @@ const contentItem: Shape<ContentItem> = record(
   },
 );
 
-/** What is shown under a title, and known by its name. */
+/** Entries that are shown under a title, and found by their name. */
 const shelved = <Entry extends { id?: string; name: string; title?: string }>(shape: Shape<Entry>) =>
   listOfDistinct((value) => {
     const entry = shape(value);
@@ -133,7 +135,7 @@ const component: Shape<LayoutComponent> = named(
   ({ mobile_component_name }) => mobile_component_name,
 );
 
-/** Sub-tabs are opened by their names. */
+/** Sub-tabs are opened by name, so the name is the id. */
 const tab: Shape<LayoutTab> = (value) => {
   const found = record({ name: text, component }, { title: text, service_filter: serviceFilter })(value);
   return found && { ...found, id: found.name, title: found.title ?? found.name };

@@ -7,8 +7,8 @@ import type { ServiceFilter } from '../state/serviceFilter';
 const LONGEST_PAUSE_MILLISECONDS = 60_000;
 
 /**
- * The home that comes with the app. It is large, and hardly ever needed, so it is loaded only then. There is nothing to
- * show without it: when the network fails, it is asked for again.
+ * Loads the home that comes with the app, which is a large file and rarely needed. Without it there would be nothing to
+ * show, so this tries again until the network works.
  */
 export function* loadOwnLayout(): Routine<AppLayout> {
   for (let pause = 1000; ; pause = Math.min(2 * pause, LONGEST_PAUSE_MILLISECONDS)) {
@@ -23,36 +23,36 @@ export function* loadOwnLayout(): Routine<AppLayout> {
 const canDraw = (component?: LayoutComponent) =>
   component !== undefined && Object.hasOwn(homeWidgets, component.mobile_component_name);
 
-/** Whether it can be told for whom an element is. */
-const isForSomebody = ({ service_filter }: { service_filter?: ServiceFilter | null }) =>
+/** Whether the filter is readable. An unreadable service has an empty id, and hides the element from every member. */
+const hasReadableFilter = ({ service_filter }: { service_filter?: ServiceFilter | null }) =>
   !service_filter?.services?.some(({ service_id }) => service_id === '');
 
 const startsConversation = ({ action_type }: AppService) => action_type === 'episode_creation';
 
-/** The kinds of care are read from the first sub-tab of the screen of this name. */
+/** The app reads the kinds of care from the first sub-tab of the screen with this name. */
 function leadsToCare({ name, service_filter, tabs: [getCare] = [] }: LayoutScreen): boolean {
   if (name !== 'Chat' || !getCare || !canDraw(getCare.component)) return false;
   const categories = getCare.component.data?.items ?? [];
   return (
-    isForSomebody({ service_filter }) &&
-    isForSomebody(getCare) &&
-    categories.some((category) => isForSomebody(category) && category.app_services?.some(startsConversation))
+    hasReadableFilter({ service_filter }) &&
+    hasReadableFilter(getCare) &&
+    categories.some((category) => hasReadableFilter(category) && category.app_services?.some(startsConversation))
   );
 }
 
-/** The screens that no home can do without, and what makes them of use. */
-const leadsOn: Readonly<Record<string, (screen: LayoutScreen) => boolean>> = {
+/** The screens that every home needs, and what each must contain to be usable. */
+const isUsable: Readonly<Record<string, (screen: LayoutScreen) => boolean>> = {
   [RootScreens.today]: ({ components }) => components?.some(canDraw) ?? false,
   [RootScreens.chat]: leadsToCare,
 };
 
-/** Whatever has become of the layout, the home leads to the care team. The app's own screens stand in for what is missing. */
+/** Makes sure that the home leads to the care team: replaces missing or unusable screens with the app's own. */
 export function* withWayToCare(layout: AppLayout): Routine<AppLayout> {
-  const screens = layout.screens?.filter((screen) => leadsOn[screen.mobile_scene_key]?.(screen) ?? true) ?? [];
-  const isThere = (key: string) => screens.some(({ mobile_scene_key }) => mobile_scene_key === key);
-  if (Object.keys(leadsOn).every(isThere)) return { ...layout, screens };
+  const screens = layout.screens?.filter((screen) => isUsable[screen.mobile_scene_key]?.(screen) ?? true) ?? [];
+  const isIncluded = (key: string) => screens.some(({ mobile_scene_key }) => mobile_scene_key === key);
+  if (Object.keys(isUsable).every(isIncluded)) return { ...layout, screens };
   const own = yield* loadOwnLayout();
   const standIn = (key: string) =>
-    isThere(key) ? [] : (own.screens?.filter(({ mobile_scene_key }) => mobile_scene_key === key) ?? []);
+    isIncluded(key) ? [] : (own.screens?.filter(({ mobile_scene_key }) => mobile_scene_key === key) ?? []);
   return { ...layout, screens: [...standIn(RootScreens.today), ...screens, ...standIn(RootScreens.chat)] };
 }

@@ -1,4 +1,4 @@
-import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
 import { AppConfig } from '../../Config/AppConfig';
 import { I18n } from '../../I18n/I18n';
 import type { ContentFeed } from '../../Services/contentRecords';
@@ -7,12 +7,12 @@ import { type AppLayout, type LayoutScreen, type ServiceCategoryItem, type Servi
 import { resolveServiceFeatures } from './serviceFeatures';
 
 type CmsFeed = {
-  /** There is nothing to show until the running request has been answered. */
+  /** A request is running, and there is nothing to show yet. */
   loading: boolean;
   processing: boolean;
-  /** By content id: every feed that was ever fetched. */
+  /** Every feed that was ever fetched, by content id. */
   data: Record<string, ContentFeed>;
-  /** The last request failed, and there is nothing to show instead. */
+  /** The last request failed, and there is nothing older to show. */
   error: boolean;
 };
 
@@ -20,21 +20,21 @@ type ContentState = {
   layout: {
     loading: boolean;
     data: AppLayout;
-    /** Has come while the member was looking at the home. */
+    /** Arrived while the member was looking at the home. */
     next?: AppLayout;
   };
   serviceFeatures: { loading: boolean; data: ServiceFeature[] };
-  /** The kinds of care of the stored layout. */
+  /** The kinds of care in the stored layout. */
   serviceCategories: ServiceCategoryItem[];
-  /** Which icon a conversation has, by the type of its health issue. */
+  /** The icon of a conversation, by the type of its health issue. */
   healthIssueTypeIcons: Record<string, string | undefined>;
   cmsFeed: CmsFeed;
   serviceGroups: { loading: boolean; data: unknown };
 };
 
 /**
- * What the home is built from. It outlives the session: until the next layout arrives, or when none does, the home is
- * drawn from the last one, whoever it was for. Each element names the services that it takes.
+ * What the home is built from. It is kept after signing out, and the next member's home may use it until a new layout
+ * arrives. That is safe, because each element names the services that it requires.
  */
 export const INITIAL_STATE: ContentState = {
   layout: { loading: false, data: {} },
@@ -45,7 +45,7 @@ export const INITIAL_STATE: ContentState = {
   serviceGroups: { loading: false, data: {} },
 };
 
-/** One edition of the product has no care plans in its chat. */
+/** This edition has no care plans in its chat. */
 function withoutCarePlans(screens: LayoutScreen[]): LayoutScreen[] {
   if (AppConfig.BRAND_ID !== 'rodevavuv') return screens;
   return screens.map((screen) =>
@@ -71,58 +71,83 @@ function withLayout(state: ContentState, layout?: AppLayout | null): ContentStat
   };
 }
 
-const content = createSlice({
-  name: 'content',
-  initialState: INITIAL_STATE,
-  reducers: {
-    getLayout: (state) => ({ ...state, layout: { ...state.layout, loading: true } }),
-    getLayoutSuccess: (state, { payload }: PayloadAction<{ layout?: AppLayout | null }>) =>
-      withLayout(state, payload.layout),
-    /** Nobody's press must hit what has just moved there: the layout holds from the next opening of the home. */
-    keepNextLayout: (state, { payload }: PayloadAction<{ layout: AppLayout }>) => ({
+export const contentActions = {
+  getLayout: createAction('content/getLayout'),
+  getLayoutSuccess: createAction<{ layout?: AppLayout | null }>('content/getLayoutSuccess'),
+  keepNextLayout: createAction<{ layout: AppLayout }>('content/keepNextLayout'),
+  openNextLayout: createAction('content/openNextLayout'),
+  getLayoutFailure: createAction('content/getLayoutFailure'),
+  getServiceFeatures: createAction('content/getServiceFeatures'),
+  getServiceFeaturesSuccess: createAction<{ serviceFeatures?: { items?: ServiceFeature[] } | null }>(
+    'content/getServiceFeaturesSuccess',
+  ),
+  getServiceFeaturesFailure: createAction('content/getServiceFeaturesFailure'),
+  clearCmsFeed: createAction('content/clearCmsFeed'),
+  getCmsFeed: createAction<{ contentId: string; locale?: string }>('content/getCmsFeed'),
+  getCmsFeedSuccess: createAction<{ content?: Record<string, ContentFeed> }>('content/getCmsFeedSuccess'),
+  getCmsFeedFailure: createAction<{ contentId: string }>('content/getCmsFeedFailure'),
+  getServiceGroups: createAction('content/getServiceGroups'),
+  getServiceGroupsSuccess: createAction<{ serviceGroups?: unknown }>('content/getServiceGroupsSuccess'),
+  getServiceGroupsFailure: createAction('content/getServiceGroupsFailure'),
+};
+
+export const contentReducer = createReducer(INITIAL_STATE, (on) =>
+  on
+    .addCase(contentActions.getLayout, (state) => ({ ...state, layout: { ...state.layout, loading: true } }))
+    .addCase(contentActions.getLayoutSuccess, (state, { payload }) => withLayout(state, payload.layout))
+    // The new layout waits until the home is opened again, so that nothing moves under the member's finger.
+    .addCase(contentActions.keepNextLayout, (state, { payload }) => ({
       ...state,
       layout: { loading: false, data: state.layout.data, next: { ...payload.layout, language: I18n.baseLocale } },
-    }),
-    openNextLayout: (state) => {
+    }))
+    .addCase(contentActions.openNextLayout, (state) => {
       const { data, next } = state.layout;
-      // Whoever has changed the language since would read the home in the old one.
+      // After a change of language, a layout in the old one is dropped.
       if ((next ?? data).language !== I18n.baseLocale) return withLayout(state);
       return next ? withLayout(state, next) : state;
-    },
-    getLayoutFailure: (state) => ({ ...state, layout: { ...state.layout, loading: false } }),
+    })
+    .addCase(contentActions.getLayoutFailure, (state) => ({ ...state, layout: { ...state.layout, loading: false } }))
 
-    getServiceFeatures: (state) => ({ ...state, serviceFeatures: { ...state.serviceFeatures, loading: true } }),
-    getServiceFeaturesSuccess: (
-      state,
-      { payload }: PayloadAction<{ serviceFeatures?: { items?: ServiceFeature[] } | null }>,
-    ) => ({ ...state, serviceFeatures: { loading: false, data: payload.serviceFeatures?.items ?? [] } }),
-    getServiceFeaturesFailure: (state) => ({ ...state, serviceFeatures: { ...state.serviceFeatures, loading: false } }),
+    .addCase(contentActions.getServiceFeatures, (state) => ({
+      ...state,
+      serviceFeatures: { ...state.serviceFeatures, loading: true },
+    }))
+    .addCase(contentActions.getServiceFeaturesSuccess, (state, { payload }) => ({
+      ...state,
+      serviceFeatures: { loading: false, data: payload.serviceFeatures?.items ?? [] },
+    }))
+    .addCase(contentActions.getServiceFeaturesFailure, (state) => ({
+      ...state,
+      serviceFeatures: { ...state.serviceFeatures, loading: false },
+    }))
 
-    clearCmsFeed: (state) => ({ ...state, cmsFeed: INITIAL_STATE.cmsFeed }),
-    getCmsFeed: (state, { payload }: PayloadAction<{ contentId: string; locale?: string }>) => {
+    .addCase(contentActions.clearCmsFeed, (state) => ({ ...state, cmsFeed: INITIAL_STATE.cmsFeed }))
+    .addCase(contentActions.getCmsFeed, (state, { payload }) => {
       const { data } = state.cmsFeed;
       return { ...state, cmsFeed: { loading: !data[payload.contentId], processing: true, data, error: false } };
-    },
-    getCmsFeedSuccess: (state, { payload }: PayloadAction<{ content?: Record<string, ContentFeed> }>) => ({
+    })
+    .addCase(contentActions.getCmsFeedSuccess, (state, { payload }) => ({
       ...state,
       cmsFeed: { loading: false, processing: false, data: payload.content ?? {}, error: false },
-    }),
-    getCmsFeedFailure: (state, { payload }: PayloadAction<{ contentId: string }>) => {
+    }))
+    .addCase(contentActions.getCmsFeedFailure, (state, { payload }) => {
       const { data } = state.cmsFeed;
       return { ...state, cmsFeed: { loading: false, processing: false, data, error: !data[payload.contentId] } };
-    },
+    })
 
-    getServiceGroups: (state) => ({ ...state, serviceGroups: { ...state.serviceGroups, loading: true } }),
-    getServiceGroupsSuccess: (state, { payload }: PayloadAction<{ serviceGroups?: unknown }>) => ({
+    .addCase(contentActions.getServiceGroups, (state) => ({
+      ...state,
+      serviceGroups: { ...state.serviceGroups, loading: true },
+    }))
+    .addCase(contentActions.getServiceGroupsSuccess, (state, { payload }) => ({
       ...state,
       serviceGroups: { loading: false, data: payload.serviceGroups ?? [] },
-    }),
-    getServiceGroupsFailure: (state) => ({ ...state, serviceGroups: { ...state.serviceGroups, loading: false } }),
-  },
-});
-
-export const contentActions = content.actions;
-export const contentReducer = content.reducer;
+    }))
+    .addCase(contentActions.getServiceGroupsFailure, (state) => ({
+      ...state,
+      serviceGroups: { ...state.serviceGroups, loading: false },
+    })),
+);
 
 type WithContent = { content?: Partial<ContentState>; patient: PatientState };
 

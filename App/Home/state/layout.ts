@@ -1,13 +1,13 @@
 import type { ContentItem } from '../../Services/contentRecords';
 import type { ServiceFilter } from './serviceFilter';
 
-/** The home as the content service lays it out, under the service's own names. */
+/** The home's layout, with the content service's names. */
 
 export type AppLayout = {
-  /** A stored layout without it counts as none. */
+  /** A stored layout without an id is treated as missing. */
   id?: string;
   screens?: LayoutScreen[];
-  /** Which language its texts are in. */
+  /** The language of its texts. */
   language?: string;
 };
 
@@ -15,7 +15,7 @@ export type AppLayout = {
 export type LayoutScreen = {
   id?: string;
   name?: string;
-  /** The route of the tab. */
+  /** The name of the tab's route. */
   mobile_scene_key: string;
   title?: string | null;
   tab_title?: string | null;
@@ -25,10 +25,10 @@ export type LayoutScreen = {
   tabs?: LayoutTab[];
 };
 
-/** One entry of the strip below a tab's header. */
+/** A sub-tab. */
 export type LayoutTab = {
   id: string;
-  /** Opens the sub-tab, as the route's `tabName`. */
+  /** The value of the route's `tabName` that opens the sub-tab. */
   name: string;
   title: string;
   service_filter?: ServiceFilter | null;
@@ -38,21 +38,21 @@ export type LayoutTab = {
 export type LayoutComponent = {
   id: string;
   name?: string;
-  /** Which widget draws it. */
+  /** The name of the widget that draws it. */
   mobile_component_name: string;
   service_filter?: ServiceFilter | null;
   data?: ComponentData | null;
 };
 
-/** Each widget reads its own fields. */
+/** Each widget reads only its own fields. */
 export type ComponentData = {
-  /** For the library: which feed to show. */
+  /** The feed that the library shows. */
   id?: string;
-  /** For Get Care. */
+  /** The kinds of care that Get Care shows. */
   items?: ServiceCategoryItem[];
-  /** For the quick actions. */
+  /** For the quick actions on Today. */
   actions?: QuickAction[];
-  /** For the carousel. */
+  /** For the carousel on Today. */
   documents?: ContentItem[];
   [field: string]: unknown;
 };
@@ -62,7 +62,7 @@ export type QuickAction = {
   name?: string;
   title: string;
   icon_name?: string;
-  /** The tab that it opens, and which of its sub-tabs. */
+  /** The tab to open, and the sub-tab in it. */
   screen_name: string;
   tab_name?: string | null;
   service_filter?: ServiceFilter | null;
@@ -73,7 +73,7 @@ export type ServiceCategoryItem = {
   id: string;
   name: string;
   title: string;
-  /** Conversations about such an issue show this category's icon. */
+  /** Conversations about this type of issue have this category's icon. */
   placeholder_health_issue_type_id?: string | null;
   short_subtitle?: string;
   long_subtitle?: RichTextNode;
@@ -86,7 +86,7 @@ export type ServiceCategoryItem = {
   scope_of_practice?: ScopeOfPractice | null;
 };
 
-/** One way to be helped within a category. */
+/** A service of a category. */
 export type AppService = {
   id: string;
   name: string;
@@ -118,7 +118,7 @@ export type ServiceFeature = {
   service_filter?: ServiceFilter | null;
 };
 
-/** The sub-tabs that the app itself leads to. The layout may have others. */
+/** The sub-tabs to which the app itself links. The layout may have others. */
 export const TabScreens = {
   chat: { getCare: 'Get Care - Chat', inbox: 'Inbox - Chat', carePlans: 'Care Plans - Chat' },
   move: { workouts: 'Workouts - Move', challenges: 'Challenges - Move' },

@@ -12,7 +12,7 @@ export const normalizeService = (service: AppService) => ({
   serviceFilter: service.service_filter,
 });
 
-/** A category as the screens use it, with the services that this member may have. */
+/** A category for the screens, with only the services that this member may use. */
 export const normalizeServiceCategory = (category: ServiceCategoryItem, eligibleServices?: EligibleServices) => ({
   name: category.name,
   title: category.title,

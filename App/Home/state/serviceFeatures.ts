@@ -5,7 +5,7 @@ import { type EligibleServices, shouldRenderComponent } from './serviceFilter';
 /** Whether the member has a part of the app, by the id that the content service gives it: "payment", "photo_id", … */
 export type ServiceFeatures = (featureId: string) => boolean;
 
-/** Told once in a run of the app: screens ask at every drawing. */
+/** Each missing feature is reported only once, because screens ask for it at every drawing. */
 const reported = new Set<string>();
 
 function reportMissing(featureId: string): void {
@@ -18,7 +18,7 @@ function reportMissing(featureId: string): void {
   console.warn('Service Features', `${featureId} is not in the config`);
 }
 
-/** What the content service doesn't list is for everyone. */
+/** Every member has the features that the content service doesn't list. */
 export function resolveServiceFeatures(
   features?: readonly ServiceFeature[] | null,
   eligibleServices?: EligibleServices | null,

@@ -1,4 +1,4 @@
-/** Who an element of the home is for, as the content service words it. */
+/** Which members see an element of the home, in the content service's format. */
 export type ServiceFilter = {
   id?: string;
   name?: string;
@@ -8,7 +8,7 @@ export type ServiceFilter = {
 
 export type EligibleServices = Readonly<Record<string, unknown>>;
 
-/** Whether an element is shown to a member. Without a filter that can be read it is for everyone. */
+/** Whether a member sees an element. Every member sees those without a readable filter. */
 export function shouldRenderComponent(
   filter?: ServiceFilter | null,
   eligibleServices?: EligibleServices | null,

@@ -1,4 +1,4 @@
-/** The home tabs: Today with its banners and widgets, Get Care, the care categories and the other tabs' own texts. */
+/** Texts of the home tabs: Today, Get Care and its categories, and the other tabs. */
 export const en = {
   HomeScreen: {
     welcome: 'Welcome, {{name}}',
@@ -85,7 +85,7 @@ export const en = {
       subtitle: 'Add it now to unlock virtual care services and wellness content.',
       cta: "Let's go",
     },
-    // The card reads "<title>, <body>." as one sentence, so the bodies start in lower case and carry no full stop.
+    // The card shows "<title>, <body>." as one sentence, so the bodies start in lower case and have no full stop.
     multiBrand: {
       title: 'Your coverage has been migrated to:',
       cta: 'Get care',

@@ -1,7 +1,7 @@
 import type { Texts } from '../../I18n/texts';
 import type { en } from './en';
 
-/** The home tabs: Today with its banners and widgets, Get Care, the care categories and the other tabs' own texts. */
+/** Texts of the home tabs: Today, Get Care and its categories, and the other tabs. */
 export const fr: Texts<typeof en> = {
   HomeScreen: {
     welcome: 'Bienvenue, {{name}}',
@@ -88,7 +88,7 @@ export const fr: Texts<typeof en> = {
       subtitle: 'Ajoutez-la maintenant pour accéder aux soins virtuels et au contenu sur le bien-être.',
       cta: 'Ajouter une couverture',
     },
-    // The card reads "<title>, <body>." as one sentence, so the bodies start in lower case and carry no full stop.
+    // The card shows "<title>, <body>." as one sentence, so the bodies start in lower case and have no full stop.
     multiBrand: {
       title: 'Votre couverture a été déplacée vers\u00a0:',
       cta: 'Obtenir des soins',

@@ -8,7 +8,7 @@ import type { HomeWidgetProps } from '../homeWidgets';
 const minutesOf = ({ length, difficulty }: ContentItem) =>
   [length && `${length} ${I18n.t('DiscoverNewContent.length.minutes')}`, difficulty].filter(Boolean).join(' ⋅ ');
 
-/** A taste of the library, chosen by its editors. */
+/** Articles and videos from the library, chosen by the editors. */
 export function DiscoverNewContent({ appComponent, style }: HomeWidgetProps) {
   const documents = appComponent?.data?.documents;
   if (!documents?.length) return null;

@@ -19,8 +19,8 @@ const table: readonly Row[] = [
 ];
 
 /**
- * The notice that is shown stays until it has done its work, and where there was none when Today was opened, none comes:
- * it would push down whatever the member is about to press.
+ * Today keeps the notice that it had when it was opened, or none, until the next opening: a new one would push down
+ * what the member is about to press. Only when a notice is done may the next one take its place.
  */
 function useNotice(): Row | undefined {
   const applying = useAppSelector((state) =>
@@ -36,7 +36,7 @@ function useNotice(): Row | undefined {
   return table.find(({ name }) => name === held.name);
 }
 
-/** The line above everything else on Today, one at a time. */
+/** The notice at the top of Today. There is never more than one. */
 export function HomeBanner() {
   const { name: banner_name, Notice } = useNotice() ?? {};
   const dispatch = useAppDispatch();

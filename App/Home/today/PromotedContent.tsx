@@ -15,7 +15,7 @@ import { Colors, Metrics } from '../../Themes';
 
 const glyphs = { video: 'play-circle-outline', article: 'chevron-right', external: 'exit-to-app' } as const;
 
-/** The flag's value, which somebody has typed in by hand. */
+/** The flag's value is typed in by hand, so it may contain mistakes. */
 const promotion = record(
   {},
   {
@@ -30,7 +30,7 @@ const promotion = record(
   },
 );
 
-/** One thing that the product's makers want everybody to see just now. */
+/** Something that every member should see at the moment, such as an article. A feature flag defines it. */
 export function PromotedContent({ style }: { style?: StyleProp<ViewStyle> }) {
   const flag = useAppSelector(({ features }) => features.promotedContent);
   const content = useMemo(() => promotion(flag) ?? {}, [flag]);
@@ -57,7 +57,7 @@ type PromotionProps = {
 };
 
 function Promotion({ title, subtitle, url, type, picture, style }: PromotionProps) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: seen once, whatever becomes of the flag
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reported once, even if the flag changes later
   useEffect(() => {
     _Analytics.trackEvent('banner_view', { banner_name: 'promotedContent', content: title });
   }, []);

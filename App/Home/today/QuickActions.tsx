@@ -16,7 +16,7 @@ import { shouldRenderComponent } from '../state/serviceFilter';
 
 const MOST = 3;
 
-/** What members come for most often, one press away. */
+/** Shortcuts to what members need most often. */
 export function QuickActions({ appComponent, style, navigation }: HomeWidgetProps) {
   const eligibleServices = useAppSelector(selectEligibleServices);
   const actions = appComponent?.data?.actions;
@@ -30,7 +30,7 @@ export function QuickActions({ appComponent, style, navigation }: HomeWidgetProp
   if (!shown?.length) return null;
   const open = ({ name, screen_name, tab_name }: QuickAction) => {
     _Analytics.trackEvent('button_click', { button_text: 'quick_action', button_value: name });
-    // Members can be offered care without the tab that leads to it.
+    // Some members may use a kind of care but don't have the tab that leads to it.
     const tabs: readonly string[] | undefined = navigation?.getState().routeNames;
     if (care && tabs?.includes(screen_name) === false) navigate('serviceCategory', { name: care.name });
     else navigate(screen_name, { tabName: tab_name });

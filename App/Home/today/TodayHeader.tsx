@@ -17,7 +17,7 @@ import {
   WellBeingTypes,
 } from '../../Wellness/state/wellBeing';
 
-/** Greets the member. Their well-being score and their account are a press away. */
+/** Greets the member, and leads to their well-being score and account. */
 export function TodayHeader({ style }: { style?: StyleProp<ViewStyle> }) {
   const { givenName, preferredName, pronouns } = useAppSelector(selectPatientProfile);
   const showsPronouns = useAppSelector(({ features }) => features.pronounDisplay);
@@ -71,7 +71,7 @@ function WellBeingButton() {
     >
       <Icon variant="materialIcons" src="insights" size={Metrics.icons.small} color="todayHeaderActionIcon" />
       <View>
-        {/* Keeps the room for what comes later. */}
+        {/* Reserves the space for the score, so that nothing moves when it arrives. */}
         <Typography {...label} style={[styles.label, styles.unseen]} aria-hidden>
           {isNew}
         </Typography>

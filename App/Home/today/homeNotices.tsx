@@ -26,7 +26,7 @@ export const isBusierThanUsual = (state: RootState): boolean =>
   Boolean(selectMemberId(state) && state.app.showBusierThanUsualModal) &&
   selectSettings(state)?.lastBusierThanUsualModal !== startOfToday();
 
-/** Comes back the next day, for as long as it is true. */
+/** Once dismissed, it comes back the next day if the service is still busy. */
 export function BusierThanUsual() {
   const dispatch = useAppDispatch();
   const memberId = useAppSelector(selectMemberId);
@@ -63,7 +63,7 @@ export function ChangeEmail() {
 const EPISODES_BEFORE_RATING = 2;
 const EPISODES_UNTIL_ASKED_AGAIN = 3;
 
-/** Nobody who uses a browser has the app from a store. */
+/** In browsers the app doesn't come from a store, so there is nothing to rate. */
 export const mayRate = (state: RootState): boolean => {
   const { hideRatingModal, episodeThreshold } = state.app;
   const hasBeenAsked = hideRatingModal !== undefined;

@@ -27,7 +27,7 @@ const member = (profile: object) => ({
   patient: { profile: { id: 'm1', eligibleServices: {}, ...profile } } as object,
 });
 
-test('of the quick actions a member sees the first three that are for them', async () => {
+test('a member sees the first three quick actions that are meant for them', async () => {
   const filters = ['a', 'b', 'a', undefined, 'a'];
   const actions = filters.map((service_id, index) => ({
     id: `${index}`,
@@ -47,7 +47,7 @@ test('of the quick actions a member sees the first three that are for them', asy
   expect(navigate).toHaveBeenCalledWith('chatTab', { tabName: 'Inbox - Chat' });
 });
 
-test('the header greets by the preferred name, and shows the score once it is known', async () => {
+test('the header uses the preferred name, and shows the score when it is known', async () => {
   const { page, dispatch, find, actions } = await showScreen(
     <TodayHeader />,
     member({ givenName: 'Alexandra', preferredName: 'Alex', eligibleServices: { wellbeing_index_assessment: {} } }),
@@ -66,7 +66,7 @@ test('the header greets by the preferred name, and shows the score once it is kn
   }
 });
 
-test('one notice at a time: the next comes when the first is dismissed, and none when there was none', async () => {
+test('Today shows one notice at a time, and none appears later if there was none at first', async () => {
   jest.spyOn(clock, 'now').mockReturnValue(new Date(2030, 0, 15, 10).getTime());
   const busy = StartupTypes.setBusierThanUsualBannerVisible;
   const { page, press, dispatch } = await showScreen(<HomeBanner />, {
@@ -86,9 +86,9 @@ test('one notice at a time: the next comes when the first is dismissed, and none
 
 test.each([
   ['nothing', {}, ''],
-  ['a slip of the keyboard', { title_en: 7, url_en: 'https://a.example' }, ''],
+  ['a typing error', { title_en: 7, url_en: 'https://a.example' }, ''],
   ['an article', { type: 'article', title_en: 'Walk', url_en: 'https://a.example', title_fr: 'Marche' }, 'Walk'],
-])('with %s to promote', async (_, promotedContent, expected) => {
+])('promoted content: the flag contains %s', async (_, promotedContent, expected) => {
   const reported = jest.spyOn(_Analytics, 'trackEvent').mockReturnValue();
   const { page } = await showScreen(<PromotedContent />, { features: { promotedContent } });
   expect(page.querySelector('h4')?.textContent ?? '').toBe(expected);

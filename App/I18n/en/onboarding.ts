@@ -1,4 +1,4 @@
-/** Everything between the welcome screen and the tabs: sign-up, the gates after signing in, coverage and its error pages. */
+/** Texts of all screens from the welcome screen to the tabs: sign-up, the steps after signing in, coverage, errors. */
 export const onboarding = {
   WelcomeScreen: {
     title: 'Welcome to {{productName}}',

@@ -246,7 +246,7 @@ export const common: Texts<typeof en> = {
     hours: '{{hours}} h',
     minutes: '{{minutes}} min',
   },
-  // A debug list for the team: English in every language.
+  // Only testers see this list, so it is in English.
   ScheduledLocalNotificationListScreen: {
     title: 'Local notifications',
     total: 'Total',

@@ -1,7 +1,7 @@
 import type { onboarding as en } from '../en/onboarding';
 import type { Texts } from '../texts';
 
-/** Everything between the welcome screen and the tabs: sign-up, the gates after signing in, coverage and its error pages. */
+/** Texts of all screens from the welcome screen to the tabs: sign-up, the steps after signing in, coverage, errors. */
 export const onboarding: Texts<typeof en> = {
   WelcomeScreen: {
     title: 'Bienvenue chez {{productName}}',

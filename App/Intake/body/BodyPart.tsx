@@ -16,7 +16,7 @@ import { useAppDispatch } from '../../Store/hooks';
 import { Colors, Fonts, Images, Metrics } from '../../Themes';
 import { type BodyPartQuestion, bodyPartAnswer, readBodyPartQuestion } from './bodyPartQuestion';
 
-/** Asks where it hurts, or shows where the member has said that it does. */
+/** Asks where it hurts, or shows the member's answer. */
 export const BodyPart = memo(({ message }: { message: ReactNode }) => {
   const { post, isMember, isLastPost } = usePost();
   const question = useMemo(() => readBodyPartQuestion(post.props), [post.props]);
@@ -30,7 +30,7 @@ function Answer({ selectedValues, resource_id }: BodyPartQuestion) {
     <View style={styles.answer}>
       <BodyPartSelector
         readOnly
-        // The conversation scrolls under a finger on it.
+        // Touching the picture scrolls the conversation.
         style={styles.untouched}
         imageScale={0.9}
         resourceId={resource_id}
@@ -51,7 +51,7 @@ function Question({ message, question }: { message: ReactNode; question: BodyPar
 
   function sendBodyPartAnswer(codes: readonly string[]) {
     const { answer, flags } = bodyPartAnswer(codes, question);
-    // The conversation may have gone on while the member looked at the body.
+    // New posts may have arrived while the member was choosing.
     const timeStamp = channelToTimeStampForNewPost(selectChannel(store.getState(), channelId));
     dispatch(PatientHistoryTypes.submitAnswerPostRequest(channelId, userId, answer, timeStamp, flags));
     dispatch(PatientHistoryTypes.updateChannelLastViewed(channelId));

@@ -15,7 +15,7 @@ import { ZoomHint } from './ZoomHint';
 
 const NONE: readonly string[] = [];
 
-/** A body to point at. */
+/** A picture of a body, on which the member points to where it hurts. */
 export function BodyPartScreen({ navigation, route }: ScreenProps<'bodyPart'>) {
   const { submit, resourceId, minSelectionCount = 1, maxSelectionCount = 5 } = route.params ?? {};
   const dispatch = useAppDispatch();
@@ -42,7 +42,7 @@ export function BodyPartScreen({ navigation, route }: ScreenProps<'bodyPart'>) {
     zoom.current?.reset();
   }
 
-  /** The screen stays for a moment while it moves away: a second press must not leave the conversation as well. */
+  /** While the screen closes, it can still be pressed. A second press must not close the conversation, too. */
   function onSubmit() {
     if (isSubmitted.current) return;
     isSubmitted.current = true;
@@ -94,7 +94,7 @@ export function BodyPartScreen({ navigation, route }: ScreenProps<'bodyPart'>) {
 const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
-  // The notices lie over the head otherwise.
+  // Otherwise the notices would cover the head.
   picture: { paddingTop: 34 },
   footer: { flexDirection: 'row', justifyContent: 'space-evenly', paddingBottom: bottomSpace || baseMargin },
   button: { width: '45%', marginHorizontal: 0 },

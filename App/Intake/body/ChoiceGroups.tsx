@@ -10,7 +10,7 @@ type ChoicesProps = {
   onPress: (id: string) => void;
 };
 
-/** The regions of a picture by their names, in groups that open and close. */
+/** Lists the regions of a picture by name, in groups that open and close. */
 export const ChoiceGroups = ({
   groups,
   ...choices

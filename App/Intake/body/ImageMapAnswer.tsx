@@ -6,7 +6,7 @@ import { Colors, Metrics } from '../../Themes';
 
 const chosen = listOf(record({ id, display: text }));
 
-/** Where the member has pointed at, in the picture of the question. */
+/** Shows the question's picture with the regions that the member has chosen. */
 export function ImageMapAnswer({ selected_choices, image_source, image_metadata }: PostProps) {
   const choices = chosen(selected_choices) ?? [];
   return (

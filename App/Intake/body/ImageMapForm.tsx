@@ -11,7 +11,7 @@ type ImageMapFormProps = Omit<ImageMapPickerProps, 'ready' | 'includeListView'> 
   style?: StyleProp<ViewStyle>;
 };
 
-/** Answers a question by pointing at a picture: in a sheet on phones, in a card of the page in browsers. */
+/** Lets the member answer by pointing at a picture: in a sheet on phones, in a card on the page in browsers. */
 export function IntakeImageMap({ title, style, ...question }: ImageMapFormProps) {
   const [ready, setReady] = useState(false);
 

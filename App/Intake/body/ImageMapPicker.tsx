@@ -13,7 +13,7 @@ import { PictureHelp } from './PictureHelp';
 import { Tabs } from './Tabs';
 import { ZoomHint } from './ZoomHint';
 
-/** The fields of the question, as the bot has written them. */
+/** The question's fields, as the bot sends them. */
 export type ImageMapPickerProps = {
   choices?: readonly ImageMapChoice[];
   image_source?: unknown;
@@ -27,9 +27,9 @@ export type ImageMapPickerProps = {
   maximum_selection?: number;
   disabled?: boolean;
   sendAnswer: (choices: ImageMapChoice[], regions: unknown) => void;
-  /** The picture can be seen. */
+  /** The picture is visible. */
   ready?: boolean;
-  /** Offers the choices by their names as well, where there is room for it. */
+  /** Also offers the choices as a list of names, if there is room for it. */
   includeListView?: boolean;
 };
 
@@ -41,7 +41,7 @@ const pictureHeight = (window: number) => Math.max(0.45 * window, Math.min(0.7 *
 const NO_CHOICES: readonly ImageMapChoice[] = [];
 const NONE: readonly string[] = [];
 
-/** A picture to point at, and the buttons that send what was chosen. */
+/** A picture in which the member selects regions, with the buttons that send them. */
 export function ImageMapPicker({
   choices = NO_CHOICES,
   image_source,
@@ -67,7 +67,7 @@ export function ImageMapPicker({
   const groups = useMemo(() => denormalizeListMetadata(list_metadata, known), [list_metadata, known]);
   const names = useMemo(() => Object.fromEntries([...known].map(([id, { display }]) => [id, display])), [known]);
 
-  // Nobody is kept from one more: the notice says why it can't be sent so.
+  // Members can select too many, and a notice then explains why they can't send that.
   const isOverLimit = maximum_selection > 0 && selected.length > maximum_selection;
   const isNextDisabled = disabled || isOverLimit || selected.length < minimum_selection;
   const limit = { maxSelectionCount: maximum_selection };

@@ -7,7 +7,7 @@ import { Images } from '../../Themes';
 
 type PictureHelpProps = { analyticsName: string; title?: string; text: string; onOpen?: () => void };
 
-/** A question mark that tells how to point at a picture. */
+/** A question mark that explains how to point at a picture. */
 export const PictureHelp = ({ analyticsName, title, text, onOpen }: PictureHelpProps) => (
   <Tooltip
     analyticsName={analyticsName}
@@ -27,7 +27,7 @@ export const PictureHelp = ({ analyticsName, title, text, onOpen }: PictureHelpP
       </>
     }
   >
-    {/* The mark is 20 wide, what a finger finds 44. */}
+    {/* Makes the 20-point icon 44 points wide, so that it is easy to press. */}
     <View style={{ padding: 12 }}>
       <Icon variant="image" src={Images.questionMarkCircle} size={20} color="accent" />
     </View>

@@ -14,7 +14,7 @@ type Tab = {
 
 type TabsProps = {
   tabs: readonly Tab[];
-  /** Index of the open one. */
+  /** Index of the open tab. */
   value: number;
   onChange: (index: number) => void;
   analyticsName: string;

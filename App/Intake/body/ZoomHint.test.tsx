@@ -3,7 +3,7 @@ import { createRoot } from 'react-dom/client';
 import { AppThemeProvider } from '../../Themes/AppThemeProvider';
 import { ZoomHint } from './ZoomHint';
 
-test('the hint comes with the picture, and goes by itself or at a tap', async () => {
+test('the hint appears with the picture, and disappears by itself or at a tap', async () => {
   jest.useFakeTimers();
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const page = document.createElement('div');

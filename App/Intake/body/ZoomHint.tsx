@@ -16,12 +16,12 @@ const FADE_MILLISECONDS = 300;
 type ZoomHintProps = {
   /** The hint is shown once the picture is there. */
   ready?: boolean;
-  /** Lies over the whole window, or else over the picture alone. */
+  /** Covers the whole window instead of the picture alone. */
   modal?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Tells for a moment that two fingers enlarge the picture. */
+/** Explains for a moment that two fingers zoom the picture. */
 export function ZoomHint({ ready = true, modal = true, style }: ZoomHintProps) {
   const [visible, setVisible] = useState(false);
   const close = () => setVisible(false);

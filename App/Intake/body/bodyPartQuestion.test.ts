@@ -7,7 +7,7 @@ const asked = {
   question: { type: 'bodyPart', reply_props: { type: 'x', selectedValues: 'y', resource_id: 'z', utterance: 'kept' } },
 };
 
-test('the bot gets the codes as a text inside its command, and the conversation what it draws', () => {
+test('the bot gets the codes inside a command, and the conversation gets the fields that it draws', () => {
   expect(bodyPartAnswer(['ore(G)', 'nez'], readBodyPartQuestion(asked))).toEqual({
     answer: {
       question_type: 'bodyPart',
@@ -23,7 +23,7 @@ test('the bot gets the codes as a text inside its command, and the conversation 
   });
 });
 
-test('"No" is an answer in words', () => {
+test('"No" is sent as a text answer', () => {
   const none: string[] = [];
   expect(bodyPartAnswer(none, readBodyPartQuestion(asked))).toEqual({
     answer: { question_type: 'bodyPart', text: 'No', data: ['/answer_question{"pain_location":"[\\"N\\"]"}'] },
@@ -32,7 +32,7 @@ test('"No" is an answer in words', () => {
   expect(none).toEqual([]);
 });
 
-test('a question of any shape can be read', () => {
+test('malformed fields of a question are ignored', () => {
   const odd = { question_id: 7, config: 'all', question: { reply_props: ['a'] }, selectedValues: ['nez', null, 3] };
   expect(readBodyPartQuestion(odd)).toEqual({ question_id: '7', question: {}, selectedValues: ['nez'] });
   expect(readBodyPartQuestion(null)).toEqual({});

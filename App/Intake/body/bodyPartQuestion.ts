@@ -1,5 +1,4 @@
-import { flag, id, listOf, number, record, type Shape, type Shaped, text } from '@tessarin/shape';
-import { isRecord } from '../../Config/merge';
+import { flag, id, isRecord, listOf, number, record, type Shape, type Shaped, text } from '@tessarin/shape';
 import { I18n } from '../../I18n/I18n';
 import type { BotAnswer, PostFlags } from '../../Messaging/state/actions';
 
@@ -13,7 +12,7 @@ const shape = record(
     resource_id: text,
     config: record({}, { allow_none: flag, min_selection_count: number, max_selection_count: number }),
     question: record({}, { type: text, reply_props: fields }),
-    /** Of an answer: the codes of the parts that were chosen. */
+    /** Only in answers: the codes of the chosen parts. */
     selectedValues: listOf(text),
   },
 );
@@ -22,17 +21,17 @@ export type BodyPartQuestion = Shaped<typeof shape>;
 
 export const readBodyPartQuestion = (props: unknown): BodyPartQuestion => shape(props) ?? {};
 
-/** What the bot takes for "it hurts nowhere". */
+/** The bot's code for "it hurts nowhere". */
 const NOWHERE = 'N';
 
-/** The chosen parts as the bot reads them, and the fields by which the conversation draws them. */
+/** The chosen parts in the bot's format, and the fields from which the conversation draws them. */
 export function bodyPartAnswer(
   codes: readonly string[],
   { question_id, resource_id, question = {} }: BodyPartQuestion,
 ): { answer: BotAnswer; flags: PostFlags } {
   const selectedValues = codes.length > 0 ? codes : [NOWHERE];
   const { type: _, ...replyProps } = question.reply_props ?? {};
-  // Without a type, "No" is drawn as the word that it is.
+  // Without a type, the conversation shows "No" as plain text.
   const type = codes.length > 0 ? { type: 'bodyPartSelector.v1' } : {};
   return {
     answer: {

@@ -10,7 +10,7 @@ import { byId, denormalizeListMetadata } from './imageMap';
 const choices = ['neck', 'left', 'right', 'back'].map((id) => ({ id, display: id.toUpperCase() }));
 const regions = Object.fromEntries(choices.map(({ id }, index) => [id, { coords: [0, index / 4, 1, 1], note: id }]));
 
-test('the groups of the list hold the choices that the question offers', () => {
+test('the groups of the list contain only choices that the question offers', () => {
   const [neck, left] = choices;
   const groups = [
     { display: 'A', children: [{ display: 'B', choices: ['left', 'unknown'] }] },

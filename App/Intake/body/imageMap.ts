@@ -1,8 +1,8 @@
-import { isRecord } from '../../Config/merge';
+import { isRecord } from '@tessarin/shape';
 
 export type ImageMapChoice = { id?: string | number; display: string; [field: string]: unknown };
 
-/** Choices under a title, or further groups under it. */
+/** A title with choices or further groups below it. */
 export type ChoiceGroup<Choice> = {
   display?: unknown;
   choices?: readonly Choice[];
@@ -10,11 +10,11 @@ export type ChoiceGroup<Choice> = {
   [field: string]: unknown;
 };
 
-/** By their ids, as the picture's regions are. */
+/** The choices by id. The regions of the picture have the same ids. */
 export const byId = (choices: readonly ImageMapChoice[]): ReadonlyMap<string, ImageMapChoice> =>
   new Map(choices.map((choice) => [String(choice.id), choice]));
 
-/** The bot names the choices of a group by their ids; those that it doesn't offer are left out. */
+/** The bot lists only the ids of a group's choices. Ids that the question doesn't offer are left out. */
 export function denormalizeListMetadata(
   groups: unknown,
   choices: ReadonlyMap<string, ImageMapChoice>,
@@ -28,7 +28,7 @@ export function denormalizeListMetadata(
   });
 }
 
-/** What the bot is told: the choices in its own order, and where in the picture they lie. */
+/** The answer for the bot: the chosen choices in the question's order, and their regions in the picture. */
 export function imageMapAnswer(
   selected: readonly string[],
   choices: readonly ImageMapChoice[],

@@ -1,4 +1,4 @@
-/** One part of the code, so that the bodies come only when somebody is asked about theirs. */
+/** Bundled together, so that the drawings of the body load only when a question needs them. */
 export { BodyPart } from './BodyPart';
 export { BodyPartScreen } from './BodyPartScreen';
 export { ImageMapAnswer } from './ImageMapAnswer';

@@ -5,7 +5,7 @@ import { useReducedMotion } from '../../Components/motion/useReducedMotion';
 
 const TURN_MILLISECONDS = 250;
 
-/** Points to the right, and down when its section is open: one of the two bars slides from end to end of the other. */
+/** Points to the right, or down when its section is open. To turn, one of its two bars slides along the other. */
 export function Arrow({ isActive, color }: { isActive: boolean; color: string }) {
   const [turn] = useState(() => new Animated.Value(isActive ? 1 : 0));
   const isStill = useReducedMotion();

@@ -9,7 +9,7 @@ import type { ChoiceGroup } from './choiceGroups';
 
 type GroupedChoicePickerProps = {
   groups: readonly ChoiceGroup[];
-  /** Which groups are open in a list that has just come. Without it, the same places stay open. */
+  /** The groups to open whenever the list changes. If missing, the groups at the same positions stay open. */
   expandGroupIndeciesOnUpdate?: readonly number[];
   disabled?: boolean;
   onChoicePress?: (choice: IntakeChoice) => void;
@@ -36,7 +36,7 @@ export function GroupedChoicePicker({
   const sections = groups.map(({ display, choices }, index) => {
     const isOpen = open.includes(index);
     return (
-      // biome-ignore lint/suspicious/noArrayIndexKey: what is open is known by its place as well
+      // biome-ignore lint/suspicious/noArrayIndexKey: open groups are also remembered by index
       <View key={index}>
         <TouchableOpacity
           style={styles.header}
@@ -64,7 +64,7 @@ export function GroupedChoicePicker({
     );
   });
 
-  // On phones the sheet around it scrolls.
+  // On phones, the sheet around this list scrolls.
   if (device.platform !== 'web') return <View>{sections}</View>;
   return <ScrollView style={styles.list}>{sections}</ScrollView>;
 }

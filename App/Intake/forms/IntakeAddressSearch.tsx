@@ -5,10 +5,10 @@ import { SearchField } from '../../Components/forms/SearchField';
 import { ProgressBar } from '../../Components/motion/ProgressBar';
 import { Typography } from '../../Components/texts/Typography';
 import { IntakeBottomSheet } from '../../Components/windows/IntakeBottomSheet';
-import AlertRoot from '../../Core/AlertRoot';
 import { I18n } from '../../I18n/I18n';
 import { transformAnswer } from '../../Messaging/placeAnswers';
 import { usePlacesSearch } from '../../Messaging/usePlacesSearch';
+import { alert } from '../../Platform/alert';
 import { Colors, Metrics } from '../../Themes';
 import type { AnswerFormProps } from '../prompt';
 
@@ -37,7 +37,7 @@ function AddressOption({ title, subtitle, disabled, selected, onSelectPress }: A
         as={selected || disabled ? PrimaryButton : SecondaryButton}
         slim
         title={I18n.t(`AddressSearch.${name}`)}
-        // Read out one by one, the buttons would all sound alike.
+        // Without the title, screen readers would read the same words for every button.
         aria-label={`${I18n.t(`AddressSearch.${name}`)}, ${title}`}
         analyticsName={`AddressPicker.${name}`}
         disabled={disabled}
@@ -57,7 +57,7 @@ const ErrorBanner = ({ error }: { error: unknown }) => (
       slim
       title={I18n.t('AddressSearch.error.openInfo')}
       analyticsName="AddressPicker.openErrorInfo"
-      onPress={() => AlertRoot.alert(I18n.t('AddressSearch.error.info.title'), getErrorMessage(error))}
+      onPress={() => alert(I18n.t('AddressSearch.error.info.title'), getErrorMessage(error))}
       style={styles.button}
     />
   </View>
@@ -65,7 +65,7 @@ const ErrorBanner = ({ error }: { error: unknown }) => (
 
 type Props = AnswerFormProps<[place: Record<string, unknown>]> & { style?: StyleProp<ViewStyle>; inline?: boolean };
 
-/** Looks for a place by a few words. The one that is selected is sent with all that is known of it. */
+/** Finds places by a few words, and sends the selected one with all its details. */
 export function IntakeAddressSearch({
   title,
   placeholder_text,
@@ -95,7 +95,7 @@ export function IntakeAddressSearch({
   }, [text, search]);
 
   async function submitAddress() {
-    // The button is drawn too late to keep a second press away.
+    // `disabled` only takes effect when the button is drawn again, too late for a quick second press.
     if (disabled || !selected || isBusy.current) return;
     isBusy.current = true;
     setIsLookingUp(true);
@@ -103,8 +103,8 @@ export function IntakeAddressSearch({
       const place = await lookUpPlace(selected);
       sendAnswer(transformAnswer({ ...place, placeId: selected }));
     } catch (failure) {
-      // Elsewhere nobody could try again.
-      if (!hasGone.current) AlertRoot.alert(I18n.t('AddressSearch.error.title'), getErrorMessage(failure));
+      // A member who has left the form couldn't try again.
+      if (!hasGone.current) alert(I18n.t('AddressSearch.error.title'), getErrorMessage(failure));
     }
     isBusy.current = false;
     setIsLookingUp(false);
@@ -145,7 +145,7 @@ export function IntakeAddressSearch({
               />
             ))}
           </View>
-          {/* Whoever lists its places has to name the service. */}
+          {/* The terms of the place service require its name next to its results. */}
           {results.length > 0 && (
             <Typography variant="caption" color="dim" align="right" style={styles.source}>
               Google Maps

@@ -9,14 +9,14 @@ import { trackPress } from '../../Messaging/trackPress';
 import { Colors, Fonts, Metrics } from '../../Themes';
 import type { AnswerFormProps, IntakeChoice } from '../prompt';
 
-/** What is selected after a press on one of the choices. All are known by their place, for two of them may be alike. */
+/** The selection after a press on a choice. Choices are identified by index, because two of them may be identical. */
 export function pressed(selected: readonly number[], index: number, choices: readonly IntakeChoice[], most: number) {
   const sameGroup = selected.filter((other) => choices[other]?.group_id === choices[index]?.group_id);
   if (sameGroup.includes(index)) return sameGroup.filter((other) => other !== index);
   return sameGroup.length < most ? [...sameGroup, index] : sameGroup;
 }
 
-/** Several choices that are ticked one by one, and sent together. */
+/** Several choices that the member ticks and then sends together. */
 export function IntakeMultiChoice({
   choices = [],
   minimum_selection = 0,
@@ -25,7 +25,7 @@ export function IntakeMultiChoice({
   sendAnswer,
 }: AnswerFormProps<[choices: IntakeChoice[]]>) {
   const [ticked, setTicked] = useState<readonly number[]>([]);
-  // The care team may have changed the question since.
+  // The care team may have edited the question in the meantime, and removed choices.
   const selected = ticked.filter((index) => index < choices.length);
   const most = maximum_selection || Infinity;
 

@@ -6,7 +6,7 @@ import type { PickedFile } from '../../Services/chatRecords';
 import { Metrics } from '../../Themes';
 import type { AnswerFormProps } from '../prompt';
 
-/** A picture or a document, sent as soon as it is chosen. */
+/** Lets the member choose a picture or a document, which is then sent at once. */
 export function IntakePhoto({ disabled, sendAnswer }: AnswerFormProps<[file: PickedFile]>) {
   const { openFilePicker, actionSheet } = useFilePicker({ showFiles: true, submitCallback: sendAnswer });
   return (

@@ -10,7 +10,7 @@ type Props = AnswerFormProps<[choice: IntakeChoice]> & { style?: StyleProp<ViewS
 const FIRST = [0];
 const NONE: readonly number[] = [];
 
-/** A long list of choices, which a few letters make short. One press answers. */
+/** A long list of choices, which typing a few letters shortens. One press sends the answer. */
 export function IntakeSearchChoice({ title, placeholder_text, style, disabled, sendAnswer, ...prompt }: Props) {
   const [text, setText] = useState('');
   const { groups, search, running } = useChoiceSearch(prompt);
@@ -38,5 +38,5 @@ export function IntakeSearchChoice({ title, placeholder_text, style, disabled, s
   );
 }
 
-// In browsers it stands below the question, which must be read whole.
+// In browsers, the card is below the question and must leave room for its whole text.
 const styles = StyleSheet.create({ card: { flexShrink: 1000, minHeight: '50%' } });

@@ -15,8 +15,10 @@ import { useOverflow } from './useOverflow';
 
 const { baseMargin, bottomSpace, screenHeight, screenWidth, mobileView } = Metrics;
 
-/** How high a long list may be. In a browser on a phone, the part for larger screens would hide more than it shows. */
-const HIGHEST = (device.platform === 'web' && screenWidth > mobileView.max ? 0.21 : 0.5) * screenHeight;
+/**
+ * The maximum height of a long list. In a phone's browser, the share for larger screens would hide most of the list.
+ */
+const MAX_LIST_HEIGHT = (device.platform === 'web' && screenWidth > mobileView.max ? 0.21 : 0.5) * screenHeight;
 
 type Layout = 'buttons' | 'row' | 'list';
 
@@ -25,7 +27,9 @@ function layoutOf(choices: readonly IntakeChoice[], isSkippable: boolean, isRow:
   return isRow ? 'row' : 'list';
 }
 
-/** How wide the descriptions below a row are, in parts. A few of them need more room than their choices. */
+/**
+ * The relative widths of the descriptions below a row. A few descriptions get more room than the choices without one.
+ */
 export function descriptionWeights(choices: readonly IntakeChoice[]): number[] {
   const described = choices.map(({ description }) => Boolean(description));
   const isPair = described.filter(Boolean).length === 2;
@@ -33,11 +37,11 @@ export function descriptionWeights(choices: readonly IntakeChoice[]): number[] {
 }
 
 type Props = AnswerFormProps<[choice: IntakeChoice]> & {
-  /** One of several questions that are answered together: a press only marks the choice. */
+  /** One of several questions that are sent together, so a press only marks the choice. */
   isMultiPrompt?: boolean;
 };
 
-/** One press answers. */
+/** A press on a choice sends it as the answer. */
 export function IntakeSingleChoice({
   title,
   choices = [],
@@ -53,8 +57,8 @@ export function IntakeSingleChoice({
   const isRow = choices_display_variant === 'horizontal';
   const isSkippable = member_app_fullscreen?.layout_style === 'skip_button';
   const layout = layoutOf(choices, isSkippable, isRow);
-  // The question needs the other half, also in a low window and on a phone that lies on its side.
-  const maxHeight = Math.min(HIGHEST, useWindowDimensions().height / 2);
+  // Leaves half of the height to the question, also in a low window or on a phone in landscape.
+  const maxHeight = Math.min(MAX_LIST_HEIGHT, useWindowDimensions().height / 2);
 
   function press(choice: IntakeChoice, index: number) {
     trackPress('Single choice selected');
@@ -123,7 +127,7 @@ export function IntakeSingleChoice({
           <View style={styles.descriptions}>
             {descriptionWeights(choices).map((flex, index) => (
               <Typography
-                // biome-ignore lint/suspicious/noArrayIndexKey: each stands below its choice
+                // biome-ignore lint/suspicious/noArrayIndexKey: each belongs to the choice with the same index
                 key={index}
                 variant="bodySmall"
                 color="secondary"

@@ -12,7 +12,7 @@ import type { AnswerFormProps } from '../prompt';
 
 const SLIDE_MILLISECONDS = 400;
 
-/** Above the keyboard, the card needs no room for what the system shows at the foot of the screen. */
+/** Moves the card down while the keyboard is open, because the space for the system's bar isn't needed then. */
 function useSlide(): Animated.Value {
   const [offset] = useState(() => new Animated.Value(0));
   const isKeyboardVisible = useKeyboardVisible();
@@ -29,7 +29,7 @@ function useSlide(): Animated.Value {
   return offset;
 }
 
-/** An answer in the member's own words, on one line however long it gets. */
+/** A text answer. It stays on one line, however long it gets. */
 export function IntakeText({ placeholder_text, disabled, sendAnswer }: AnswerFormProps<[text: string]>) {
   const [text, setText] = useState('');
   const field = useRef<TextInput>(null);

@@ -8,7 +8,7 @@ const TIMEOUT_MILLISECONDS = 20_000;
 const choiceId: Shape<ChoiceId> = (value) => text(value) ?? number(value);
 const answer = record({}, { results: listOf(choiceId) });
 
-/** Asks the search service that a question names. Whoever writes a question names any address: few get the token. */
+/** Searches with the service that a question names. That may be any address, so only trusted ones get the token. */
 export const SearchSourceClient = {
   create({ accessToken }: { accessToken: string | null }, source: string) {
     return {

@@ -1,8 +1,8 @@
-import { isRecord } from '../../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import type { IntakeChoice } from '../prompt';
 
 export type ChoiceId = NonNullable<IntakeChoice['id']>;
-/** What the bot says of a group. `display` is its title. */
+/** The bot's data about a group. `display` is its title. */
 type GroupRecord = { display?: unknown; [field: string]: unknown };
 
 /** The choices of a question, sorted into their groups. */
@@ -13,7 +13,7 @@ export type GroupedChoices = {
 
 export type ChoiceGroup = GroupRecord & { choices: readonly IntakeChoice[] };
 
-/** Fails when a choice belongs to no group. */
+/** Throws an error if a choice has no group. */
 export function normalizeGroup(
   choices: readonly IntakeChoice[],
   groupData: Readonly<Record<string, unknown>>,
@@ -30,7 +30,7 @@ export function normalizeGroup(
   return { groups, choices: new Map(choices.map((choice) => [choice.id as ChoiceId, choice])) };
 }
 
-/** All groups, or of those that were found what was found in them: the group of the best result first. */
+/** All groups; or, after a search, only the choices that were found, with the group of the best result first. */
 export function getDenormalizedGroup(
   { groups, choices }: GroupedChoices,
   results?: readonly ChoiceId[],

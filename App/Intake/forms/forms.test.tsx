@@ -1,6 +1,6 @@
 import { act } from 'react';
-import AlertRoot from '../../Core/AlertRoot';
 import { _Analytics } from '../../Core/analytics';
+import { alert } from '../../Platform/alert';
 import { places } from '../../Platform/places';
 import { playServices } from '../../Store/testing';
 import { showScreen, testId } from '../../Store/testingScreens';
@@ -14,24 +14,25 @@ import { descriptionWeights, IntakeSingleChoice } from './IntakeSingleChoice';
 import { IntakeText } from './IntakeText';
 import { SearchSourceClient } from './SearchSourceClient';
 
+jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
 const reported = jest.spyOn(_Analytics, 'trackEvent').mockReturnValue();
 
 const groupsOf = (...groups: string[]) => groups.map((group_id) => ({ display: '', group_id }));
 
 test.each([
-  ['one more', [0], 1, Infinity, [0, 1]],
-  ['the same again', [0, 1], 0, Infinity, [1]],
-  ['one of another group', [0, 1], 2, Infinity, [2]],
-  ['one too many', [0, 1], 3, 2, [0, 1]],
-  ['one of another group when there are enough', [0, 1], 2, 2, [2]],
-])('ticked: %s', (_, before, index, most, after) => {
+  ['another choice', [0], 1, Infinity, [0, 1]],
+  ['a ticked choice', [0, 1], 0, Infinity, [1]],
+  ['a choice of another group', [0, 1], 2, Infinity, [2]],
+  ['one choice too many', [0, 1], 3, 2, [0, 1]],
+  ['a choice of another group at the limit', [0, 1], 2, 2, [2]],
+])('what is ticked after a press on %s', (_, before, index, most, after) => {
   expect(pressed(before, index, groupsOf('a', 'a', 'b', 'a'), most)).toEqual(after);
 });
 
 test.each([
   ['', 'x', '', '', 'x'],
   ['x', '', 'x', 'x', ''],
-])('below a row of choices, those with a description have more room', (...descriptions) => {
+])('below a row of choices, descriptions get more room than choices without one', (...descriptions) => {
   const weights = descriptionWeights(descriptions.map((description) => ({ display: '', description })));
   expect(weights).toEqual(descriptions.filter(Boolean).length === 2 ? [1.5, 1.5, 1.5, 1.5, 1.5] : [3, 1, 3, 3, 1]);
 });
@@ -45,9 +46,9 @@ const medications = [
 
 test.each([
   ['all', undefined, { heart: [1, 3], mood: [2], constructor: [4] }],
-  ['the best first, in their own order', [2, 3, 99, 1], { mood: [2], heart: [1, 3] }],
+  ['the group of the best result first', [2, 3, 99, 1], { mood: [2], heart: [1, 3] }],
   ['nothing', [], {}],
-])('choices stand in their groups: %s', (_, results, expected) => {
+])('a search shows %s, in groups', (_, results, expected) => {
   const grouped = normalizeGroup(medications, { heart: { display: 'heart' }, mood: { display: 'mood' } });
   const shown = getDenormalizedGroup(grouped, results);
   expect(shown.map(({ choices }) => [choices[0]?.group_id, choices.map(({ id }) => id)])).toEqual(
@@ -60,7 +61,7 @@ test.each([
   ['http://search.localhost/find', false],
   ['https://search.localhost.evil.example/find', false],
   ['https://someone@search.localhost/find', false],
-])('a question may name %s, which gets the token: %s', async (source, getsToken) => {
+])('whether a search at %s gets the token: %s', async (source, getsToken) => {
   playServices(() => ({ body: { results: ['a', 2, null] } }));
   expect(await SearchSourceClient.create({ accessToken: 'secret' }, source).search('tête & cou')).toEqual(['a', 2]);
   const [url, { headers } = {}] = jest.mocked(fetch).mock.calls.at(-1) ?? [];
@@ -68,7 +69,7 @@ test.each([
   expect(new Headers(headers).has('Authorization')).toBe(getsToken);
 });
 
-test('a search starts with the third letter, once the member pauses, and what was found stays until there is more', async () => {
+test('a search starts after three letters and a pause, and old results stay until there are new ones', async () => {
   jest.useFakeTimers();
   let answer: { status?: number; body?: unknown } = { body: { results: [2] } };
   const requests = playServices(() => answer);
@@ -103,7 +104,7 @@ test('a search starts with the third letter, once the member pauses, and what wa
   await type('sertra');
   await wait(1100);
   expect(page.textContent).toBe('MoodSertraline');
-  // After the sheet's header, the button that clears the field, and the group.
+  // The first three buttons are the sheet's header, the one that clears the field, and the group.
   await press('[role=button]', 3);
   expect(sendAnswer).toHaveBeenCalledWith(medications[1]);
   await type('');
@@ -111,13 +112,12 @@ test('a search starts with the third letter, once the member pauses, and what wa
   jest.useRealTimers();
 });
 
-test('an address is looked up and sent once, and can be confirmed again when that fails', async () => {
+test('an address is looked up and sent once, and can be confirmed again when the lookup fails', async () => {
   jest.useFakeTimers();
   const maple = { placeID: 'g1', primaryText: 'Maple Leaf', secondaryText: 'Oakville' };
   const predictions = jest.spyOn(places, 'predictions').mockResolvedValue([maple]);
   const lookUp = jest.spyOn(places, 'lookUp').mockRejectedValueOnce(new Error('No line'));
   lookUp.mockResolvedValue({ placeID: 'g1', address: '171 Kerr Street' });
-  const alerted = jest.spyOn(AlertRoot, 'alert').mockReturnValue();
   const sendAnswer = jest.fn();
   const { type, press, isDisabled } = await showScreen(<IntakeAddressSearch sendAnswer={sendAnswer} />);
   const [select, submit] = ['BASE_SELECT_BTN', 'BASE_SUBMIT_BTN'].map(testId) as [string, string];
@@ -126,7 +126,7 @@ test('an address is looked up and sent once, and can be confirmed again when tha
     await act(async () => void (await jest.advanceTimersByTimeAsync(1000)));
   };
   await find('map');
-  // Without a kind of its own, the question takes places of any kind.
+  // Without a type in the question, places of any type are searched.
   expect(predictions).toHaveBeenCalledWith('map', { country: 'CA', type: undefined }, expect.anything());
   await press(select);
   await find('maple');
@@ -134,7 +134,7 @@ test('an address is looked up and sent once, and can be confirmed again when tha
 
   await press(select);
   await press(submit);
-  expect(alerted).toHaveBeenCalledWith('Oops, something went wrong!', 'No line');
+  expect(alert).toHaveBeenCalledWith('Oops, something went wrong!', 'No line');
   await act(async () => {
     const button = document.querySelector<HTMLElement>(submit);
     button?.click();
@@ -142,16 +142,16 @@ test('an address is looked up and sent once, and can be confirmed again when tha
   });
   expect(sendAnswer.mock.calls).toEqual([[{ place_id: 'g1', address: '171 Kerr Street', address_components: [] }]]);
 
-  // Whoever has left the form could not confirm again.
+  // A member who has left the form couldn't try again, so there is no message.
   lookUp.mockImplementationOnce(() => new Promise((_, fail) => setTimeout(fail, 1000)));
   await press(submit);
   await showScreen(<div />);
   await act(async () => void (await jest.advanceTimersByTimeAsync(1000)));
-  expect(alerted).toHaveBeenCalledTimes(1);
+  expect(alert).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
 
-test('words are sent on one line, and not before there are any', async () => {
+test('a text is sent on one line, and only if it isn’t empty', async () => {
   const sendAnswer = jest.fn();
   const { find, press, isDisabled } = await showScreen(<IntakeText sendAnswer={sendAnswer} />);
   const write = (text: string) =>
@@ -167,7 +167,7 @@ test('words are sent on one line, and not before there are any', async () => {
   expect(sendAnswer.mock.calls).toEqual([[' sinceyesterday ']]);
 });
 
-test('several questions are answered together, each with what was chosen last', async () => {
+test('several questions are answered together, each with the last choice', async () => {
   const sendAnswer = jest.fn();
   const prompts = ['Joy?', 'Sleep?'].map((title) => ({ title, choices: [{ display: 'A' }, { display: 'B' }] }));
   const { press, isDisabled } = await showScreen(
@@ -182,7 +182,7 @@ test('several questions are answered together, each with what was chosen last', 
   expect(sendAnswer).toHaveBeenCalledWith([{ display: 'B' }, { display: 'A' }]);
 });
 
-test('a form behind a card opens over the page, and goes with its answer', async () => {
+test('a form behind a card opens over the page, and closes once it is answered', async () => {
   const sendAnswer = jest.fn();
   const { press, isDisabled, page } = await showScreen(
     <IntakeReplyPanelInline component={IntakeSingleChoice} choices={[{ display: 'Yes' }]} sendAnswer={sendAnswer} />,

@@ -1,6 +1,6 @@
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useMemo, useReducer, useState } from 'react';
 import { useStore } from 'react-redux';
-import { isRecord } from '../../Config/merge';
 import { _Analytics } from '../../Core/analytics';
 import { initialSearchState, SearchReducer } from '../../Messaging/search';
 import { selectLoginState } from '../../Session/state/login';
@@ -11,7 +11,7 @@ import { SearchSourceClient } from './SearchSourceClient';
 
 const SHORTEST_QUERY = 3;
 
-/** Asks the service once the member pauses. An answer that a later request has overtaken is dropped. */
+/** Searches once the member stops typing. Results that arrive after a newer request are dropped. */
 export function useChoiceSearchSource(source: string, delay = 1000) {
   const store = useStore<RootState>();
   const [state, dispatch] = useReducer(SearchReducer<ChoiceId>, initialSearchState);
@@ -52,17 +52,17 @@ function sorted({ choices, group_data }: IntakePrompt): GroupedChoices {
   try {
     return normalizeGroup(choices ?? [], isRecord(group_data) ? group_data : {});
   } catch {
-    // Half a list would look as if it were all there is.
+    // An incomplete list would look as if it were complete.
     return NO_CHOICES;
   }
 }
 
-/** The choices of a question in their groups: all of them, or what the last search has found. */
+/** The choices of a question in their groups: all of them, or the results of the last search. */
 export function useChoiceSearch(prompt: IntakePrompt) {
   const { choices, group_data, search_source = '' } = prompt;
   const [{ results, query, running }, search] = useChoiceSearchSource(search_source);
   const all = useMemo(() => sorted({ choices, group_data }), [choices, group_data]);
-  // What is shown stays until there is an answer, whatever is typed meanwhile.
+  // The last results stay visible until new ones arrive, whatever the member types meanwhile.
   const groups = useMemo(
     () => getDenormalizedGroup(all, results === initialSearchState.results ? undefined : results),
     [all, results],

@@ -4,11 +4,11 @@ import { device } from '../../Platform/device';
 
 const isBrowser = device.platform === 'web';
 
-/** How far from either end nothing worth an arrow is hidden. */
+/** Less hidden content than this, at the top or the bottom, needs no arrow. */
 const TOP_SLACK = 20;
 const BOTTOM_SLACK = 40;
 
-/** Tells whether a scroll view holds more than it shows, and on which side. */
+/** Whether a scroll view has hidden content, and on which side. */
 export function useOverflow() {
   const [offset, setOffset] = useState(0);
   const [visible, setVisible] = useState(0);
@@ -16,7 +16,7 @@ export function useOverflow() {
   const [isOverflowing, setIsOverflowing] = useState(false);
 
   useEffect(() => {
-    // Both heights change with one layout, one after the other.
+    // A layout changes both heights, but one after the other.
     const timer = setTimeout(() => {
       if (visible && content) setIsOverflowing(isBrowser ? content >= visible : content > visible);
     });

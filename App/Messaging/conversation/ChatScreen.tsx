@@ -18,8 +18,8 @@ import { useChatHeader, useEpisodeDetail, useEpisodeReports, useNotificationQues
 import { useSurveys } from './useSurveys';
 
 /**
- * Whether a conversation is none of the member's: links and old notifications can name any. One that has begun elsewhere is
- * only not known yet.
+ * Whether a conversation doesn't belong to the member: links and old notifications can name any. If it isn't known yet,
+ * it may have begun on another device, so the list is fetched first.
  */
 function useIsMissing(channelId: string): boolean {
   const dispatch = useAppDispatch();
@@ -36,7 +36,7 @@ function useIsMissing(channelId: string): boolean {
 
 type Props = { channelId?: string; hasCreationFailed?: boolean; navigation: ScreenNavigation };
 
-/** One conversation with the care team. Without a channel it is still being created. */
+/** One conversation with the care team. There is no `channelId` while it is being created. */
 export function ChatScreen({ channelId = '', hasCreationFailed = false, navigation }: Props) {
   const chat = useChatContext(channelId);
   const isMissing = useIsMissing(channelId);
@@ -58,7 +58,7 @@ export function ChatScreen({ channelId = '', hasCreationFailed = false, navigati
           <Spinner size="large" color="text" testID="spinner" />
         </View>
       )}
-      {/* Without a conversation, whatever was typed would be lost. */}
+      {/* Without a conversation, the member's text would be lost. */}
       {hasFailed && (
         <Typography align="center" style={styles.error} role="alert">
           {I18n.t('ConversationScreen.genericError')}
@@ -67,7 +67,7 @@ export function ChatScreen({ channelId = '', hasCreationFailed = false, navigati
       {!isLoading && !hasFailed && (
         <ChannelContext.Provider value={channelId}>
           <ChatContext.Provider value={chat}>
-            {/* Nothing of one conversation may be left over in the next. */}
+            {/* The key keeps parts of one conversation from showing up in the next. */}
             <Conversation key={channelId} />
           </ChatContext.Provider>
         </ChannelContext.Provider>

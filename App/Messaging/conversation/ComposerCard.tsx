@@ -5,12 +5,12 @@ import { I18n } from '../../I18n/I18n';
 import { Colors } from '../../Themes/colors';
 import { SendIcon } from './SendIcon';
 
-/** White on white has no edge. A shadow would be painted anew at each key. */
+/** Marks the edge of a white card on white. A shadow would be painted again at each key press. */
 export const composerEdge = { borderWidth: 1, borderColor: 'rgba(128, 128, 128, 0.4)' };
 
 type Props = { children: ReactNode; onCancel: () => void; onSubmit: () => void };
 
-/** What waits to be sent, in the place of the text field. */
+/** Takes the place of the text field while something else, such as a file, is waiting to be sent. */
 export const ComposerCard = ({ children, onCancel, onSubmit }: Props) => (
   <View style={styles.row}>
     <View style={styles.card}>

@@ -23,7 +23,7 @@ import { PostProvider } from './Post';
 import { TypingIndicator } from './TypingIndicator';
 import { useOlderPosts } from './useOlderPosts';
 
-/** Keeps the newest post in sight unless the member has gone away from it, and then says that there is one. */
+/** Keeps the newest post visible. If the member has scrolled up, it reports that there is a new one instead. */
 function useNewestPost() {
   const { conversation, order, lastPost, userId, users } = useChat();
   const list = useRef<MessageListHandle>(null);
@@ -41,29 +41,29 @@ function useNewestPost() {
     if (isNowAtBottom) setHasUnread(false);
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every new post calls for it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for every new post
   useEffect(() => {
-    // Its row has to be there first.
+    // The new post's row must be drawn first.
     if (isAtBottom.current) setTimeout(scrollToBottom);
   }, [lastPost?.id, scrollToBottom]);
 
-  // Not always the last post: what the member could not send stays below all that comes.
+  // The care team's newest post is not always the last: messages that could not be sent stay below it.
   const postAt = (id?: string | number) => (conversation && id !== undefined ? postOf(conversation, id) : undefined);
-  const theirs = postAt(order.find((id) => postAt(id)?.user_id !== userId));
-  const toldUntil = useRef(postAt(conversation?.order[0])?.create_at ?? 0);
+  const newestOfOthers = postAt(order.find((id) => postAt(id)?.user_id !== userId));
+  const announcedUntil = useRef(postAt(conversation?.order[0])?.create_at ?? 0);
   useEffect(() => {
-    // When a post is taken back, an older one is the newest again.
-    if (!theirs || theirs.create_at <= toldUntil.current) return;
-    toldUntil.current = theirs.create_at;
-    const author = users.find(({ id }) => id === theirs.user_id)?.nickname || I18n.t('Common.clinic');
-    announce(`${author}: ${theirs.message}`);
+    // After a post is taken back, an older one is the newest again, but not new.
+    if (!newestOfOthers || newestOfOthers.create_at <= announcedUntil.current) return;
+    announcedUntil.current = newestOfOthers.create_at;
+    const author = users.find(({ id }) => id === newestOfOthers.user_id)?.nickname || I18n.t('Common.clinic');
+    announce(`${author}: ${newestOfOthers.message}`);
     if (!isAtBottom.current) setHasUnread(true);
-  }, [theirs, users]);
+  }, [newestOfOthers, users]);
 
   return { list, hasUnread, scrollToBottom, onAtBottom };
 }
 
-/** Draws one post, and tells it about its neighbours. */
+/** Draws one post with the details of its neighbours that it needs. */
 function usePostRows() {
   const { conversation, order, users, userId } = useChat();
   const { posts, pendingPosts } = conversation ?? {};
@@ -94,7 +94,7 @@ function usePostRows() {
   );
 }
 
-/** Somebody writes here, and it is whoever looks after this conversation. */
+/** Shown when the practitioner who looks after this conversation is typing in it. */
 function Typing() {
   const { channelId, episode, typingEvent } = useChat();
   const { assigneeId, assigneePicture, assigneeFirstName } = episode;
@@ -112,7 +112,7 @@ function WaitingTime() {
   return isShown && waitingStats ? <EstimatedTimeComponent positionInQueue={waitingStats.positionInQueue} /> : null;
 }
 
-/** Always the same, so that the list is drawn anew for its posts only. */
+/** The same element each time, so that the list is only drawn again when its posts change. */
 const typing = <Typing />;
 
 /** Everything below the header of an open conversation. */

@@ -8,7 +8,7 @@ import { wantsFullScreen } from './fullScreenIntake';
 
 export type ConversationProps = ScreenProps<'conversation'> & { channelId?: string };
 
-/** A conversation: as a chat, or one question at a time. */
+/** A conversation, either as a chat or with one question at a time on the whole screen. */
 export default function ConversationScreen({ channelId, navigation, route }: ConversationProps) {
   const shownId = channelId ?? route.params?.channelId ?? undefined;
   const isFullScreen = useAppSelector((state) =>

@@ -5,7 +5,7 @@ import { RichText } from '../../I18n/RichText';
 
 type Props = { assigneePicture?: string | null; assigneeFirstName?: string | null };
 
-/** Stands under the title of a conversation and says who of the care team looks after it. */
+/** Shows, under a conversation's title, which practitioner looks after it. */
 export function EpisodeAssignee({ assigneePicture, assigneeFirstName }: Props) {
   return (
     <View style={styles.container}>

@@ -14,13 +14,13 @@ type ExpandProps = {
   collapseTriggerContent: ReactNode;
   children?: ReactNode;
   expanded?: boolean;
-  /** Gets what a press asks for. Without it the block opens and closes by itself. */
+  /** Called with the state that a press asks for. Without it, the block opens and closes by itself. */
   onExpand?: (isOpen: boolean) => void;
-  /** How high the body may become where its own height isn't known. */
+  /** The height of the open block until its content has been measured. */
   expandToHeight: number;
 };
 
-/** A block that opens and closes at a press. */
+/** A block that opens and closes when pressed. */
 export function Expand({ collapseTriggerContent, children, expanded = true, onExpand, expandToHeight }: ExpandProps) {
   const [isOpen, setIsOpen] = useState(expanded);
   const [contentHeight, setContentHeight] = useState(0);
@@ -48,7 +48,7 @@ export function Expand({ collapseTriggerContent, children, expanded = true, onEx
   );
 }
 
-/** How many members wait before this one. The number never rises, or waiting would seem to go backwards. */
+/** How many members are waiting ahead of this one. The number never rises, which would be discouraging. */
 export function EstimatedTimeComponent({ positionInQueue = 0 }: { positionInQueue?: number }) {
   const { isBigScreen } = useScreenView();
   const [isExpanded, setIsExpanded] = useState(true);

@@ -7,11 +7,11 @@ import { trackPress } from '../trackPress';
 import { ComposerCard } from './ComposerCard';
 import { type AddressInfo, useChat } from './contexts';
 
-/** Encoded as a part of an address each: a "#" in a street would otherwise cut off what follows. */
+/** Both parts are encoded, because a "#" in a street name would otherwise cut off the rest of the link. */
 export const mapsLinkTo = ({ address = '', placeId = '' }: AddressInfo): string =>
   `https://www.google.com/maps/search/?api=1&query=${encodeURIComponent(address)}&query_place_id=${encodeURIComponent(placeId)}`;
 
-/** A chosen address that waits to be confirmed. */
+/** A chosen address that the member still has to confirm. */
 export function InputAddress() {
   const { selectedAddress, setSelectedAddress, sendTextWithPayload } = useChat();
   if (!selectedAddress) return null;

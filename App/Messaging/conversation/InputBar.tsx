@@ -1,9 +1,9 @@
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, TouchableOpacity, View } from 'react-native';
 import { GrowingInput } from '../../Components/forms/GrowingInput';
 import { INPUT_HEIGHT } from '../../Components/forms/inputText';
 import { Glyph } from '../../Components/pictures/Glyph';
-import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';
 import { useAppDispatch } from '../../Store/hooks';
@@ -21,7 +21,7 @@ import { SendIcon } from './SendIcon';
 
 const isBrowser = device.platform === 'web';
 
-/** Whether the newest post has buttons to answer with. */
+/** Whether the newest post has buttons for answering. */
 function offersChoices(post: AnyPost | undefined, form: ReturnType<ChatContextValue['getLastPostIntakeForm']>) {
   if (!post || !choicesOf(post)?.length) return false;
   const type = String(post.props?.type);
@@ -33,7 +33,7 @@ function offersChoices(post: AnyPost | undefined, form: ReturnType<ChatContextVa
   );
 }
 
-/** The member may type all the same, by pressing the field first. Each new post takes that back. */
+/** Members can type even if there are buttons, once they have pressed the field. Each new post locks it again. */
 function useUnlocked(newestId: AnyPost['id'] | undefined) {
   const [unlockedFor, setUnlockedFor] = useState<AnyPost['id']>();
   return [newestId !== undefined && unlockedFor === newestId, () => setUnlockedFor(newestId)] as const;
@@ -48,8 +48,8 @@ function placeholder(chat: ChatContextValue, isMuted: boolean): string {
 }
 
 /**
- * What stands in the field. A conversation keeps it for the member's return: they may follow a banner in the middle of a
- * sentence. At each key, the whole conversation would be drawn anew.
+ * The text in the field. The conversation keeps it for later, because the member may leave in the middle of a sentence,
+ * e.g. through a banner. It isn't stored at every key press, which would draw the whole conversation again.
  */
 function useDraft({ channelId, conversation }: ChatContextValue) {
   const dispatch = useAppDispatch();
@@ -65,11 +65,11 @@ function useDraft({ channelId, conversation }: ChatContextValue) {
   return [message, setMessage] as const;
 }
 
-/** Where the member writes, and attaches files. */
+/** The field for messages, with the buttons to send them and to attach files. */
 export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
   const chat = useChat();
   const { selectedFile, setSelectedFile, selectedAddress, lastPost } = chat;
-  // Kept here while a file or an address takes the field's place.
+  // Kept here while a file or an address replaces the field.
   const [message, setMessage] = useDraft(chat);
   const input = useRef<TextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
@@ -104,7 +104,7 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
   if (selectedFile) {
     const drop = () => {
       setSelectedFile(null);
-      // When it is back in its place.
+      // Focus the field only after it is back.
       if (isBrowser) setTimeout(() => input.current?.focus());
     };
     const send = () => {
@@ -134,7 +134,7 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
             setMessage(text);
             unlockField();
           }}
-          // The field may have had the focus since before the question came.
+          // The field may already have had the focus when the question came.
           onPressIn={unlockField}
           onFocus={() => {
             setIsFocused(true);
@@ -147,7 +147,7 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
           aria-label={I18n.t('ChatScreen.input.placeholder.send')}
           editable={!isDisabled}
           enterKeyHint="next"
-          // A phone's return key begins a new line.
+          // On phones, the return key starts a new line.
           onSubmitEditing={isBrowser ? submit : undefined}
           style={styles.input}
           testID="input-bar"
@@ -161,7 +161,7 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
 
 type TrailingButtonProps = { hasText: boolean; isMuted: boolean; submit: () => void; attach: () => void };
 
-/** Sends what is written, or, as long as nothing is, attaches a file. */
+/** Sends the text; if there is none, attaches a file. */
 function TrailingButton({ hasText, isMuted, submit, attach }: TrailingButtonProps) {
   const name = hasText ? 'send' : 'attachFile';
   return (
@@ -185,7 +185,7 @@ function TrailingButton({ hasText, isMuted, submit, attach }: TrailingButtonProp
 }
 
 const styles = StyleSheet.create({
-  // Clear of what the system shows at the foot of the screen.
+  // Leaves room for the system's bar at the bottom of the screen.
   bar: { marginTop: 4, marginBottom: Math.max(20, Metrics.bottomSpace), paddingHorizontal: 16 },
   field: {
     ...composerEdge,

@@ -6,7 +6,7 @@ import { ComposerCard } from './ComposerCard';
 
 type Props = { fileData: PickedFile; onCancel: () => void; onSubmit: () => void };
 
-/** A chosen file that waits to be sent. */
+/** A chosen file that the member still has to send. */
 export function InputFile({ fileData, onCancel, onSubmit }: Props) {
   const isPdf = fileData.fileType === 'application/pdf';
   return (
@@ -27,6 +27,6 @@ export function InputFile({ fileData, onCancel, onSubmit }: Props) {
 
 const styles = StyleSheet.create({
   file: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  // Phones name their pictures without any blank. Browsers break such a name only when it may be narrower than it is.
+  // Phones give pictures long names without spaces. Browsers only wrap them if the text may shrink.
   name: { flexShrink: 1, minWidth: 0 },
 });

@@ -1,6 +1,6 @@
+import { isRecord } from '@tessarin/shape';
 import { StyleSheet, View } from 'react-native';
 import { TessarinMarkdown } from '../../Components/texts/TessarinMarkdown';
-import { isRecord } from '../../Config/merge';
 import { Colors } from '../../Themes/colors';
 import { IvrelProviderList, MultiChoice, SingleChoice } from '../posts/ChoiceReplies';
 import { choicesOf, getQuestionFromPost, isCalendar, isCmsContent } from '../posts/classify';
@@ -14,7 +14,7 @@ function repliesFor(post: AnyPost) {
   return choicesOf(post)?.length ? SingleChoice : undefined;
 }
 
-/** What the newest post asks for, or adds in small print. Once something follows it, its question is answered. */
+/** The answer buttons and small print below the newest post. They disappear once another post follows. */
 export function LastPostExtras() {
   const { post } = usePost();
   if (isCalendar(post) || isCmsContent(post)) return null;

@@ -4,7 +4,7 @@ import { ResponsiveFlatList } from '../../Components/layout/ResponsiveFlatList';
 import { Metrics } from '../../Themes/metrics';
 import { AT_BOTTOM, type MessageListProps } from './MessageList.types';
 
-/** The newest post is the list's first: it is upside down, so that it begins at the bottom of the screen. */
+/** The list is upside down and starts with the newest post, so that it begins at the bottom of the screen. */
 export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, onNearOldest }: MessageListProps) => {
   const list = useRef<FlatList<string | number>>(null);
   useImperativeHandle(ref, () => ({
@@ -28,7 +28,7 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
       ListHeaderComponent={<View>{children}</View>}
       onScroll={onScroll}
       scrollEventThrottle={16}
-      // For a conversation too short to be scrolled.
+      // Also covers a conversation that is too short to scroll.
       onEndReached={() => onNearOldest(true)}
       onEndReachedThreshold={0.5}
       maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 0 }}

@@ -4,17 +4,17 @@ export type MessageListHandle = { scrollToNewest(isAnimated: boolean): void };
 
 export type MessageListProps = {
   ref?: Ref<MessageListHandle>;
-  /** Of the posts, newest first. */
+  /** The ids of the posts, newest first. */
   ids: readonly (string | number)[];
-  /** Draws the post at this place of `ids`. */
+  /** Draws the post at this index of `ids`. */
   renderPost: (index: number) => ReactNode;
-  /** What stands below the newest post. */
+  /** Drawn below the newest post. */
   children?: ReactNode;
-  /** Whether the newest post is in sight. Told at every scrolling. */
+  /** Called at every scrolling, with whether the newest post is visible. */
   onAtBottom: (isAtBottom: boolean) => void;
-  /** Whether the oldest post is in sight, or soon will be. Told at every scrolling. */
+  /** Called at every scrolling, with whether the oldest post is visible or soon will be. */
   onNearOldest: (isNear: boolean) => void;
 };
 
-/** So near to the newest post, a member has not gone away to read older ones. */
+/** Within this distance of the newest post, the member counts as reading the newest posts. */
 export const AT_BOTTOM = 70;

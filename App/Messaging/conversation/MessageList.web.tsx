@@ -14,14 +14,13 @@ import { I18n } from '../../I18n/I18n';
 import { Metrics } from '../../Themes/metrics';
 import { AT_BOTTOM, type MessageListProps } from './MessageList.types';
 
-/** More than any window shows at once. */
+/** More rows than any window shows at once. */
 const SCREENFUL = 25;
 
 /**
- * An ordinary column that is opened at its end. A box that scrolls from the bottom would hold the reader's place by itself,
- * but browsers throw the reader past whole screens when such a box grows at its top while it is swiped.
- *
- * Only the newest posts are drawn, and more with every screenful that the member goes back.
+ * An ordinary column that starts scrolled to its end. With `column-reverse`, browsers would keep the reading position
+ * themselves, but they jump by whole screens if posts are added at the top during a swipe. Only the newest posts are
+ * drawn at first, and more as the member scrolls up.
  */
 export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, onNearOldest }: MessageListProps) => {
   const box = useRef<HTMLDivElement>(null);
@@ -29,7 +28,7 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
   const [drawn, setDrawn] = useState(SCREENFUL);
   const rowCount = Math.min(drawn, ids.length);
   const { notePlace, keepPlace } = useReadingPlace(box, posts);
-  /** On the way to the newest post, until the member takes over: it is there that they want to be. */
+  /** While the list scrolls back to the newest post, the member counts as being there, unless they scroll away. */
   const isReturning = useRef(false);
   const takeOver = () => {
     isReturning.current = false;
@@ -45,7 +44,7 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
   }));
 
   function look() {
-    // A covered screen has no height.
+    // A screen that is covered by another one has no height.
     if (!box.current?.clientHeight) return;
     notePlace();
     const { scrollTop, clientHeight } = box.current;
@@ -55,7 +54,7 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
     onAtBottom(isReturning.current || below < AT_BOTTOM);
     onNearOldest(isAllDrawn && scrollTop < clientHeight / 2);
     if (!isAllDrawn && scrollTop < 3 * clientHeight) startTransition(() => setDrawn(drawn + SCREENFUL));
-    // Whoever has come back down needs the long way up no more.
+    // Once the member is back at the bottom, most of the older rows are no longer needed.
     else if (below < 1 && drawn > 8 * SCREENFUL) startTransition(() => setDrawn(2 * SCREENFUL));
   }
 
@@ -85,9 +84,9 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
       ref={box}
       role="log"
       aria-label={I18n.t('AccessibilityIcons.chat.messages')}
-      // The conversation itself says what is new: readers would also read out the older posts that are drawn later.
+      // `Conversation` announces new posts. A live region would also read out older posts when they are drawn.
       aria-live="off"
-      // biome-ignore lint/a11y/noNoninteractiveTabindex: what scrolls must be in reach of the keyboard
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll it
       tabIndex={0}
       data-testid="conversation"
       onScroll={look}
@@ -112,13 +111,13 @@ const roomBelow = ({ scrollHeight, clientHeight, scrollTop }: HTMLElement) => sc
 type ElementRef = { current: HTMLElement | null };
 
 /**
- * Where the member reads. `notePlace` takes note of it at each scrolling, `keepPlace` brings it back when something has come,
- * gone or grown. Whoever is at the newest post stays with the newest.
+ * Keeps the reading position. `notePlace` remembers it at each scrolling; `keepPlace` restores it when posts were
+ * added, removed or resized. A member who is at the newest post stays at the newest post.
  */
 function useReadingPlace(box: ElementRef, posts: ElementRef) {
   const place = useRef<{ row: Element; bottom: number }>(undefined);
   return useMemo(() => {
-    /** From the top of the window. The lower edge, since the oldest post loses its date when others come before it. */
+    /** Measured from the top of the list. Uses the lower edge, because a row's date line above may disappear. */
     const bottomOf = (row: Element) =>
       row.getBoundingClientRect().bottom - (box.current?.getBoundingClientRect().top ?? 0);
 
@@ -133,7 +132,7 @@ function useReadingPlace(box: ElementRef, posts: ElementRef) {
       return rows[first];
     }
 
-    /** Of the posts and of their window, when the place was last seen to. */
+    /** The heights of the list and its content when the position was last restored. */
     let heights = '';
     const heightsNow = () => `${box.current?.scrollHeight} ${box.current?.clientHeight}`;
 
@@ -150,7 +149,7 @@ function useReadingPlace(box: ElementRef, posts: ElementRef) {
     return {
       keepPlace,
       notePlace() {
-        // A header that has just appeared has taken the newest post out of sight, not the reader.
+        // If the newest post went out of view only because a header appeared, go back to it.
         if (!place.current && heights !== heightsNow()) keepPlace();
         const row = box.current && roomBelow(box.current) >= 1 ? uppermostInSight() : undefined;
         place.current = row && { row, bottom: bottomOf(row) };
@@ -159,10 +158,10 @@ function useReadingPlace(box: ElementRef, posts: ElementRef) {
   }, [box, posts]);
 }
 
-/** The arrow keys lead from message to message, beginning with the last one in sight. */
+/** The arrow keys move the focus from message to message, starting with the last visible one. */
 function moveFocus(event: KeyboardEvent<HTMLElement>) {
   const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
-  // In a field they move the cursor.
+  // In a text field, the arrow keys move the cursor.
   if (!step || event.target instanceof HTMLInputElement) return;
   const box = event.currentTarget;
   const messages = Array.from(box.querySelectorAll<HTMLElement>('[data-message]'));
@@ -181,7 +180,7 @@ const styles = {
   box: {
     display: 'flex',
     flexDirection: 'column',
-    // The place is kept by hand: browsers that did so too would move it twice.
+    // Browsers would otherwise keep the position too, and move the list twice.
     overflowAnchor: 'none',
     flex: '1 1 0',
     minHeight: 0,
@@ -195,7 +194,7 @@ const styles = {
     boxSizing: 'border-box',
     width: '100%',
     maxWidth: 800,
-    // The few messages of a new conversation stand at its foot.
+    // In a new conversation, the few messages are at the bottom.
     margin: 'auto auto 0',
     padding: `0 ${Metrics.baseMargin}px 4px`,
   },

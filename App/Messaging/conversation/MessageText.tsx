@@ -7,10 +7,10 @@ import { I18n } from '../../I18n/I18n';
 import { openExternal } from '../../Platform/links';
 import { Fonts } from '../../Themes/fonts';
 
-/** Says nothing when the device has no use for the address. */
+/** Some devices can't open every kind of address; that needs no message. */
 const open = (address: string) => openExternal(address).catch(() => {});
 
-/** The words of a message. Web addresses, e-mail addresses and phone numbers in them can be pressed. */
+/** The text of a message. Web addresses, e-mail addresses and phone numbers can be pressed. */
 export function MessageText({ text, style }: { text: string; style: StyleProp<TextStyle> }) {
   const segments = useMemo(() => splitAtLinks(text), [text]);
   const { showActionSheet, actionSheet } = useActionSheet();
@@ -26,7 +26,7 @@ export function MessageText({ text, style }: { text: string; style: StyleProp<Te
       <Text style={style}>
         {segments.map((segment, index) => {
           const { kind, text: part } = segment;
-          // A segment is known by its place in the text.
+          // Segments have no id, but they never change places.
           const key = `${index}`;
           if (!kind) return part;
           const isPhone = kind === 'INTERNATIONAL_PHONE';
@@ -38,7 +38,7 @@ export function MessageText({ text, style }: { text: string; style: StyleProp<Te
           );
         })}
       </Text>
-      {/* Phones set a window that opens inside a text among its letters, as large as the screen. */}
+      {/* Phones would draw a window that is inside a text as large as its letters. */}
       {actionSheet}
     </>
   );

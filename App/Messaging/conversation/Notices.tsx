@@ -20,7 +20,7 @@ const notice = (texts: string, onPress: () => void): Notice => ({
   onPress,
 });
 
-/** Who helps a member has to know where the member is: some may work in one province only. */
+/** The care team must know where members are, because some practitioners may only work in one province. */
 function locationNotice({ permission, isServiceOn }: LocationState): Notice | undefined {
   if (device.platform === 'web') return undefined;
   switch (permission) {
@@ -38,12 +38,12 @@ function locationNotice({ permission, isServiceOn }: LocationState): Notice | un
 
 type Props = { conversation?: ChatChannel; channelId: string };
 
-/** The strip above the messages. It says one thing at a time, and being offline comes first. */
+/** The strip above the messages. It shows one notice at a time; being offline comes first. */
 export function Notices({ conversation, channelId }: Props) {
   const dispatch = useAppDispatch();
   const [location, setLocation] = useState<LocationState>({ permission: 'granted', isServiceOn: true });
 
-  // At every drawing: members change this in the system's settings, which tell nobody.
+  // Checked at every drawing, because apps aren't told when members change this in the system's settings.
   useEffect(() => {
     if (device.platform === 'web') return;
     let isShown = true;
@@ -81,6 +81,6 @@ export function Notices({ conversation, channelId }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // No higher than what it says. Browsers read the first of these as a height of nothing.
+  // Only as high as its text. `flex: 0` alone would give it no height in browsers.
   strip: { flex: 0, flexBasis: 'auto', flexShrink: 0, zIndex: 1, backgroundColor: Colors.elementsBg },
 });

@@ -19,7 +19,7 @@ import { usePostMenu } from './usePostMenu';
 
 const isText = (message: unknown) => typeof message === 'string';
 
-/** A row of the conversation. It is drawn anew only when something of its own has changed. */
+/** A row of the conversation. It is drawn again only when its own data changes. */
 export const PostProvider = memo((row: PostContextValue) => (
   <PostContext.Provider value={row}>
     <Boundary name="a post" drawnFrom={row.post} fallback={() => isText(row.post.message) && <TextMessage />}>
@@ -28,7 +28,7 @@ export const PostProvider = memo((row: PostContextValue) => (
   </PostContext.Provider>
 ));
 
-/** Tells screen readers that a message could not be sent. Those that failed earlier are found by reading. */
+/** Tells screen readers when a message could not be sent. Earlier failures are part of the text that they read. */
 function useFailureAnnounced(hasFailed: boolean) {
   const hadFailed = useRef(hasFailed);
   useEffect(() => {
@@ -47,7 +47,7 @@ function Post() {
       {!previousPostIsSameDay && <DateLine at={post.create_at} />}
       {isMember ? (
         <>
-          {/* Which side a message stands on says nothing to those who listen. */}
+          {/* Screen readers can't tell the author from the side on which a message is. */}
           <View role="group" aria-label={I18n.t('EpisodeComponent.you')} style={styles.ofMember}>
             <Renderer />
           </View>
@@ -68,7 +68,7 @@ function Post() {
   );
 }
 
-/** What is "today" is "yesterday" in the morning, when the conversation was left open overnight. */
+/** If the conversation stays open overnight, "today" must become "yesterday". */
 function DateLine({ at }: { at: number }) {
   useMinute();
   return (
@@ -78,7 +78,7 @@ function DateLine({ at }: { at: number }) {
   );
 }
 
-/** Above the first of what somebody has written in a row. */
+/** The author's name, above the first of several messages in a row. */
 function AuthorLine() {
   const { postUser, previousPostIsSameUser, previousPostIsSameDay } = usePost();
   if (previousPostIsSameUser && previousPostIsSameDay) return null;
@@ -89,7 +89,7 @@ function AuthorLine() {
   );
 }
 
-/** Says what a long press does, and does it: not everybody can hold a finger or a mouse still. */
+/** Says that a long press opens the menu, but also opens it at a short one, since not everyone can do that. */
 function SendingError() {
   const { openPostMenu, actionSheet } = usePostMenu();
   return (

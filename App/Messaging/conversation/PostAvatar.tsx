@@ -11,7 +11,7 @@ function pictureOf({ avatar_url, props }: ChatPerson) {
   return typeof source === 'string' && source ? { uri: source } : Images.logoNurse;
 }
 
-/** Who has written, at the foot of what they have written. A press tells more about them. */
+/** The author's picture, next to the last of several messages in a row. A press opens the author's profile. */
 export function PostAvatar() {
   const { postUser, nextPostIsSameUser } = usePost();
   const profileId = useAppSelector((state) => selectPatientProfile(state).id);

@@ -6,7 +6,7 @@ import { clock } from '../../Platform/clock';
 import { useAppSelector } from '../../Store/hooks';
 import { useChat, usePost } from './contexts';
 
-/** When whoever looks after the conversation has read the post, if they have. */
+/** When the practitioner who looks after the conversation has read the post, if they have. */
 function useReadAt(createdAt: number): number | undefined {
   const { episode, episodeMembers, users } = useChat();
   const isOn = useAppSelector(({ features }) => features.readReceipts);
@@ -16,11 +16,11 @@ function useReadAt(createdAt: number): number | undefined {
   return lastViewedAt && lastViewedAt >= createdAt ? lastViewedAt : undefined;
 }
 
-/** What has become of the member's newest post. */
+/** Whether the member's newest post was sent, delivered or read. */
 export function PostReceipt() {
   const { post } = usePost();
   const readAt = useReadAt(post.create_at);
-  // The time of a post on its way is the device's, and may lie before the last reading.
+  // A post that is still being sent has the device's time, which may be earlier than the last reading.
   if (post.isLocal) return null;
   if (readAt) {
     return (

@@ -1,6 +1,5 @@
 import { Colors, Images } from '../../Themes';
 
-/** The paper plane. */
 export const SendIcon = ({ isMuted = false }) => (
   <Images.sendMessage
     width={20}

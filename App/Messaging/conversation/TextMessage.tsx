@@ -38,7 +38,7 @@ export const MessageContainer__Triangle = styled.View<Look>`
 
 type MessageContainerProps = {
   children?: ReactNode;
-  /** On the member's side. */
+  /** Placed on the member's side. */
   rtl?: boolean;
   isError?: boolean;
 };
@@ -63,10 +63,10 @@ function TimeOfDay({ at }: { at: number }) {
   return <Animated.Text style={[styles.time, { opacity }]}>{dayjs(at).format('LT')}</Animated.Text>;
 }
 
-/** Browsers: by this the arrow keys find it. */
+/** In browsers, the arrow keys find messages by this attribute. */
 const asMessage: object = { dataSet: { message: true } };
 
-/** A written message. A press shows when it came; a long one offers what can be done with it. */
+/** A text message. A press shows when it was sent; a long press opens its menu. */
 export const TextMessage = memo(() => {
   const { post, isMember } = usePost();
   const { openPostMenu, actionSheet } = usePostMenu();
@@ -79,9 +79,9 @@ export const TextMessage = memo(() => {
         onPress={() => setIsTimeShown(!isTimeShown)}
         onLongPress={openPostMenu}
         style={!hasFailed && styles.selectable}
-        // The arrow keys lead from message to message: as stops of the Tab key they would bar the way to the composer.
+        // The arrow keys reach the messages. With Tab, members would have to pass them all to get to the text field.
         focusable={false}
-        // As one thing to an iPhone's screen reader, it would keep the links in its text from it.
+        // If the message were one element for an iPhone's screen reader, the links in its text could not be reached.
         accessible={false}
         {...asMessage}
       >

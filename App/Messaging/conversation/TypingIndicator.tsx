@@ -52,7 +52,7 @@ export function Typing() {
 
 type Props = { avatarSource?: string | null; assigneName?: string | null };
 
-/** Somebody of the care team is writing. */
+/** Shows that a practitioner is typing. */
 export function TypingIndicator({ avatarSource, assigneName }: Props) {
   return (
     <TypingIndicator__TypingContainer>

@@ -4,11 +4,11 @@ import type { EpisodeDetail } from '../../Services/coreDataApi';
 import type { PostFlags } from '../state/actions';
 import type { AnyPost, ChatChannel, Encounter, SocketEvent } from '../state/records';
 
-/** Somebody who writes in a conversation. */
+/** A member or practitioner who writes in a conversation. */
 export type ChatPerson = {
-  /** On the chat server. */
+  /** The id on the chat server. */
   id: string;
-  /** Of practitioners: under which calls and profiles know them. */
+  /** Only for practitioners: the id that calls and profiles use. */
   app_id?: string | null;
   nickname?: string;
   props?: { picture?: string | null };
@@ -20,7 +20,7 @@ export type IntakeForm = {
   sendAnswer?: (answer: unknown) => void;
 };
 
-/** What the care team is told of a place. */
+/** What the care team gets to know about a place. */
 export type AddressInfo = {
   address?: string;
   name?: string;
@@ -30,24 +30,24 @@ export type AddressInfo = {
   placeId?: string;
 };
 
-/** A place that the member has picked and not yet confirmed. */
+/** A place that the member has chosen but not confirmed yet. */
 export type SelectedAddressPayload = {
   addressInfo: AddressInfo;
-  /** For the bot: the whole place, as a JSON text written as a JSON string. */
+  /** The whole place for the bot: JSON, encoded once more as a JSON string. */
   payload: string;
-  /** Where the payload goes in: at the first "%VALUE%". */
+  /** The payload replaces the first "%VALUE%" in this text. */
   payloadTemplate?: string;
 };
 
-/** The open conversation, for everything that is drawn in it. */
+/** Data of the open conversation, for all components in it. */
 export type ChatContextValue = {
   channelId: string;
   conversation: ChatChannel | undefined;
-  /** Newest first, what waits to be sent included. */
+  /** Newest first, including posts that are still being sent. */
   order: readonly (string | number)[];
-  /** Looks every post up at each reading: `postOf` of one id is for what is drawn. */
+  /** Looks up all posts each time it is read. To draw a single post, use `postOf` instead. */
   readonly orderedPosts: readonly AnyPost[];
-  /** The member first. */
+  /** The member is the first one. */
   users: readonly ChatPerson[];
   userId: string | null;
   lastPost: AnyPost | undefined;
@@ -69,7 +69,7 @@ export type ChatContextValue = {
   onFilePicked(file: PickedFile): void;
 };
 
-/** One post and its neighbours, for its row. */
+/** One post, with the details of its neighbours that its row needs. */
 export type PostContextValue = {
   post: AnyPost;
   postUser: ChatPerson | undefined;
@@ -82,12 +82,12 @@ export type PostContextValue = {
 };
 
 export const ChatContext = createContext<ChatContextValue | undefined>(undefined);
-/** The open channel alone: whatever reads no more than this is not drawn anew at each post. */
+/** Only the id of the open channel. Components that need no more than this aren't drawn again at each new post. */
 export const ChannelContext = createContext('');
 export const PostContext = createContext<PostContextValue | undefined>(undefined);
 
 function present<Value>(value: Value | undefined): Value {
-  if (value === undefined) throw new Error('Drawn outside of a conversation');
+  if (value === undefined) throw new Error('This component must be inside a conversation');
   return value;
 }
 

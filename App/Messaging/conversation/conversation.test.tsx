@@ -14,7 +14,7 @@ import ConversationScreen from './ConversationScreen';
 import { mapsLinkTo } from './InputAddress';
 import type { MessageListProps } from './MessageList.types';
 
-/** A page without a layout has nothing to scroll. */
+/** Tests have no layout, so there is nothing to scroll. */
 jest.mock('./MessageList', () => ({
   MessageList: ({ ids, renderPost, children }: MessageListProps) => (
     <div role="log">
@@ -97,7 +97,7 @@ async function open(posts: ChatPost[]) {
   };
 }
 
-test('whoever writes several messages is named once, and pictured once', async () => {
+test('several messages in a row show their author’s name and picture once', async () => {
   const { rows } = await open([
     post('a', 0, 'nurse'),
     post('b', 1, 'nurse'),
@@ -119,7 +119,7 @@ test('whoever writes several messages is named once, and pictured once', async (
   ]);
 });
 
-test('the newest message of the member says what has become of it', async () => {
+test('the member’s newest message shows whether it was delivered and read', async () => {
   const { rows, dispatch } = await open([post('a', 0, 'nurse'), post('b', 1, 'me')]);
   const last = () => rows().at(-1)?.textContent;
   expect(last()).toBe('bDelivered');
@@ -140,7 +140,7 @@ test('the newest message of the member says what has become of it', async () => 
   expect(announce).toHaveBeenCalledWith(expect.stringContaining('Not sent.'));
 });
 
-test('a message half written before the bot offered buttons can be sent after a press on its field', async () => {
+test('a message that was begun before the bot offered buttons can be sent after a press on the field', async () => {
   const { page, receive } = await open([post('a', 0, 'nurse')]);
   const field = page.querySelector('textarea');
   await act(async () => field?.focus());
@@ -151,7 +151,7 @@ test('a message half written before the bot offered buttons can be sent after a 
   expect(field?.placeholder).toBe('Send a message...');
 });
 
-test('nothing of one conversation is left over in the next', async () => {
+test('nothing from one conversation appears in the next', async () => {
   const { page, setOptions, dispatch, goTo } = await open([post('a', 0, 'nurse')]);
   await dispatch(Types.fetchOneEpisodeSuccess({ assigneeId: '7' }));
   expect(setOptions.mock.lastCall[0].subHeader).not.toBeNull();
@@ -164,7 +164,7 @@ test('nothing of one conversation is left over in the next', async () => {
   expect(setOptions.mock.lastCall[0].subHeader).toBeNull();
 });
 
-test('what is half written waits in its conversation, and in no other', async () => {
+test('an unfinished message stays in its own conversation', async () => {
   const { page, goTo } = await open([post('a', 0, 'nurse')]);
   const field = () => page.querySelector('textarea');
   await act(async () => {
@@ -177,7 +177,7 @@ test('what is half written waits in its conversation, and in no other', async ()
   expect(field()?.value).toBe('Since yesterday I');
 });
 
-test('a conversation left open overnight tells the days anew', async () => {
+test('a conversation that stays open overnight updates its dates', async () => {
   jest.useFakeTimers({ now: NOON });
   const { page } = await open([post('a', 0, 'nurse')]);
   expect(page.textContent).toContain('Today at 12:00 PM');
@@ -187,7 +187,7 @@ test('a conversation left open overnight tells the days anew', async () => {
   jest.useRealTimers();
 });
 
-test('each new message of the care team is read out once, also above one that was not sent', async () => {
+test('each new message of the care team is read out once, even above one that could not be sent', async () => {
   const { dispatch, receive } = await open([post('a', 0, 'nurse'), post('b', 1, 'me')]);
   const written = NOON + 2 * HOUR;
   await dispatch(Types.submitTextPostRequest('ep1', 'me', 'Hello?', written));
@@ -198,7 +198,7 @@ test('each new message of the care team is read out once, also above one that wa
   expect(jest.mocked(announce).mock.calls).toEqual([[expect.stringContaining('Not sent.')], ['Ann Roy: c']]);
 });
 
-test('choices stand below the newest post, until it is answered', async () => {
+test('choices are below the newest post until it is answered', async () => {
   const choices = [{ display: 'Yes' }, { display: 'No' }];
   const { page, dispatch } = await open([
     post('Does it hurt?', 0, 'bot', { props: { type: 'prompt_choice_single', choices } }),
@@ -211,7 +211,7 @@ test('choices stand below the newest post, until it is answered', async () => {
   expect(field()).toBe('Send a message...');
 });
 
-test('only a member whose coverage is known to have ended can write no more', async () => {
+test('members can write unless their coverage is known to have ended', async () => {
   const { page, dispatch } = await open([post('a', 0, 'nurse')]);
   const field = () => page.querySelector('textarea')?.placeholder;
   await dispatch(PatientTypes.penwickV2UserFetchFailure());
@@ -220,7 +220,7 @@ test('only a member whose coverage is known to have ended can write no more', as
   expect(field()).toBe('Your coverage is no longer active');
 });
 
-test('a conversation that could not be created says so, and can be left', async () => {
+test('a conversation that could not be created shows an error and can be closed', async () => {
   const { page, setOptions, fail } = await open([]);
   expect(page.querySelector('[data-testid=spinner]')).not.toBeNull();
   expect(setOptions).toHaveBeenLastCalledWith(expect.objectContaining({ headerShown: false }));
@@ -229,7 +229,7 @@ test('a conversation that could not be created says so, and can be left', async 
   expect(setOptions).toHaveBeenLastCalledWith(expect.objectContaining({ headerShown: true }));
 });
 
-test('a conversation that is none of the member’s says so', async () => {
+test('a conversation that doesn’t belong to the member shows an error', async () => {
   const { page, goTo, dispatch } = await open([post('a', 0, 'nurse')]);
   await goTo('nowhere');
   expect(page.querySelector('[data-testid=spinner]')).not.toBeNull();
@@ -240,14 +240,14 @@ test('a conversation that is none of the member’s says so', async () => {
 test.each([
   ['sexual_health', 'MX_UROGYN_AFTERCONSULTATION'],
   ['skin', 'PHONE_OR_VIDEO_ENDED'],
-])('after a call about %s, its own survey is asked', async (group_id, survey) => {
+])('after a call about %s, the right survey follows', async (group_id, survey) => {
   const { receive } = await open([post('a', 0, 'me', { props: { selected_choice: { group_id } } })]);
   expect(surveyed).not.toHaveBeenCalledWith(expect.any(String), { episode_id: 'ep1' });
   await receive(post('b', 1, 'bot', { props: { member_app_visible: false, tessarin_type: 'episode_call_ended' } }));
   expect(surveyed).toHaveBeenCalledWith(survey, { episode_id: 'ep1' });
 });
 
-test('an address is found on the map, whatever is in it', () => {
+test('a link to the map works for addresses with special characters', () => {
   const { searchParams } = new URL(mapsLinkTo({ address: '1 Main St #4 & Co', placeId: 'pl=1' }));
   expect(Object.fromEntries(searchParams)).toEqual({ api: '1', query: '1 Main St #4 & Co', query_place_id: 'pl=1' });
 });

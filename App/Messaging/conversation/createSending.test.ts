@@ -70,7 +70,7 @@ test.each<[string, (chat: Chat) => void, object, boolean]>([
     false,
   ],
   [
-    'an address, whatever is in it',
+    'an address with special characters',
     (chat) =>
       chat.sendTextWithPayload({ message: 'Here', payload: "1 $& St $'", payloadTemplate: '[%VALUE%] %VALUE%' }),
     { type: 'SUBMIT_TEXT_WITH_PAYLOAD_POST_REQUEST', payload: "[1 $& St $'] %VALUE%" },
@@ -90,14 +90,14 @@ test.each<[string, (chat: Chat) => void, object, boolean]>([
   expect(viewed?.type).toBe(isViewed ? 'UPDATE_CHANNEL_LAST_VIEWED' : undefined);
 });
 
-test('two messages of the same moment are both sent', () => {
+test('two messages sent at the same moment both arrive', () => {
   const chat = open(legacy);
   chat.sendMessage({ message: 'One' });
   chat.sendMessage({ message: 'Two' });
   expect(chat.pending()).toHaveLength(2);
 });
 
-test('typed text answers the question that is open, and only once', () => {
+test('typed text answers the open question, but only once', () => {
   const chat = open(post({ type: 'prompt_text', member_app_fullscreen: true }));
   chat.sendMessage({ message: 'Since Monday' });
   chat.sendMessage({ message: 'Or Sunday' });
@@ -110,7 +110,7 @@ test('typed text answers the question that is open, and only once', () => {
   expect(text).toMatchObject({ type: 'SUBMIT_TEXT_POST_REQUEST', text: 'Or Sunday' });
 });
 
-test('a picked file answers the question for one', () => {
+test('a chosen file answers a question that asks for one', () => {
   const chat = open(post({ type: 'prompt_file' }));
   chat.onFilePicked({ fileName: 'a.jpg' });
   expect(chat.sent()[0]).toMatchObject({ fileObj: { fileName: 'a.jpg' }, flags: { type: 'prompt_file_response' } });

@@ -1,4 +1,4 @@
-import { isRecord } from '../../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import { selectLoginState } from '../../Session/state/login';
 import type { IntakeMessageType } from '../intakeAnswers';
 import { INTAKE_REPLY_FORMS } from '../intakeForms';
@@ -24,8 +24,8 @@ type Sending = Pick<
 >;
 
 /**
- * Everything that can be sent in one conversation. Each function reads the state at the moment of its call, so that they
- * stay the same for as long as the conversation is open, and two quick posts never share a time stamp.
+ * Everything that can be sent in one conversation. Each function reads the current state when called, so the functions
+ * can stay the same while the conversation is open, and two quick posts never get the same time stamp.
  */
 export function createSending(store: ChatStore, channelId: string): Sending {
   const channel = () => selectChannel(store.getState(), channelId);
@@ -43,7 +43,7 @@ export function createSending(store: ChatStore, channelId: string): Sending {
     return { type, sendAnswer };
   }
 
-  /** In the protocol that the bot spoke before it had an intake. */
+  /** Uses the bot's older protocol, from before there was an intake. */
   function sendQuestionAnswer(items: readonly AnswerItem[], question: unknown) {
     const { guid, type, question_id, reply_props }: Record<string, unknown> = isRecord(question) ? question : {};
     const answer = {
@@ -61,7 +61,7 @@ export function createSending(store: ChatStore, channelId: string): Sending {
 
   const getLastPostIntakeForm = () => {
     const open = channel();
-    // What the member is still sending has answered the question.
+    // If an answer is still being sent, the question counts as answered.
     const newest = open?.pendingOrder.length === 0 ? newestReceivedOf(open) : undefined;
     return newest && getPostIntakeForm(newest);
   };
@@ -97,7 +97,7 @@ export function createSending(store: ChatStore, channelId: string): Sending {
     },
 
     sendTextWithPayload({ message, payload, payloadTemplate, flags = {} }) {
-      // Through a function: "$&" in an address would otherwise put the place itself in there.
+      // With a string, `replace` would interpret "$&" in an address.
       const sent = payloadTemplate ? payloadTemplate.replace('%VALUE%', () => String(payload)) : payload;
       store.dispatch(
         PatientHistoryTypes.submitTextWithPayloadPostRequest(channelId, sender(), message, now(), flags, sent),

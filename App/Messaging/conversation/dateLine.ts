@@ -2,7 +2,7 @@ import { dayjs } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
 import { clock } from '../../Platform/clock';
 
-/** The date library knows the English ones only. */
+/** The date library has these forms only in English. */
 const forms = {
   en: {
     sameDay: '[Today at] LT',
@@ -22,9 +22,9 @@ const forms = {
   },
 };
 
-/** When something was written, as one would say it: "Yesterday at 2:30 PM". */
+/** When a post was written, relative to today: "Yesterday at 2:30 PM". */
 export const dateLine = (at: number): string => dayjs(at).calendar(clock.now(), forms[I18n.baseLocale]);
 
-/** Of the same day here, wherever the care team is. */
+/** Compares days in the device's time zone, wherever the care team is. */
 export const isSameDay = (one: number, other: number): boolean =>
   new Date(one).toDateString() === new Date(other).toDateString();

@@ -14,18 +14,18 @@ test.each<[string, [author: string, props: object][], boolean]>([
     ],
     true,
   ],
-  ['asks what only the chat has a way to answer', [['bot', { ...question, type: 'prompt_booking' }]], false],
-  ['asks what has not come whole', [['bot', { ...question, missingData: true }]], false],
+  ['asks a question that only the chat can answer', [['bot', { ...question, type: 'prompt_booking' }]], false],
+  ['asks a question with missing data', [['bot', { ...question, missingData: true }]], false],
   [
-    'has asked, and a nurse writes',
+    'has asked, but a nurse has written since',
     [
       ['nurse', {}],
       ['bot', question],
     ],
     false,
   ],
-  ['has not said anything', [], false],
-])('the bot %s', (_, newestFirst, expected) => {
+  ['has not written anything', [], false],
+])('whether to use the full screen when the bot %s', (_, newestFirst, expected) => {
   const posts = newestFirst.map(([user_id, props], index) => [`p${index}`, { user_id, props } as ChatPost] as const);
   const channel = { ...createEmptyChannel('ep1'), order: posts.map(([id]) => id), posts: Object.fromEntries(posts) };
   expect(wantsFullScreen(channel, 'me')).toBe(expected);

@@ -13,10 +13,10 @@ import { selectChannel, selectHistory } from '../state/history';
 import type { ChatContextValue, ChatPerson, SelectedAddressPayload } from './contexts';
 import { createSending } from './createSending';
 
-const NOBODY: readonly string[] = [];
+const NO_AUTHORS: readonly string[] = [];
 
-/** The member first, then whoever of the care team has written. */
-function useUsers(authors: readonly string[] = NOBODY): readonly ChatPerson[] {
+/** The member first, then the practitioners who have written. */
+function useUsers(authors: readonly string[] = NO_AUTHORS): readonly ChatPerson[] {
   const profile = useAppSelector(selectPatientProfile);
   const userId = useAppSelector((state) => selectLoginState(state).messagingUserId);
   const showPronouns = useAppSelector(({ features }) => features.pronounDisplay);
@@ -31,7 +31,7 @@ function useUsers(authors: readonly string[] = NOBODY): readonly ChatPerson[] {
   }, [authors, profile, userId, showPronouns, practitioners]);
 }
 
-/** All that the parts of an open conversation share. It changes only when something in it does. */
+/** The data that all parts of an open conversation share. It only changes when the conversation does. */
 export function useChatContext(channelId: string): ChatContextValue {
   const store = useStore<RootState>();
   const conversation = useAppSelector((state) => selectChannel(state, channelId));
@@ -39,11 +39,11 @@ export function useChatContext(channelId: string): ChatContextValue {
   const userId = useAppSelector((state) => selectLoginState(state).messagingUserId);
   const isConnected = useAppSelector(selectIsConnected);
   const { eligibleBrands } = useAppSelector(selectPatientProfile);
-  // When the member service doesn't answer, nobody must be kept from writing.
+  // If the member service doesn't answer, members must still be able to write.
   const hasNoCoverage = useAppSelector((state) => !selectHasEligibleServices(state) && selectIsCoverageKnown(state));
   const [selectedAddress, setSelectedAddress] = useState<SelectedAddressPayload | null>(null);
   const [selectedFile, setSelectedFile] = useState<PickedFile | null>(null);
-  // A press on the banner puts another conversation in the place of this one: what was chosen here is not for that one.
+  // Pressing a banner shows another conversation on the same screen. What was chosen for this one must not go there.
   const [chosenFor, setChosenFor] = useState(channelId);
   if (chosenFor !== channelId) {
     setChosenFor(channelId);
@@ -52,7 +52,7 @@ export function useChatContext(channelId: string): ChatContextValue {
   }
 
   const { order: received, pendingOrder } = conversation ?? {};
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a post that was merely edited leaves its order as it was
+  // biome-ignore lint/correctness/useExhaustiveDependencies: edited posts don't change the order
   const order = useMemo(() => (conversation ? idsOf(conversation) : []), [received, pendingOrder]);
   const users = useUsers(conversation?.allMembers);
   const sending = useMemo(() => createSending(store, channelId), [store, channelId]);

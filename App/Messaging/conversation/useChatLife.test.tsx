@@ -5,7 +5,7 @@ import { startSession } from '../../Store/testing';
 import { PatientHistoryTypes as Types } from '../state/actions';
 import ConversationScreen from './ConversationScreen';
 
-test('who goes back to a conversation finds its care team again, and is the one who reads it', async () => {
+test('going back to a conversation shows its practitioner again, and marks it as read', async () => {
   jest.useFakeTimers();
   const store = startSession();
   const items = ['ep1', 'ep2'].map((id) => ({ id, created_at: '2030-01-01T00:00:00Z', state: 'in_progress' }));
@@ -29,7 +29,7 @@ test('who goes back to a conversation finds its care team again, and is the one 
   ]);
   expect(store.getState().history.currentChannelId).toBe('ep1');
 
-  // On Android the one beneath is on the screen before the closed one has gone.
+  // On Android, the lower screen appears before the closed one has gone.
   await go(() => navigate('conversation', { channelId: 'ep2' }));
   store.dispatch(Types.updateChannelLastViewed('ep1'));
   store.actions.length = 0;

@@ -27,21 +27,21 @@ function usePoll(isOn: boolean, channelId: string, request: (channelId: string) 
   }, [isOn, channelId, request, dispatch]);
 }
 
-/** Who looks after the conversation, how many wait before the member, and who has read what. */
+/** Loads who looks after the conversation, how many members wait ahead, and who has read what. */
 export function useEpisodeDetail(channelId: string) {
   const dispatch = useAppDispatch();
   const features = useAppSelector((state) => state.features);
   const isFocused = useIsFocused();
   const isCurrent = useIsCurrent();
 
-  // Whoever comes back may have read another conversation on top of this one.
+  // On returning, these data may be about another conversation that was opened on top of this one.
   useEffect(() => {
     if (!channelId || !isFocused) return;
     dispatch(fetchOneEpisodeRequest(channelId));
     dispatch(fetchEpisodeMembersRequest(channelId));
   }, [channelId, isFocused, dispatch]);
 
-  // The next conversation must not begin with this one's.
+  // Clear the data, so that the next conversation doesn't start with them.
   useEffect(() => {
     if (!channelId) return;
     return () => {
@@ -56,7 +56,7 @@ export function useEpisodeDetail(channelId: string) {
   usePoll(isFocused && features.readReceipts, channelId, fetchEpisodeMembersRequest);
 }
 
-/** Whoever waits for an answer is asked to let the app call them. */
+/** Asks members who wait for an answer to allow notifications. */
 export function useNotificationQuestion(isOpen: boolean) {
   const dispatch = useAppDispatch();
   useEffect(() => {
@@ -76,7 +76,7 @@ export function useEpisodeReports({ channelId, episode }: ChatContextValue) {
   }, [state]);
 }
 
-/** An open conversation has its header. One that doesn't open gets it all the same: there has to be a way back. */
+/** Shows the header once the conversation is open. After a while it appears anyway, because it has the back button. */
 export function useChatHeader({ channelId, episode }: ChatContextValue, isOpen: boolean, navigation: ScreenNavigation) {
   const summary = useAppSelector((state) => entryOf(selectHistory(state).episodes, channelId));
   const title = getEpisodeTitle(summary ?? { id: channelId, channelId, createdAt: 0 });

@@ -16,7 +16,7 @@ function AtTheTop() {
 const post = { id: 'p1', channel_id: 'ep1', user_id: 'u-nurse', create_at: 1, update_at: 1, type: '', message: 'Hi' };
 const newest = { order: ['p1'], posts: { p1: post } };
 
-test('older messages are asked for one page at a time, and after a failure with a growing pause', async () => {
+test('older messages are fetched one page at a time, with growing pauses after failures', async () => {
   jest.useFakeTimers();
   const { actions, dispatch, press } = await showScreen(<AtTheTop />);
   const asked = () => actions.filter(({ type }) => type === Types.fetchOlderPostsForChannel.type).length;
@@ -41,4 +41,17 @@ test('older messages are asked for one page at a time, and after a failure with 
   }
   expect(askedAfter).toEqual([1, 2, 2, 3]);
   jest.useRealTimers();
+});
+
+test('older messages are fetched only near the oldest one, and no more once all have come', async () => {
+  const { actions, dispatch, press } = await showScreen(<AtTheTop />);
+  const asked = () => actions.filter(({ type }) => type === Types.fetchOlderPostsForChannel.type).length;
+  await dispatch(Types.fetchPostsSuccess('ep1', newest));
+  expect(asked()).toBe(0);
+  await press('button');
+  expect(asked()).toBe(1);
+  await dispatch(Types.setAllOlderPostsFetched('ep1', true));
+  const first = { order: ['p0'], posts: { p0: { ...post, id: 'p0', create_at: 0 } } };
+  await dispatch(Types.fetchPostsSuccess('ep1', first));
+  expect(asked()).toBe(1);
 });

@@ -8,20 +8,19 @@ const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 60_000;
 
 /**
- * Fetches older posts for as long as the member is near the oldest one. Gives the function that takes whether they are.
- *
- * A page may hold nothing that members see: the list stays as long as it was, and the next page has to follow by itself.
- * One that fails is asked for again, less and less often.
+ * Fetches older posts while the oldest one is near. Returns a setter that tells whether it is. A page may contain only
+ * posts that members don't see. The list then doesn't grow, so the next page must follow by itself. After a failure,
+ * the pauses between the tries grow.
  */
 export function useOlderPosts(channelId: string, channel?: ChatChannel) {
   const dispatch = useAppDispatch();
   const [isNearOldest, setIsNearOldest] = useState(false);
   const failures = useRef(0);
   const { oldestFetchedPostId, allOlderPostsFetched, fetchingPosts, fetchingPostsError } = channel ?? {};
-  // What has come live has no place in the pages yet: the first fetch gives it one.
+  // Posts from the socket don't say where paging should start, so the first fetch must come before.
   const mayFetch = isNearOldest && Boolean(oldestFetchedPostId) && !allOlderPostsFetched && !fetchingPosts;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each page that comes calls for the next one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new page may need another one
   useEffect(() => {
     if (!mayFetch) return;
     const fetchOlder = () => void dispatch(PatientHistoryTypes.fetchOlderPostsForChannel(channelId));

@@ -8,7 +8,7 @@ import { useChannelId, usePost } from './contexts';
 
 const text = (name: 'copy' | 'retry' | 'cancel') => I18n.t(`ConversationScreen.actionSheets.${name}`);
 
-/** What a long press on a post offers. Whoever opens the menu also draws `actionSheet`. */
+/** The menu that a long press on a post opens. The component that uses this must also draw `actionSheet`. */
 export function usePostMenu() {
   const { post } = usePost();
   const channelId = useChannelId();
@@ -24,7 +24,7 @@ export function usePostMenu() {
       return;
     }
     const { id } = post;
-    // Closing the menu is no choice: the message must not be lost by it.
+    // Closing the menu without a choice must not delete the message.
     showActionSheet({ options: [text('retry'), text('cancel')] }, (chosen) => {
       if (chosen === undefined) return;
       const isRetry = chosen === 0;

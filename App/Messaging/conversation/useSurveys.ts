@@ -1,5 +1,5 @@
+import { isRecord } from '@tessarin/shape';
 import { useEffect, useMemo } from 'react';
-import { isRecord } from '../../Config/merge';
 import { _Sprig } from '../../Core/surveys';
 import { checkIsGynOrSexualHealthFlow } from '../intakeFlows';
 import { postOf } from '../posts/classify';
@@ -15,24 +15,24 @@ function surveyOf(post?: AnyPost): string | undefined {
 
 const isEndOfCall = ({ props }: AnyPost) => props?.tessarin_type === 'episode_call_ended';
 
-/** Which survey follows a call. Nothing as long as there was none. */
+/** The survey after a call; undefined if there was no call. */
 function useSurveyAfterCall({ hiddenPosts = {}, posts = {}, order }: Partial<ChatChannel>): string | undefined {
   const hasEnded = useMemo(() => Object.values(hiddenPosts).some(isEndOfCall), [hiddenPosts]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new post changes the order alone
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new post only changes `order`
   return useMemo(() => {
     if (!hasEnded) return undefined;
     return checkIsGynOrSexualHealthFlow(posts) ? 'MX_UROGYN_AFTERCONSULTATION' : 'PHONE_OR_VIDEO_ENDED';
   }, [hasEnded, posts, order]);
 }
 
-/** Tells the survey service what has happened in a conversation. It decides whether it asks the member about it. */
+/** Reports what happens in a conversation to the survey service, which decides whether to ask the member about it. */
 export function useSurveys({ channelId, conversation, order }: ChatContextValue) {
   const { posts, pendingPosts, hiddenPosts } = conversation ?? {};
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of the conversation's record says nothing about it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other fields of the conversation don't matter
   useEffect(() => {
     if (!conversation) return;
-    // Once for each change, and only when the change itself has been drawn.
+    // Waits until the change has been drawn, and reports each change once.
     setTimeout(() => {
       const asking = order.find((id) => surveyOf(postOf(conversation, id)));
       if (asking !== undefined) _Sprig.track(surveyOf(postOf(conversation, asking)), { episode_id: channelId });
@@ -40,7 +40,7 @@ export function useSurveys({ channelId, conversation, order }: ChatContextValue)
   }, [posts, pendingPosts, order, channelId]);
 
   const surveyAfterCall = useSurveyAfterCall(conversation ?? {});
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told again whenever more has happened behind the scenes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reported again when there are new hidden posts
   useEffect(() => {
     _Sprig.track(surveyAfterCall, { episode_id: channelId });
   }, [surveyAfterCall, hiddenPosts, channelId]);

@@ -11,7 +11,7 @@ import { ageOf, type CarePlan } from './carePlan';
 
 type Props = {
   carePlan: CarePlan;
-  /** The conversation that the plan came out of. */
+  /** The conversation that the plan belongs to. */
   episode?: EpisodeSummary;
   disabled?: boolean;
   showDivider?: boolean;
@@ -53,7 +53,7 @@ export function CarePlanListItem({ carePlan, episode, disabled, showDivider = tr
   );
 }
 
-/** A sheet on a clipboard, with a tick at what is to be done. */
+/** A clipboard with a ticked list. */
 const CarePlanDrawing = () => (
   <Svg width={20} height={20} viewBox="0 0 20 20" fill="none" strokeWidth={1.6} strokeLinecap="round">
     <Path

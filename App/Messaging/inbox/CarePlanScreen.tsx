@@ -20,14 +20,14 @@ import { getEmptyPractitioner, getImage, getPractitionerName } from '../practiti
 import { selectHistory } from '../state/history';
 import { ageOf, type CarePlan } from './carePlan';
 
-/** One care plan, and the way back to the conversation that it came out of. */
+/** Shows one care plan, with a button that opens its conversation. */
 export function CarePlanScreen({ route }: ScreenProps<'carePlan'>) {
   const { encounterId = '', channelId, ...given } = route.params ?? {};
   const held = useAppSelector((state) => entryOf(selectHistory(state).encounters, encounterId));
   const carePlan: CarePlan | undefined = held ?? given.carePlan;
   const dispatch = useAppDispatch();
   const isWritten = Boolean(carePlan?.note);
-  // The message that tells of a plan may come a little before the plan itself.
+  // The message about a plan may arrive shortly before the plan itself.
   useEffect(() => {
     if (!isWritten) dispatch(PatientTypes.patientProfileFetchRequest());
   }, [isWritten, dispatch]);
@@ -63,11 +63,11 @@ export function CarePlanScreen({ route }: ScreenProps<'carePlan'>) {
 
 export default CarePlanScreen;
 
-/** Who wrote the plan, and when. Leads to the profile of those who have one. */
+/** The plan's author and date. Opens the author's profile, if they have one. */
 function Practitioner({ carePlan }: { carePlan: CarePlan }) {
   const { practitioner } = carePlan;
   const { id: profileId } = useAppSelector(selectPatientProfile);
-  const stranger = getEmptyPractitioner(I18n.baseLocale);
+  const placeholder = getEmptyPractitioner(I18n.baseLocale);
   const openProfile = () => {
     if (practitioner?.id) navigate('practitionerProfile', { userAppId: String(practitioner.id), profileId });
   };
@@ -80,8 +80,8 @@ function Practitioner({ carePlan }: { carePlan: CarePlan }) {
       <Card style={styles.card}>
         {getImage(practitioner, practitioner ? styles.portrait : styles.logo)}
         <View style={styles.texts}>
-          <Typography variant="h4">{getPractitionerName(practitioner) ?? stranger.name}</Typography>
-          <Typography>{practitioner?.mainSpecialization ?? stranger.mainSpecialization}</Typography>
+          <Typography variant="h4">{getPractitionerName(practitioner) ?? placeholder.name}</Typography>
+          <Typography>{practitioner?.mainSpecialization ?? placeholder.mainSpecialization}</Typography>
         </View>
         <Typography variant="caption" style={styles.age}>
           {ageOf(carePlan)}

@@ -6,7 +6,7 @@ import { selectHasCompletedCarePlans } from '../../Navigation/memberState';
 import { useAppSelector } from '../../Store/hooks';
 import { RecentCarePlans } from './RecentCarePlans';
 
-/** The sub-tab of the care plans. They stay with the member when the coverage ends. */
+/** The sub-tab with the care plans. Members keep them after their coverage has ended. */
 export function CarePlansScreen({ goToTabByName }: { goToTabByName?: (name: string) => void }) {
   const isEligible = useAppSelector(selectHasEligibleServices);
   const hasCarePlans = useAppSelector(selectHasCompletedCarePlans);

@@ -5,13 +5,13 @@ import { selectHistory } from '../state/history';
 import { EpisodeRow } from './EpisodeRow';
 import { useMinute } from './useMinute';
 
-/** An episode without its channel, or the other way round, has nothing to open yet. */
+/** A conversation can only be opened once both its episode and its channel are known. */
 const selectListedEpisodes = (state: Parameters<typeof selectHistory>[0]) => {
   const { orderedEpisodes, episodes, channels } = selectHistory(state);
   return orderedEpisodes.filter((id) => episodes[id] && channels[id]);
 };
 
-/** The member's conversations, the last one in which something happened first. */
+/** The member's conversations, with the most recent activity first. */
 export function EpisodeList() {
   const episodeIds = useAppSelector(selectListedEpisodes, shallowEqual);
   const minute = useMinute();

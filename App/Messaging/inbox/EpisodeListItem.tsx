@@ -10,24 +10,24 @@ import { Metrics } from '../../Themes';
 import { EpisodePicture } from './EpisodePicture';
 
 type Props = Omit<TessarinTouchableOpacityProps, 'children'> & {
-  /** Missing while it is not known who wrote. */
+  /** Missing until the author's name is known. */
   title?: string;
   subtitle?: string;
   date?: string;
   avatarUrl?: string;
   healthIssueTypeIcon?: string;
-  /** At the end of the row. It must do what the row does. */
+  /** Placed at the end of the row. It must do the same as a press on the row. */
   ctaButton: ReactNode;
 };
 
-/** Keyboards and screen readers get the button inside, which says where it leads. */
-const onlyForFingers = { accessibilityRole: undefined, accessible: false, focusable: false };
+/** Keyboards and screen readers use the button in the row, which says what it opens. */
+const touchOnly = { accessibilityRole: undefined, accessible: false, focusable: false };
 
-/** A conversation on the Today tab. It opens before its author's name has come, so that no early press is lost. */
+/** A conversation on the Today tab. It can be opened even before its author's name is known. */
 export function EpisodeListItem(props: Props) {
   const { title, subtitle, date, avatarUrl, healthIssueTypeIcon, ctaButton, style, ...row } = props;
   return (
-    <TessarinTouchableOpacity {...onlyForFingers} {...row} style={[styles.row, style]}>
+    <TessarinTouchableOpacity {...touchOnly} {...row} style={[styles.row, style]}>
       <View style={[styles.line, styles.top]}>
         {title ? (
           <EpisodePicture
@@ -63,7 +63,7 @@ const { baseMargin } = Metrics;
 const styles = StyleSheet.create({
   row: { padding: baseMargin, gap: baseMargin / 2 },
   line: { flexDirection: 'row', alignItems: 'center', gap: baseMargin },
-  // As high as the placeholder of the picture, so that the buttons below stay where they are when the name has come.
+  // As high as the picture's placeholder, so that the buttons below don't move when the name appears.
   top: { minHeight: Metrics.avatar.height },
   bottom: { justifyContent: 'space-between' },
   texts: { flex: 1, gap: baseMargin / 4 },

@@ -8,11 +8,11 @@ type Props = {
   avatarUrl?: string;
   healthIssueTypeIcon?: string;
   avatarStyle?: StyleProp<ImageStyle>;
-  /** In editions of one colour, the pictures of the kinds of care keep theirs on Today. */
+  /** In editions with a single colour, the icons for kinds of care keep their own colours on Today. */
   keepsCategoryColours?: boolean;
 };
 
-/** Who wrote last in a conversation, else what it is about, else the care team. */
+/** Shows the last author, or else an icon for the topic, or else the care team's logo. */
 export function EpisodePicture({ avatarUrl, healthIssueTypeIcon, avatarStyle, keepsCategoryColours = false }: Props) {
   if (avatarUrl) return <MattermostAvatar picture={avatarUrl} style={avatarStyle} />;
   const source = healthIssueTypeIcon ? getServiceCategoryIcon(healthIssueTypeIcon) : Images.logoNurse;

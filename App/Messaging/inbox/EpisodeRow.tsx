@@ -25,11 +25,11 @@ function useEpisodeItem(episodeId: string): EpisodeItem | undefined {
 
 type Props = {
   episodeId: string;
-  /** Draws the row anew when it changes, since the row tells how long ago something was. */
+  /** Makes the row draw again each minute, because it shows how long ago the last message was. */
   minute: number;
 };
 
-/** One conversation of the inbox. It reads its own, so that a message draws no other row anew. */
+/** One conversation of the inbox. It reads its own data, so that a new message doesn't redraw the other rows. */
 export const EpisodeRow = memo(function EpisodeRow({ episodeId }: Props) {
   const item = useEpisodeItem(episodeId);
   const practitioners = useAppSelector((state) => selectHistory(state).practitioners);
@@ -42,7 +42,7 @@ export const EpisodeRow = memo(function EpisodeRow({ episodeId }: Props) {
     trackPress('Episode clicked');
     navigate('conversation', { channelId });
   };
-  // Bold letters say nothing to those who listen.
+  // Screen readers don't announce bold text, so the label says that a message is unread.
   const label = [title, unread && I18n.t('ConversationScreen.unreadMessages'), lastPost.date, summary];
   return (
     <Pressable
@@ -73,7 +73,7 @@ export const EpisodeRow = memo(function EpisodeRow({ episodeId }: Props) {
   );
 });
 
-/** A conversation whose posts are still on their way. */
+/** A conversation whose posts are still loading. */
 function LoadingRow() {
   const { width } = useWindowDimensions();
   const isBrowser = device.platform === 'web';

@@ -16,13 +16,13 @@ export const MESSAGE_AUTO_HIDE_TIMEOUT = 7000;
 const SLIDE_AWAY_MILLISECONDS = 333;
 
 const HIDDEN = -(100 + Metrics.statusBarHeight);
-/** In points, upwards and downwards. Less is a tap. */
-const LEAST_DRAG = 2;
+/** In points, up or down. A shorter movement counts as a tap. */
+const MIN_DRAG = 2;
 const DRAG_TO_DISMISS = -10;
 
 function openConversation(channelId?: string): void {
-  // An open conversation changes over; a second one on top of it would be in the way on going back. The questions about the
-  // member's health have a screen of their own, which shows nothing else.
+  // Change the open conversation instead of putting another one on top, which would be in the way when going back. The
+  // questions about the member's health have a separate screen, which can't show other conversations.
   if (['conversation', 'newConversation'].includes(getCurrentRouteName() ?? '')) {
     navigationRef.dispatch(CommonActions.setParams({ channelId, exitAlert: undefined }));
   } else navigate('conversation', { channelId });
@@ -30,7 +30,7 @@ function openConversation(channelId?: string): void {
 
 type Timer = ReturnType<typeof setTimeout>;
 
-/** Slides down over any screen when somebody of the care team has written. */
+/** Slides down over any screen when the care team has written. */
 export function InAppMessageNotification() {
   const notice = useNotice();
   const { postId, channelId, name, message, avatarUrl, onConversationOfPost, shouldNotify } = notice;
@@ -71,12 +71,12 @@ export function InAppMessageNotification() {
     }, MESSAGE_AUTO_HIDE_TIMEOUT);
   }
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever else changes is drawn, and moves nothing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other changes don't show or hide the banner
   useEffect(() => {
     const before = previous.current;
     previous.current = notice;
     if (shouldNotify) {
-      // A message is told once, whatever comes between.
+      // Each message is announced only once, even if the banner was hidden in the meantime.
       if (postId && postId !== before.postId) show();
     } else if (isActive.current) {
       if (onConversationOfPost && !before.onConversationOfPost) log(`hidden by visiting channel ${postId}`);
@@ -87,7 +87,7 @@ export function InAppMessageNotification() {
   useEffect(
     () => () => {
       clearTimeout(timers.hide);
-      // With the session, the right to open its conversations has ended.
+      // After signing out, the conversation must not open any more.
       clearTimeout(timers.open);
     },
     [timers],
@@ -144,14 +144,14 @@ export default InAppMessageNotification;
 
 type Drag = { onMove: (distance: number) => void; onEnd: (distance: number) => void };
 
-/** Takes the touch from the button inside as soon as the finger moves. */
+/** Takes over the touch from the button inside as soon as the finger moves. */
 function useDrag({ onMove, onEnd }: Drag) {
   const touch = useRef({ start: 0, isDragging: false }).current;
   const distanceOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.pageY - touch.start;
 
   const end = (event: GestureResponderEvent) => {
     onEnd(distanceOf(event));
-    // In a browser the release counts as a click too, and comes right after it.
+    // In a browser, releasing also causes a click right afterwards, which must not count as a tap.
     setTimeout(() => {
       touch.isDragging = false;
     });
@@ -163,7 +163,7 @@ function useDrag({ onMove, onEnd }: Drag) {
         touch.start = nativeEvent.pageY;
         return false;
       },
-      onMoveShouldSetResponderCapture: (event: GestureResponderEvent) => Math.abs(distanceOf(event)) >= LEAST_DRAG,
+      onMoveShouldSetResponderCapture: (event: GestureResponderEvent) => Math.abs(distanceOf(event)) >= MIN_DRAG,
       onResponderGrant() {
         touch.isDragging = true;
       },
@@ -175,7 +175,7 @@ function useDrag({ onMove, onEnd }: Drag) {
 }
 
 const { baseMargin, statusBarHeight } = Metrics;
-/** React Native's styles lack what only browsers have. */
+/** These styles only exist in browsers, so React Native's types don't have them. */
 const inBrowser = { userSelect: 'none', cursor: 'pointer', boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)' } as ViewStyle;
 
 const styles = StyleSheet.create({

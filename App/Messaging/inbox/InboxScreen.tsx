@@ -20,7 +20,7 @@ import { EpisodeList } from './EpisodeList';
 
 type Props = { goToTabByName?: (name: string) => void };
 
-/** All conversations of the member with the care team. */
+/** All of the member's conversations with the care team. */
 export function InboxScreen({ goToTabByName }: Props) {
   const isEligible = useAppSelector(selectHasEligibleServices);
   const hasEpisodes = useAppSelector(selectHasEpisodes);
@@ -48,7 +48,7 @@ export function InboxScreen({ goToTabByName }: Props) {
 
 export default InboxScreen;
 
-/** They could not be read. The chat tries again by itself as well, of which nothing shows here. */
+/** Shown when the conversations could not be loaded. The chat also tries again by itself, without showing it here. */
 function MissingEpisodes() {
   const dispatch = useAppDispatch();
   const isRefreshing = useAppSelector((state) => selectHistory(state).fetchChannelsRunning);

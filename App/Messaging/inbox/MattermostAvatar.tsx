@@ -2,17 +2,17 @@ import { Image, type ImageStyle, type StyleProp, StyleSheet } from 'react-native
 import { buildAvatarUrl } from '../../Services/chatApi';
 
 type Props = {
-  /** A chat user, whose picture the chat server keeps: it takes the member's access token. */
+  /** The id of a chat user. The chat server has the picture, and needs the member's access token for it. */
   id?: string;
   token?: string | null;
-  /** Where the picture is, when that is known. */
+  /** The picture's address, if it is known. */
   picture?: string | null;
   style?: StyleProp<ImageStyle>;
 };
 
-/** The round picture of somebody in a chat. The name stands beside it, so it needs no words of its own. */
+/** The round picture of a person in a chat. It needs no label, because the name is beside it. */
 export function MattermostAvatar({ id = '', token, picture, style }: Props) {
-  // Only at the start: a picture that comes along as text names such an address inside.
+  // Replaced only at the start, because a picture that is encoded as text contains such an address, too.
   const uri = (picture || buildAvatarUrl(id)).replace(/^http:\/\//i, 'https://');
   const headers = picture ? undefined : { Authorization: `Bearer ${token}` };
   return <Image source={{ uri, headers }} style={[styles.avatar, style]} />;

@@ -4,7 +4,7 @@ import { selectHistory } from '../state/history';
 
 const Banner = lazyScreen(() => import('./InAppMessageNotification'), { isQuiet: true });
 
-/** Whoever gets no message needs no banner. */
+/** Loads the banner only when there is a new message. */
 export function NewMessageBanner() {
   const hasNewMessage = useAppSelector((state) => selectHistory(state).inAppNotificationPostId !== null);
   return hasNewMessage && <Banner />;

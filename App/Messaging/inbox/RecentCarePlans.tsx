@@ -20,7 +20,7 @@ const SHOWN_ON_TODAY = 3;
 
 type Props = {
   style?: StyleProp<ViewStyle>;
-  /** All care plans, for the sub-tab that holds nothing else. */
+  /** Shows all care plans, for the sub-tab that has only these. */
   fromChatScreen?: boolean;
   goToTabByName?: (name: string) => void;
 };
@@ -28,13 +28,13 @@ type Props = {
 const { getCare, carePlans } = TabScreens.chat;
 const goToChatTab = (tabName: string) => navigate('chatTab', { tabName });
 
-/** What the care team has advised, the newest first. */
+/** The care plans, newest first. */
 export function RecentCarePlans({ style, fromChatScreen = false, goToTabByName }: Props) {
   const completedCarePlans = useAppSelector((state) => selectHistory(state).completedCarePlans);
   const episodes = useAppSelector((state) => selectHistory(state).episodes);
   const shown = fromChatScreen ? completedCarePlans : completedCarePlans.slice(0, SHOWN_ON_TODAY);
   const minute = useMinute();
-  // It would say that there are none, and Today would then move everything below to make room for them.
+  // While the plans are loading, the list would say that there are none, and then Today would move when they appear.
   const isComing = useAppSelector((state) => !selectHistory(state).isCarePlansKnown);
   useWaitingForData(isComing);
   if (isComing) return fromChatScreen ? <LateSpinner /> : null;
@@ -54,7 +54,7 @@ export function RecentCarePlans({ style, fromChatScreen = false, goToTabByName }
 }
 
 function Header({ hasCarePlans }: { hasCarePlans: boolean }) {
-  // The chat of one edition has no sub-tab for care plans.
+  // In one edition, the chat has no sub-tab for care plans.
   const hasOwnTab = useAppSelector((state) =>
     selectLayoutState(state)?.screens?.some(({ tabs }) => tabs?.some(({ name }) => name === carePlans)),
   );
@@ -95,10 +95,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: Metrics.buttons.height,
-    // The button brings its own on the right.
+    // The button on the right has its own margin.
     marginLeft: baseMargin,
   },
-  // Large letters take a second line, and leave the button its room.
+  // A long title or large letters wrap, so that the button keeps its space.
   title: { flexShrink: 1 },
   seeAll: { marginTop: 0, marginBottom: 0, marginHorizontal: 0 },
   card: { alignItems: 'center', gap: baseMargin, margin: baseMargin },

@@ -74,7 +74,7 @@ async function start(known: Parameters<typeof startSession>[0] = {}) {
   };
 }
 
-test('a new message is told once, for seven seconds; a newer one takes its place', async () => {
+test('a new message is shown once, for seven seconds, unless a newer one replaces it', async () => {
   const { log, pass, dispatch, shown, write } = await start();
   await write('e1', 'first');
   expect(shown()).toBe('Wrennafirst');
@@ -85,7 +85,7 @@ test('a new message is told once, for seven seconds; a newer one takes its place
   expect(shown()).toBe('Wrennasecond');
   await pass(3000);
   expect(shown()).toBeUndefined();
-  // Whatever changes later doesn't bring it back.
+  // Later changes don't bring it back.
   route.mockReturnValue('videoCall');
   await dispatch(PatientHistoryTypes.updateChannelLastViewed('e1'));
   route.mockReturnValue('todayTab');
@@ -100,7 +100,7 @@ test('a new message is told once, for seven seconds; a newer one takes its place
 test.each<[string, string, string, Parameters<typeof startSession>[0]]>([
   ['during a call', 'videoCall', 'e1', {}],
   ['while the member reads it', 'conversation', 'e1', { history: { currentChannelId: 'e1' } }],
-  ['for a questionnaire, which the inbox has not', 'todayTab', 'questionnaire', {}],
+  ['for a questionnaire, which isn’t in the inbox', 'todayTab', 'questionnaire', {}],
 ])('no banner %s', async (_, routeName, channelId, known) => {
   const { shown, write } = await start(known);
   route.mockReturnValue(routeName);
@@ -110,8 +110,8 @@ test.each<[string, string, string, Parameters<typeof startSession>[0]]>([
 
 test.each([
   ['while the app is locked', ['tabbar', 'applock']],
-  ['before the question whether others use this computer', ['publicComputer']],
-  ['before the consent, over the home of before', ['tabbar', 'consent']],
+  ['during the question whether others use this computer', ['publicComputer']],
+  ['during the consent, even if Today is open below it', ['tabbar', 'consent']],
   ['while the app starts', ['loading']],
 ])('no banner %s', async (_, screens) => {
   const { shown, write } = await start();
@@ -120,14 +120,14 @@ test.each([
   expect(shown()).toBeUndefined();
 });
 
-test('the banner of a message that is taken back goes', async () => {
+test('the banner disappears when its message is taken back', async () => {
   const { dispatch, shown, write } = await start();
   await write('e1', 'for somebody else');
   await dispatch(PatientHistoryTypes.removePosts('e1', ['for somebody else']));
   expect(shown()).toBeUndefined();
 });
 
-test('the banner goes when the member opens the conversation', async () => {
+test('the banner disappears when the member opens the conversation', async () => {
   const { log, dispatch, shown, write } = await start();
   await write('e1', 'first');
   route.mockReturnValue('conversation');
@@ -141,7 +141,7 @@ test.each([
   ['conversation', true],
   ['newConversation', true],
   ['healthProfileConversation', false],
-])('a tap on %s opens the conversation; in the place of what is there: %s', async (screen, changesOver) => {
+])('whether a tap on the banner over %s changes the open conversation: %s', async (screen, changesOver) => {
   route.mockReturnValue(screen);
   const { pass, press, shown, write } = await start();
   await write('e1', 'first');
@@ -156,7 +156,7 @@ test.each([
   expect(shown()).toBeUndefined();
 });
 
-test('a session that ends right after the tap takes its conversation along', async () => {
+test('a conversation doesn’t open if the session ends right after the tap', async () => {
   const { pass, press, write } = await start();
   await write('e1', 'first');
   await press();

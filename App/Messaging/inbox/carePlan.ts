@@ -3,7 +3,7 @@ import { clock } from '../../Platform/clock';
 import type { NamedPractitioner } from '../practitionerDisplay';
 import type { Encounter } from '../state/records';
 
-/** What somebody of the care team left the member after a consult. */
+/** A practitioner's notes for the member after a consult. */
 export type CarePlan = Encounter & {
   practitioner?: (NamedPractitioner & { id?: string | number; mainSpecialization?: string; picture?: string }) | null;
   /** When the consult ended. */
@@ -14,5 +14,5 @@ export type CarePlan = Encounter & {
   note?: string | null;
 };
 
-/** How long ago the consult was. The service tells the time in UTC, with or without saying so. */
+/** How long ago the consult was. The service sends times in UTC, not always marked as such. */
 export const ageOf = ({ endTime }: CarePlan): string => (endTime ? dayjs.utc(endTime).local().from(clock.now()) : '');

@@ -28,21 +28,26 @@ const episode = { id: 'e1', channelId: 'e1', createdAt: 0 };
 test.each<[string, Partial<ChatPost>, string, string]>([
   ['their own text', { user_id: 'maya', message: ' Thank you! \n' }, 'You', 'Thank you!'],
   ['a practitioner and a file', { message: 'x', file_ids: ['f1'] }, 'Hélène Marchand', 'Attachment'],
-  ['somebody whom the platform does not know', { user_id: 'temp', message: 'Hi' }, 'Care Team', 'Hi'],
-  ['an id that every object has', { user_id: 'constructor', message: 'Hi' }, 'Care Team', 'Hi'],
+  ['an author unknown to the platform', { user_id: 'temp', message: 'Hi' }, 'Care Team', 'Hi'],
+  [
+    'an author id that is also a property of every object',
+    { user_id: 'constructor', message: 'Hi' },
+    'Care Team',
+    'Hi',
+  ],
 ])('the inbox shows a member %s', (_, post, participantNames, message) => {
   const channel = channelWith({ ...post, update_at: NOON - 5 * MINUTE });
   expect(getFormattedEpisodeItem(episode, channel, practitioners, me)).toMatchObject({
     title: 'New Chat',
     participantNames,
     lastPost: { message, date: '5 minutes' },
-    // What they have written themselves is nothing new to them, on whichever device.
+    // Messages that the member has written are never unread, whichever device they came from.
     unread: post.user_id !== 'maya',
     busy: false,
   });
 });
 
-test('a conversation whose posts are on their way is neither read nor unread', () => {
+test('a conversation whose posts are loading isn’t shown as unread', () => {
   const item = getFormattedEpisodeItem(episode, createEmptyChannel('e1'), practitioners, me);
   expect(item).toMatchObject({ busy: true, unread: false, lastPost: { message: '', date: '' } });
 });
@@ -62,14 +67,14 @@ function historyOf(ages: Record<string, number>, more: Partial<HistoryState> = {
 
 const idsOf = (history: HistoryState, days?: number) => getRecentMessages(me, history, days).map(({ id }) => id);
 
-test('Today lists the last conversations, counted from midnight', () => {
+test('Today lists the conversations of the last days, counted from midnight', () => {
   const startOfWindow = 30 * DAY + 12 * 60 * MINUTE;
   const history = historyOf({ old: startOfWindow + MINUTE, e1: startOfWindow - MINUTE, e2: DAY, e3: 2 * DAY, e4: 0 });
   expect(idsOf(history)).toEqual(['e1', 'e2', 'e3']);
   expect(idsOf(history, 1)).toEqual(['e2', 'e4']);
 });
 
-test('an author has no name on Today while the directory is first being read', () => {
+test('an author has no name on Today until the directory has first been loaded', () => {
   const titleIn = (more: Partial<HistoryState>) => getRecentMessages(me, historyOf({ e1: 0 }, more))[0]?.title;
   expect(titleIn({ practitioners: {}, arePractitionersAwaited: true })).toBeUndefined();
   expect(titleIn({ practitioners: {}, fetchPractitionersRunning: true })).toBe('Care Team');

@@ -12,10 +12,10 @@ type Login = { messagingUserId: string | null };
 type HealthIssueTypeIcons = Readonly<Record<string, string | undefined>>;
 
 type LastPost = {
-  /** Who wrote it. */
+  /** The author. */
   user?: ChatPerson;
   message: string;
-  /** How long ago it was written or changed, such as "5 minutes". */
+  /** How long ago the post was written or changed, such as "5 minutes". */
   date: string;
 };
 
@@ -30,14 +30,14 @@ export type EpisodeItem = {
   lastPost: LastPost;
   lastMessageTimestamp?: number;
   unread: boolean;
-  /** Its posts are still on their way. */
+  /** The conversation's posts are still loading. */
   busy: boolean;
 };
 
 /** A conversation as the Today tab lists it. */
 export type RecentMessage = {
   id: string;
-  /** Missing while it is not known who wrote. */
+  /** Missing until the author's name is known. */
   title?: string;
   subtitle: string;
   lastPostDate?: number;
@@ -57,7 +57,7 @@ export const pictureOf = (practitioners: PractitionersById, userId = ''): string
   return practitioner?.avatar_url || practitioner?.props?.picture || undefined;
 };
 
-/** Only those whom the care platform knows are shown by name. */
+/** Authors are only shown by name if the care platform knows them. */
 function authorOf({ user_id }: ChatPost, practitioners: PractitionersById): ChatPerson {
   const practitioner = practitionerOf(practitioners, user_id);
   return practitioner?.app_id ? practitioner : { id: user_id };
@@ -68,7 +68,7 @@ const iconOf = ({ healthIssueTypeId }: EpisodeSummary, icons: HealthIssueTypeIco
 export const getEpisodeTitle = ({ healthIssueTypeId }: EpisodeSummary): string =>
   I18n.t([...(healthIssueTypeId ? [`health-issue-types:${healthIssueTypeId}`] : []), 'EpisodeComponent.newChat']);
 
-/** Tells of the newest post that has arrived. */
+/** Describes the newest post that has arrived. */
 export function getFormattedLastPost(channel: ChatChannel, practitioners: PractitionersById): LastPost {
   const post = newestReceivedOf(channel);
   return {
@@ -106,7 +106,7 @@ export function getFormattedEpisodeItem(
   };
 }
 
-/** The conversations in which somebody has written in the last days, counted from midnight. */
+/** The conversations with messages from the last days, counted from midnight. */
 export function getRecentMessages(
   login: Login,
   { orderedEpisodes, episodes, channels, practitioners, arePractitionersAwaited }: HistoryState,

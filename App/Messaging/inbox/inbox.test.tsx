@@ -45,35 +45,35 @@ const says = (channelId: string, message: string, create_at: number) => {
   return PatientHistoryTypes.receivePosts(channelId, { order: [post.id], posts: { [post.id]: post } });
 };
 
-const covered = { creditCard: null, eligibleServices: { legal_consults: {} } };
+const covered = { isCoverageKnown: true, profile: { eligibleServices: { legal_consults: {} } } };
 const past = { id: 'i1', status: 'inactive' } as EligibilityInterval;
-const wasCovered = { creditCard: null, eligibilityIntervals: [past] };
+const wasCovered = { isCoverageKnown: true, profile: { eligibilityIntervals: [past] } };
 const known = { history: { isEpisodesKnown: true } };
 const loading = { history: { fetchEpisodeRequestRunning: true } };
 
 test.each<[string, DeepPartial<RootState>, string[]]>([
-  ['covered', { patient: { profile: covered }, ...known }, ['NO_EPISODES_VIEW']],
-  ['covered, and the conversations are on their way', { patient: { profile: covered }, ...loading }, []],
-  ['covered, and the conversations could not be fetched', { patient: { profile: covered } }, []],
-  ['never covered', { patient: { profile: { creditCard: null } } }, ['ZERO_ELIGIBILITY_INFO_CARD_VIEW']],
-  ['no longer covered', { patient: { profile: wasCovered } }, ['INACTIVE_INFO_CARD_VIEW']],
-  ['covered as far as anybody knows', { patient: { profile: { eligibilityIntervals: [past] } } }, []],
+  ['covered', { patient: covered, ...known }, ['NO_EPISODES_VIEW']],
+  ['covered, while the conversations are loading', { patient: covered, ...loading }, []],
+  ['covered, and the conversations could not be fetched', { patient: covered }, []],
+  ['never covered', { patient: { isCoverageKnown: true } }, ['ZERO_ELIGIBILITY_INFO_CARD_VIEW']],
+  ['no longer covered', { patient: wasCovered }, ['INACTIVE_INFO_CARD_VIEW']],
+  ['possibly still covered', { patient: { profile: { eligibilityIntervals: [past] } } }, []],
 ])('without conversations, the inbox of a member who is %s', async (_, state, expected) => {
   const { page } = await show(<InboxScreen />, state);
   const views = page.querySelectorAll('[data-testid$="_VIEW"]');
   expect(Array.from(views, (view) => (view as HTMLElement).dataset.testid)).toEqual(expected);
 });
 
-test('who asks again for the conversations can press again when there is an answer', async () => {
-  const { page, dispatch, press } = await show(<InboxScreen />, { patient: { profile: covered } });
+test('after a failed try to load the conversations again, the button is back', async () => {
+  const { page, dispatch, press } = await show(<InboxScreen />, { patient: covered });
   await press('button');
   expect(page.querySelector('button')).toBeNull();
   await dispatch(PatientHistoryTypes.fetchChannelsFailure('no answer'));
   expect(page.querySelector('button')).not.toBeNull();
 });
 
-test('conversations stay when the coverage has ended, and a message draws only its own row anew', async () => {
-  const { page, all, dispatch, press } = await show(<InboxScreen />, { patient: { profile: wasCovered } });
+test('conversations stay after the coverage has ended, and a new message only redraws its own row', async () => {
+  const { page, all, dispatch, press } = await show(<InboxScreen />, { patient: wasCovered });
   await dispatch(episodes('e1', 'e2', 'e3'));
   expect(all('EPISODE_LOADING_ROW')).toHaveLength(3);
   await dispatch(says('e1', 'first', 1000));
@@ -89,7 +89,7 @@ test('conversations stay when the coverage has ended, and a message draws only i
   expect(jest.mocked(navigate).mock.calls).toEqual([['conversation', { channelId: 'e2' }]]);
 });
 
-test('a press on a conversation of Today opens it once, on the button as beside it, also before its author’s name has come', async () => {
+test('on Today, a press on a row or its button opens the conversation once even without an author’s name', async () => {
   const { dispatch, press } = await show(<UnreadMessages />);
   await dispatch(episodes('e1'));
   await dispatch(says('e1', 'Hello', Date.now()));
@@ -110,8 +110,8 @@ const encounter = {
   endTime: '2029-12-31T12:00:00',
 };
 
-test('care plans stay when the coverage has ended, and open with their conversation', async () => {
-  const { page, dispatch, press } = await show(<CarePlansScreen />, { patient: { profile: wasCovered } });
+test('care plans stay after the coverage has ended, and open with their conversation', async () => {
+  const { page, dispatch, press } = await show(<CarePlansScreen />, { patient: wasCovered });
   expect(page.querySelector('[data-testid="INACTIVE_INFO_CARD_VIEW"]')).not.toBeNull();
   await dispatch(episodes('e1'));
   await dispatch(PatientHistoryTypes.fetchEncountersSuccess([encounter]));
@@ -120,7 +120,7 @@ test('care plans stay when the coverage has ended, and open with their conversat
   expect(navigate).toHaveBeenCalledWith('carePlan', { carePlan: encounter, channelId: 'e1' });
 });
 
-test('a care plan that is not there yet still leads to its conversation', async () => {
+test('a care plan that hasn’t arrived yet still links to its conversation', async () => {
   const route = { key: 'r1', name: 'carePlan', params: { channelId: 'e1' } };
   const { all, press } = await show(<CarePlanScreen route={route} navigation={{} as never} />);
   expect(all('practitioner-details')).toEqual([]);
@@ -128,7 +128,7 @@ test('a care plan that is not there yet still leads to its conversation', async 
   expect(navigate).toHaveBeenCalledWith('conversation', { channelId: 'e1' });
 });
 
-test('a care plan that comes while its page is open is shown there', async () => {
+test('a care plan that arrives while its page is open appears there', async () => {
   const route = { key: 'r1', name: 'carePlan', params: { encounterId: '301', channelId: 'e1' } };
   const { page, dispatch } = await show(<CarePlanScreen route={route} navigation={{} as never} />);
   await dispatch(PatientHistoryTypes.fetchEncountersSuccess([{ ...encounter, id: '301' }]));

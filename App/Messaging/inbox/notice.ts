@@ -7,14 +7,14 @@ import { isAtGate, isInStack, isLocked } from '../../Session/locks';
 import { useAppSelector } from '../../Store/hooks';
 import { selectChannel, selectHistory } from '../state/history';
 
-/** The new message that the banner tells of, and whether it may. */
+/** The new message for the banner, and whether the banner may be shown. */
 export type Notice = {
   postId?: string;
   channelId?: string;
   name: string;
   message?: string;
   avatarUrl?: string | null;
-  /** The member is reading that very conversation. */
+  /** The member is already reading the message's conversation. */
   onConversationOfPost: boolean;
   shouldNotify: boolean;
 };
@@ -41,13 +41,13 @@ export function useNotice(): Notice {
     onConversationOfPost,
     shouldNotify:
       !isAppLocked &&
-      // On the way in, the screen may be seen by somebody else, and a conversation would lead past what is asked.
+      // During sign-in, another person may see the screen, and opening a conversation would skip the next steps.
       isInStack('tabbar') &&
       !isAtGate() &&
       !wasTakenBack &&
       !onConversationOfPost &&
       !NOTIFICATION_BLACKLIST_ROUTES.includes(routeName) &&
-      // Questionnaires that run as a conversation are not in the inbox, and have no banner.
+      // Questionnaires also run as conversations, but aren't in the inbox and get no banner.
       orderedEpisodes.includes(inAppNotificationChannelId ?? ''),
   };
 }

@@ -2,7 +2,7 @@ import { useEffect, useReducer } from 'react';
 
 const MINUTE = 60_000;
 
-/** Counts the minutes while something is shown that tells how long ago something was. */
+/** Draws the component again each minute, for texts such as "5 minutes ago". */
 export function useMinute(): number {
   const [minute, next] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {

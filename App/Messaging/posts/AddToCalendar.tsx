@@ -1,9 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionCard } from '../../Components/cards/ActionCard';
-import AlertRoot from '../../Core/AlertRoot';
+import { alertFailure } from '../../Core/alertFailure';
 import { type ParsedEvent, parseIcsUrl } from '../../Core/IcsCalendar';
-import { I18n } from '../../I18n/I18n';
 import { calendar } from '../../Platform/calendar';
 import { device } from '../../Platform/device';
 import { errors } from '../../Platform/errors';
@@ -13,12 +12,9 @@ import { TextMessage } from '../conversation/TextMessage';
 import { trackPress } from '../trackPress';
 import { choicesOf } from './classify';
 
-const sayThatItFailed = () =>
-  AlertRoot.alert(I18n.t('CannotAddToCalendar.title'), I18n.t('CannotAddToCalendar.body'), [
-    { text: I18n.t('CannotAddToCalendar.ok') },
-  ]);
+const sayThatItFailed = () => alertFailure('CannotAddToCalendar');
 
-/** Without the escapes of calendar files: "Bring your card\, please". */
+/** Removes the escapes of calendar files, as in "Bring your card\, please". */
 const plain = (text: ParsedEvent['title'] = '') =>
   [text]
     .flat()
@@ -26,7 +22,7 @@ const plain = (text: ParsedEvent['title'] = '') =>
     .replace(/\\(.)/g, (_, character) => (/n/i.test(character) ? '\n' : character));
 
 function offerEvent(link: string): Promise<void> {
-  // Whoever wrote the post chose the link: only a calendar file is one.
+  // The link comes from the post and may lead anywhere. Only calendar files are added to the calendar.
   if (!/^data:text\/calendar[;,]/i.test(link)) return openExternal(link);
   if (device.platform === 'web') return calendar.openFile(link);
   const { title, description, startDate, endDate = startDate, allDay } = parseIcsUrl(link);
@@ -44,7 +40,7 @@ function add(link: string) {
   }
 }
 
-/** A text with events for the member's own calendar below it. */
+/** A text with buttons below it that add events to the member's calendar. */
 export const AddToCalendar = memo(() => {
   const { post } = usePost();
   return (

@@ -25,7 +25,7 @@ function useQuestion() {
   };
 }
 
-/** The chosen place is shown where messages are written, and is sent from there. */
+/** The chosen place replaces the text field, and the member sends it from there. */
 function PhonePicker() {
   const { title, type, answerWith } = useQuestion();
   const { setSelectedAddress } = useChat();

@@ -16,7 +16,7 @@ type AddressSearchCardProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Looks for a place, lets the member choose one of those found, and hands it over. */
+/** Searches for places and passes on the one that the member chooses. */
 export function AddressSearchCard({
   title,
   placeholder,
@@ -38,7 +38,7 @@ export function AddressSearchCard({
     try {
       onSubmitCallback(await lookUpPlace(selected));
     } catch {
-      // The place is still chosen, and can be submitted again.
+      // The place stays selected, so the member can submit it again.
     }
     setIsLookingUp(false);
   }

@@ -5,7 +5,7 @@ import { navigate } from '../../Navigation/navigation';
 import { useChannelId, usePost } from '../conversation/contexts';
 import { trackPress } from '../trackPress';
 
-/** A finished consult's care plan. */
+/** Links to the care plan of a finished consult. */
 export const CarePlan = memo(() => {
   const { post, encounter } = usePost();
   const channelId = useChannelId();

@@ -1,16 +1,16 @@
 import { memo } from 'react';
 import { ActionCard } from '../../Components/cards/ActionCard';
-import AlertRoot from '../../Core/AlertRoot';
 import { I18n } from '../../I18n/I18n';
+import { alert } from '../../Platform/alert';
 import { PatientTypes } from '../../Session/state/patient';
 import { useAppDispatch } from '../../Store/hooks';
 import { usePost } from '../conversation/contexts';
 import { trackPress } from '../trackPress';
 
-/** "…/charges/ch1/capture" names the charge "ch1". The id becomes part of an authorised request: it is one segment. */
+/** "…/charges/ch1/capture" has the id "ch1". It can't contain a slash, since it goes into an authorised address. */
 const chargeIdOf = (href: string) => /\/charges\/([^/?#]+)/.exec(href)?.[1];
 
-/** Links carry their texts encoded, records as they are. */
+/** Texts are encoded in links, but not in records. */
 function readable(text: string): string {
   try {
     return decodeURIComponent(text);
@@ -19,7 +19,7 @@ function readable(text: string): string {
   }
 }
 
-/** Asks for a payment. The card stays as it is when it was made: the alerts tell of that. */
+/** Asks for a payment. The card doesn't change after paying, because alerts show the result. */
 export const Charge = memo(() => {
   const { post } = usePost();
   const dispatch = useAppDispatch();
@@ -33,12 +33,12 @@ export const Charge = memo(() => {
       return;
     }
     const text = (name: string) => I18n.t(`PaymentScreen.alerts.failure.${name}`);
-    AlertRoot.alert(text('title'), text('body'), [{ text: text('accept') }]);
+    alert(text('title'), text('body'), [{ text: text('accept') }]);
   }
 
   function askToPay() {
     trackPress('Payment tap');
-    AlertRoot.alert(
+    alert(
       I18n.t('PaymentScreen.alerts.charge.title'),
       I18n.t('PaymentScreen.alerts.charge.body', { amount, description: subject }),
       [
@@ -54,7 +54,7 @@ export const Charge = memo(() => {
       subtitle={subject}
       iconName="credit-card-outline"
       ctaTitle={I18n.t('ConversationScreen.charge.button', { amount: `$${amount}` })}
-      // Some links tell of a charge without naming it: nothing could be paid by them.
+      // Some links don't name a charge, so they can't be used to pay.
       ctaOnPress={href ? askToPay : undefined}
     />
   );

@@ -1,3 +1,4 @@
+import { isRecord } from '@tessarin/shape';
 import { useMemo, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
@@ -5,7 +6,6 @@ import { corners } from '../../Components/cards/corners';
 import { raised } from '../../Components/cards/raised';
 import { useScreenView } from '../../Components/layout/useScreenView';
 import { Icon } from '../../Components/pictures/Icon';
-import { isRecord } from '../../Config/merge';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Fonts, Metrics } from '../../Themes';
 import { useChat, usePost } from '../conversation/contexts';
@@ -43,7 +43,7 @@ function ChoiceStack({ choices, onPress }: ChoiceStackProps) {
   );
 }
 
-/** One press answers the question. */
+/** Each press sends an answer. */
 export function SingleChoice() {
   const { post } = usePost();
   const { sendSingleChoiceAnswer } = useChat();
@@ -57,7 +57,7 @@ export function SingleChoice() {
   return <ChoiceStack choices={choices} onPress={choose} />;
 }
 
-/** What is chosen after a press on one of the choices. */
+/** The selection after a press on one of the choices. */
 export function pressChoice(chosen: readonly Choice[], choice: Choice, noneOfTheAbove: string): readonly Choice[] {
   if (choice.exclusive) return [choice];
   const sameGroup = chosen.filter(({ group_id }) => group_id === choice.group_id);
@@ -67,7 +67,7 @@ export function pressChoice(chosen: readonly Choice[], choice: Choice, noneOfThe
   return next.filter((_, index) => index !== none);
 }
 
-/** Several choices can be ticked, and are sent together. */
+/** Several choices that the member ticks and then sends together. */
 export function MultiChoice() {
   const { post } = usePost();
   const { sendMultiChoiceAnswer } = useChat();
@@ -80,7 +80,7 @@ export function MultiChoice() {
     const isOlderKind = post.props?.type === 'multiSelect.v1';
     return isOlderKind ? [...offered, { display: noneOfTheAbove, exclusive: true }] : offered;
   }, [post, noneOfTheAbove]);
-  // In the order in which they were ticked, and as the question has them now.
+  // In the order in which they were ticked, but with the question's current data.
   const chosen = ticked.flatMap((choice) => choices.filter((offered) => isSameChoice(offered, choice)));
 
   return (
@@ -127,7 +127,7 @@ export function MultiChoice() {
   );
 }
 
-/** Practitioners to book with, and a way to see others. */
+/** Practitioners to book with, and a button for others. */
 export function IvrelProviderList() {
   const { post } = usePost();
   const { sendSingleChoiceAnswer } = useChat();
@@ -163,7 +163,7 @@ const styles = StyleSheet.create({
     minWidth: 240,
     maxWidth: 600,
     borderRadius: 10,
-    // Shows between the choices as a line.
+    // Visible as a line between the choices.
     backgroundColor: Colors.elementsBorder,
   },
   choice: {

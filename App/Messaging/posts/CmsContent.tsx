@@ -25,11 +25,11 @@ export const CmsContent = memo(() => {
   const link = choicesOf(post)?.[0]?.link;
   const [content, setContent] = useState<Content | null>(null);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another language shows in the opened page, not in the card
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new language only affects the page that the card opens
   useEffect(() => {
     let isShown = true;
     setContent(null);
-    // A link that leads out of the content service would be shown as our own page.
+    // Content from any other address would look like our own page.
     if (!link || !contentLocation(link)) return;
     CmsApi.getCmsContent(link, look(), true, locale).then((item) => {
       const { title, length, thumbnail } = item;
@@ -64,6 +64,6 @@ export const CmsContent = memo(() => {
 
 const styles = StyleSheet.create({
   column: { flexShrink: 1 },
-  // In a row the card gives way on narrow phones. Its own margin would move it away from the edge of the bubble.
+  // The card may shrink on narrow phones. Its own margin would move it away from the edge of the bubble.
   card: { flexDirection: 'row', marginLeft: -0.75 * Metrics.baseMargin },
 });

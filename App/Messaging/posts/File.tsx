@@ -1,9 +1,9 @@
 import { memo, type ReactNode, useEffect, useReducer, useRef, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { ActionCard } from '../../Components/cards/ActionCard';
-import AlertRoot from '../../Core/AlertRoot';
 import { selectIsConnected } from '../../Core/state/appSession';
 import { I18n } from '../../I18n/I18n';
+import { alert } from '../../Platform/alert';
 import { device } from '../../Platform/device';
 import { documents } from '../../Platform/documents';
 import { openExternal } from '../../Platform/links';
@@ -22,7 +22,7 @@ const PICTURES = ['jpg', 'jpeg', 'png', 'gif'];
 
 const FIRST_PAUSE = 2000;
 
-/** Counts the tries to fetch something that nobody else asks for again. The pauses between them grow. */
+/** Counts the tries to load a file. The pauses between them grow. */
 function useTries() {
   const [tries, next] = useReducer((count: number) => count + 1, 0);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -34,7 +34,7 @@ function useTries() {
   return { tries, tryAgain };
 }
 
-/** What the chat server knows of the post's file: nothing yet while the file is still on its way there. */
+/** Loads the file's details and link from the chat server. Both are missing while the file is still being sent. */
 function useFile() {
   const { post } = usePost();
   const accessToken = useAppSelector(selectAccessToken);
@@ -44,9 +44,9 @@ function useFile() {
   const { tries, tryAgain } = useTries();
   const fileId = post.file_ids?.[0];
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each try asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each try sends new requests
   useEffect(() => {
-    // What failed in a tunnel is fetched when the tunnel ends.
+    // After a loss of the connection, the file is loaded once it is back.
     if (!fileId || post.isLocal || !isConnected) return;
     let isShown = true;
     const api = MattermostApi.create(accessToken);
@@ -74,7 +74,7 @@ const Loading = () => (
 
 const Frame = ({ children }: { children: ReactNode }) => <View style={styles.frame}>{children}</View>;
 
-/** A picture or a document that somebody has sent. */
+/** A picture or document that the member or the care team has sent. */
 export const File = memo(() => {
   const { isMember } = usePost();
   const { info, link, accessToken, tries, tryAgain } = useFile();
@@ -117,7 +117,7 @@ export const File = memo(() => {
       await documents.view(file);
     } catch (error) {
       setIsLoading(false);
-      AlertRoot.alert('', error instanceof Error ? error.message : String(error), [{ text: 'OK' }]);
+      alert('', error instanceof Error ? error.message : String(error), [{ text: 'OK' }]);
     }
   }
 
@@ -125,7 +125,7 @@ export const File = memo(() => {
     if (!link) return;
     trackPress('Attachment tap');
     if (device.platform !== 'web') viewOnPhone();
-    else if (isDocument) openExternal(link).catch((error) => AlertRoot.alert('', error.message, [{ text: 'OK' }]));
+    else if (isDocument) openExternal(link).catch((error) => alert('', error.message, [{ text: 'OK' }]));
     else setIsViewerOpen(true);
   }
 

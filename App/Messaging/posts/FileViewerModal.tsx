@@ -12,7 +12,7 @@ type FileViewerModalProps = {
   handleCloseModal: () => void;
 };
 
-/** A picture over the whole window. Any press closes it, and so does Escape. */
+/** Shows a picture over the whole window. Any press or the Escape key closes it. */
 export function FileViewerModal({ src, label, isOpened, handleCloseModal }: FileViewerModalProps) {
   return (
     <ModalWindow visible={isOpened} onRequestClose={handleCloseModal} label={label} testID="file-viewer">

@@ -14,12 +14,12 @@ import { selectChannel } from '../state/history';
 import { trackPress } from '../trackPress';
 import { channelToTimeStampForNewPost } from './classify';
 
-/** What a micro-app answers for the member. */
+/** The answer that a micro-app sends for the member. */
 type MicroAppAnswer = { display?: string; payload?: unknown; question_type?: string; answer_flags?: PostFlags };
 
 const pictures: Partial<Record<string, ImageSourcePropType>> = Images.inChatMicroApp;
 
-/** Offers a small application, such as the booking of an appointment. */
+/** Opens a small app inside the conversation, such as the one for booking an appointment. */
 export const MicroApp = memo(() => {
   const { post } = usePost();
   const { channelId, userId, sendMessage } = useChat();
@@ -30,7 +30,7 @@ export const MicroApp = memo(() => {
   const { id, props } = microApp;
 
   function sendAnswer({ answer_flags, payload, display, question_type }: MicroAppAnswer) {
-    // The conversation has gone on while the micro-app was open.
+    // New posts may have arrived while the micro-app was open.
     const timeStamp = channelToTimeStampForNewPost(selectChannel(store.getState(), channelId));
     const answer = { question_type, text: display, data: payload };
     dispatch(PatientHistoryTypes.submitAnswerPostRequest(channelId, userId, answer, timeStamp, answer_flags));

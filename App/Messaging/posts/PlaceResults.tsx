@@ -9,14 +9,14 @@ import { Metrics } from '../../Themes';
 import type { SearchState } from '../search';
 
 type PlaceResultsProps = {
-  /** As it is typed. */
+  /** The text as the member types it. */
   text: string;
   search: SearchState<PlacePrediction>;
   selected?: string;
   onPress: (placeID: string) => void;
 };
 
-/** What a search for places has found so far, or why there is nothing. */
+/** The results of a search for places, or the reason why there are none. */
 export function PlaceResults({ text, search: { running, results, error }, selected, onPress }: PlaceResultsProps) {
   const isLoading = running && results.length === 0;
   const isEmpty = !running && text !== '' && results.length === 0;
@@ -46,7 +46,7 @@ export function PlaceResults({ text, search: { running, results, error }, select
           testID={`address-search-card-list-item-${index}`}
         />
       ))}
-      {/* Whoever lists its places has to name the service. */}
+      {/* The terms of the place service require its name next to its results. */}
       {results.length > 0 && (
         <Typography variant="caption" color="dim" align="right" style={styles.source}>
           Google Maps

@@ -20,7 +20,7 @@ type PlaceSearchWindowProps = {
   onClose: () => void;
 };
 
-/** On phones a place is looked for on a screen of its own, and the first press on one picks it. */
+/** On phones, members search for a place on a separate screen. A press on a result selects it. */
 export function PlaceSearchWindow({ title, options, onPick, onClose }: PlaceSearchWindowProps) {
   const [text, setText] = useState('');
   const [isPicking, setIsPicking] = useState(false);

@@ -4,7 +4,7 @@ import { Icon } from '../../Components/pictures/Icon';
 import { Colors, Fonts } from '../../Themes';
 import { usePost } from '../conversation/contexts';
 
-/** A message whose rest could not be fetched. The notice above the conversation offers to try again. */
+/** A message that could only be loaded in part. The notice above the conversation offers to try again. */
 export const PostWithMissingData = memo(() => {
   const { post } = usePost();
   return (
@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
     marginRight: 8,
     paddingVertical: 8,
     paddingHorizontal: 12,
-    // Grey enough to be passed over, and still legible.
+    // Pale, because the text isn't important, but still readable.
     backgroundColor: `${Colors.deactivatedElementBg}80`,
   },
   text: { fontFamily: Fonts.type.light, fontSize: 16, fontWeight: '300', color: Colors.text },

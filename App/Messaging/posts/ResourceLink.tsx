@@ -10,7 +10,7 @@ import { usePost } from '../conversation/contexts';
 import { TextMessage } from '../conversation/TextMessage';
 import { trackPress } from '../trackPress';
 
-/** A text with a page of the web to it. */
+/** A text with a link to a web page. */
 export function ResourceLink() {
   const { post } = usePost();
   const resourceUrl = String(post.props?.resource);

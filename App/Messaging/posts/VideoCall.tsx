@@ -4,7 +4,7 @@ import { dayjs } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
 import { usePost } from '../conversation/contexts';
 
-/** Says that there was a call. */
+/** Shows that there was a video call. */
 export const VideoCall = memo(() => {
   const { post } = usePost();
   return (

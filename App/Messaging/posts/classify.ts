@@ -1,5 +1,5 @@
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../../Config/AppConfig';
-import { isRecord } from '../../Config/merge';
 import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
 import type { WirePost } from '../../Services/chatRecords';
@@ -7,29 +7,29 @@ import type { AnyPost, ChatChannel, ChatPost, ReceivedPosts } from '../state/rec
 import { thisDevice } from '../thisDevice';
 import { firstActionOf, isSystemPost } from './normalise';
 
-/** What a question offers. */
+/** A choice that a question offers. */
 export type Choice = {
   id?: string | number;
   text?: string;
   display?: string;
-  /** Choosing it takes back all others. */
+  /** Choosing this one removes all others. */
   exclusive?: boolean;
   /** Choices of different groups exclude each other. */
   group_id?: unknown;
-  /** Where it leads, when it is no answer. */
+  /** The address or route that the choice opens, if it isn't an answer. */
   link?: string;
   context?: { link_type?: unknown } | null;
   [field: string]: unknown;
 };
 
 /**
- * Whether this is the choice that was ticked. A question that is edited meanwhile comes with new records, and a choice that
- * says something else by now is not what the member meant.
+ * Whether this is the choice that was ticked. An edited question has new records, so we compare fields, including the
+ * text: if that has changed, the member may have meant something else.
  */
 export const isSameChoice = (one: Choice, other: Choice): boolean =>
   one.id === other.id && one.slot === other.slot && one.display === other.display;
 
-/** One that has something else for a text can't be shown, and costs the others nothing. */
+/** Choices with malformed texts are left out, so that the others still appear. */
 const isChoice = (value: unknown): value is Choice =>
   isRecord(value) && ['text', 'display', 'link'].every((name) => typeof (value[name] ?? '') === 'string');
 
@@ -39,7 +39,7 @@ export const choicesOf = (post: AnyPost): readonly Choice[] | undefined => {
   return Array.isArray(choices) ? choices.filter(isChoice) : undefined;
 };
 
-/** Whether a post is a message to the member. All others only tell the app what has happened. */
+/** Whether a post is a message to the member. Other posts only inform the app. */
 export function isPatientVisiblePost(post: AnyPost | WirePost): boolean {
   const { patient_visible, member_app_visible, retracted, sender, type } = propsOf(post);
   if (patient_visible === false || member_app_visible === false || retracted) return false;
@@ -49,7 +49,7 @@ export function isPatientVisiblePost(post: AnyPost | WirePost): boolean {
 
 export const isReplyPost = ({ parent_id }: AnyPost | WirePost) => Boolean(parent_id);
 
-/** Sent from here, not only by the same member. */
+/** Whether the post was sent from this device. It isn't enough that the member wrote it. */
 export const isSelfPost = (post: AnyPost | WirePost) => propsOf(post).deviceId === thisDevice;
 
 export const isVideoCallPost = (post: AnyPost) =>
@@ -58,11 +58,11 @@ export const isVideoCallPost = (post: AnyPost) =>
 export const isEncounterPost = (post: AnyPost | WirePost) =>
   /\/(start-)?encounter\//.test(firstActionOf(post).uri ?? '');
 
-/** Takes a normalised post: only that one tells a video call. */
+/** Needs a normalised post, because only that one shows whether it is about a video call. */
 export const isPostWhichTriggersNotifications = (post: ChatPost) =>
   post.type === '' && isPatientVisiblePost(post) && !isVideoCallPost(post) && !isSelfPost(post);
 
-/** Older posts carry it as a JSON text. */
+/** In older posts, the question is JSON text. */
 export function getQuestionFromPost(post: AnyPost): unknown {
   const { question } = propsOf(post);
   if (typeof question === 'object') return question;
@@ -80,10 +80,10 @@ export const isValidPostData = (
 ): list is ReceivedPosts & Required<Pick<ReceivedPosts, 'order' | 'posts'>> =>
   Boolean(list?.order?.length && list.posts && Object.keys(list.posts).length > 0);
 
-/** Whether a channel has to be fetched anew. */
+/** Whether a channel must be loaded again completely. */
 export const isChannelInconsistent = (channel?: ChatChannel) => !channel || Boolean(channel.error);
 
-/** A choice that leads somewhere instead of being an answer. */
+/** Whether a choice opens a link instead of being an answer. */
 export const isCustomMessageType = (post: AnyPost) =>
   propsOf(post).type === 'prompt_choice_single' &&
   (choicesOf(post)?.some((choice) => Object.hasOwn(choice, 'link')) ?? false);
@@ -100,15 +100,15 @@ export const isFile = (post: AnyPost) => Boolean(post.file_ids?.[0] || post.loca
 
 export const isResourseLink = (post: AnyPost) => Boolean(propsOf(post).resource);
 
-/** Posts that make sense only as long as nothing follows them. */
+/** Posts that are only shown while they are the last one. */
 export function onlyDisplayedWhenLastPost(post: AnyPost): boolean {
   const { type, microapp, selectedValues } = propsOf(post);
-  // The answer has the type of its question, and stays.
+  // An answer has the same type as its question, but must stay visible.
   if (type === 'bodyPartSelector.v1') return !selectedValues;
   return type === 'findAddress.v1' || (isRecord(microapp) && microapp.displayed_on === 'last_message');
 }
 
-/** The conversation as it is shown, newest first. */
+/** The ids of all posts that are shown, newest first. */
 export const idsOf = ({ pendingOrder, order }: ChatChannel): readonly (string | number)[] => [
   ...pendingOrder,
   ...order,
@@ -121,11 +121,11 @@ export const postOf = (
 
 type Received<Post> = { order: readonly string[]; posts: Readonly<Record<string, Post>> };
 
-/** The newest post that has arrived. What the member is still sending doesn't count. */
+/** The newest post that has arrived. Posts that are still being sent don't count. */
 export const newestReceivedOf = <Post>(channel?: Received<Post>): Post | undefined =>
   channel?.posts[channel.order[0] ?? ''];
 
-/** Whether the care team has written since the member last looked. Whoever has written last knows what stands above. */
+/** Whether the care team has written since the member last looked. After writing, the member counts as up to date. */
 export function isUnread(channel: ChatChannel | undefined, memberId: string | null): boolean {
   const newest = newestReceivedOf(channel);
   return Boolean(channel && newest && newest.user_id !== memberId && newest.create_at > channel.lastViewedAt);
@@ -137,8 +137,8 @@ export const newestPostOf = (channel: ChatChannel): AnyPost | undefined => {
 };
 
 /**
- * When a post that is written now was written: never before the one that it answers, whatever the device's clock says. It
- * is the post's local id too, and must not be that of one that has overtaken a failed one and arrived.
+ * The time stamp for a new post. It must be later than the last post, even if the device's clock is wrong. It is also
+ * the post's local id, so it must differ from the ids of all other posts that were sent from here.
  */
 export function channelToTimeStampForNewPost(channel?: ChatChannel): number {
   const written = channel?.pendingOrder[0] ?? 0;

@@ -12,14 +12,14 @@ test.each<[string, Record<string, unknown> | undefined, string]>([
   expect(addCommandSlots(command, slots)).toBe(expected);
 });
 
-test('every choice of an older question tells the bot whether it was taken', () => {
+test('the answer to an older question tells the bot which choices were ticked', () => {
   const fever = { display: 'Fever', slot: 'fever', true_value: 'yes', false_value: 'no' };
   const cough = { display: 'Cough', slot: 'cough', true_value: 'yes', false_value: 'no' };
   const post = { props: { requested_slot: 'symptoms', choices: [fever, cough] } } as unknown as ChatPost;
   expect(formatLegacyMultiSelectAnswer(post, [fever])).toBe(
     '/answer_question{"symptoms":true,"fever":"yes","cough":"no"}',
   );
-  // Ticked before the question was edited, which brings new records.
+  // An edited question has new records, so the ticked one is a copy.
   expect(formatLegacyMultiSelectAnswer(post, [{ ...cough }])).toBe(
     '/answer_question{"symptoms":true,"fever":"no","cough":"yes"}',
   );

@@ -1,11 +1,11 @@
-import { isRecord } from '../../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import type { AnyPost } from '../state/records';
 import { isSameChoice } from './classify';
 
-/** As much as possible between two braces of one line. Empty braces hold no slots. */
+/** As much as possible between two braces in one line. Empty braces don't match. */
 const SLOTS = /\{.+\}/;
 
-/** Lays slots over those that a command for the bot already has: `/r intake{"fullscreen_enabled":true}`. */
+/** Adds slots to a command for the bot, e.g. `/r intake{"fullscreen_enabled":true}`. They overwrite existing ones. */
 export function addCommandSlots(command: string, slots: Record<string, unknown> = {}): string {
   const found = SLOTS.exec(command);
   try {
@@ -25,7 +25,7 @@ export type LegacyChoice = {
   [field: string]: unknown;
 };
 
-/** The answer to an older question with several choices: every choice tells the bot whether it was taken. */
+/** The answer to an older question with several choices. It tells the bot for every choice whether it was ticked. */
 export function formatLegacyMultiSelectAnswer(post: AnyPost, chosen: readonly LegacyChoice[]): string {
   const { requested_slot, choices } = post.props ?? {};
   const slots: Record<string, unknown> = { [String(requested_slot)]: true };

@@ -9,22 +9,22 @@ export type ProviderListProps = {
   onPressMoreOptions: (choice: Choice) => void;
 };
 
-/** What other features can draw in a conversation. */
+/** Components of other features that the conversation uses. */
 export type PostParts = {
-  /** A question about a place on the body. `message` is what it says, in a bubble. */
+  /** A question about a part of the body. `message` is the bubble with its text. */
   BodyPart?: ComponentType<{ message: ReactNode }>;
-  /** Practitioners to choose from, with their pictures. Without it they are plain choices. */
+  /** Practitioners to choose from, with their pictures. Without this component, they are shown as plain choices. */
   ProviderList?: ComponentType<ProviderListProps>;
-  /** Takes the chat's place when the bot wants the whole screen for its questions. */
+  /** Replaces the chat when the bot asks its questions on the whole screen. */
   IntakeScreen?: ComponentType<ConversationProps>;
 };
 
 export const fromOtherFeatures: PostParts = {};
 
-/** `answerForms`: for questions on the whole screen, by their kind. */
-type Door = { posts?: PostParts; answerForms?: AnswerForms };
+/** `answerForms`: the forms for questions on the whole screen, by type. */
+type FeatureParts = { posts?: PostParts; answerForms?: AnswerForms };
 
-export function receivePosts(features: readonly Door[]): void {
+export function receivePosts(features: readonly FeatureParts[]): void {
   for (const { posts, answerForms = {} } of features) {
     Object.assign(fromOtherFeatures, posts);
     receiveAnswerForms(answerForms);

@@ -25,7 +25,7 @@ const leadsTo =
 
 const isChoice = isOfType('prompt_choice_single', 'multiChoiceQuestion');
 
-/** How each kind of post is drawn. The first row that suits it counts. */
+/** The component for each kind of post. The first row that matches is used. */
 const renderers: readonly [suits: (post: AnyPost) => boolean, renderer: ComponentType][] = [
   [isFile, File],
   [leadsTo('charge'), Charge],

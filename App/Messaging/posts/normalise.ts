@@ -1,23 +1,23 @@
-import { isRecord } from '../../Config/merge';
+import { isRecord } from '@tessarin/shape';
 import { I18n } from '../../I18n/I18n';
 import type { WirePost } from '../../Services/chatRecords';
 import type { AnyPost, ChatPost } from '../state/records';
 
 const SYSTEM_TYPES = ['tessarin_system', 'custom_tessarin_system'];
 
-/** Posts that the care platform itself writes. What they are for stands in their props. */
+/** Whether the care platform itself has written the post. Its props then say what it is for. */
 export const isSystemPost = ({ type = '' }: { type?: string }) => SYSTEM_TYPES.includes(type);
 
 type Action = { uri?: string; text?: string };
 
 /**
- * The platform writes some of its links into the text: "%[Care plan](https://…/encounter/301)". No part of the pattern may
- * run over the beginning of another one: a long text of nothing but beginnings would keep the app busy for minutes.
- * An address may hold pairs of parentheses, as the description of a payment does.
+ * The platform writes some links into the text: "%[Care plan](https://…/encounter/301)". No part of the pattern may
+ * match the start of another link, or a long text of unfinished links would block the app for minutes. Addresses may
+ * contain pairs of parentheses, as payment descriptions do.
  */
 const LINK = /%\[((?:(?!%\[).)*?)\]\(((?:[^()\n]|\([^()\n]*\))*)\)/;
 
-/** What the platform offers to do with a post. Props may hold anything. */
+/** The first action that the platform offers with a post. Props can contain anything, so they are checked. */
 export function firstActionOf({ props }: Pick<WirePost, 'props'>): Action {
   const [first]: unknown[] = Array.isArray(props?.actions) ? props.actions : [];
   if (!isRecord(first) || typeof first.uri !== 'string') return {};
@@ -39,7 +39,7 @@ function chargeOf(location: string): Record<string, string | undefined> {
   return { amount: values.amt, description: values.desc, uuid: values.uuid };
 }
 
-/** What a location leads to. Of several that match, the last one counts. */
+/** The post's type, depending on its link. If several rows match, the last one is used. */
 const destinations: readonly [part: string, actionType: string, contextOf: (action: Action, uri: string) => object][] =
   [
     ['/start-encounter/', 'videoCall', (_, uri) => ({ encounterId: lastPartOf(uri) })],
@@ -49,7 +49,7 @@ const destinations: readonly [part: string, actionType: string, contextOf: (acti
     ['/charge', 'charge', ({ text }, uri) => ({ text, ...chargeOf(uri) })],
   ];
 
-/** What a post says in a few words: in its bubble, in the list of conversations, in a banner. */
+/** A short text for a post, for its bubble, the inbox and banners. */
 export function formatPostMessage(post?: AnyPost | null): string {
   if (!post) return '';
   const { actionType, actionContext, file_ids, filenames, message } = post;
@@ -62,8 +62,7 @@ export function formatPostMessage(post?: AnyPost | null): string {
 }
 
 /**
- * The post as the app shows it. Give it the post as the server sent it: its link is gone from the text of one that has
- * been through here.
+ * Prepares a post for display. It needs the post as the server sent it, because this removes the link from the text.
  */
 export function normalizePostActions(post: WirePost): ChatPost {
   let actionType = 'none';

@@ -13,7 +13,7 @@ const place: PlaceRecord = {
   addressComponents: [{ name: 'Ontario', shortName: 'ON', types: ['province'] }],
 };
 
-test('the bot gets the whole place as one value, in its own spelling', () => {
+test('the bot gets the whole place as one value, with snake-case keys', () => {
   const { payload, addressInfo } = getSelectedAddressPayload(place, 'address', '{"slot":%VALUE%}');
   expect(JSON.parse(JSON.parse(payload))).toEqual({
     place_id: 'g1',
@@ -26,7 +26,7 @@ test('the bot gets the whole place as one value, in its own spelling', () => {
   expect(transformAnswer({ placeID: 'g2', priceLevel: 3 })).toEqual({ place_id: 'g2', address_components: [] });
 });
 
-test('the area around a member reaches as far to every side', () => {
+test('the area around a member extends equally far on all sides', () => {
   const area = areaAround({ latitude: 45, longitude: -73 }, 10_000);
   const metresInDegree = 111_195;
   expect((area.latitudeNE - 45) * metresInDegree).toBeCloseTo(10_000, -1);
@@ -42,7 +42,7 @@ const Form = () => {
 describe('the search', () => {
   const root = createRoot(document.createElement('div'));
 
-  /** The place service, which answers when the test lets it. */
+  /** A fake place service, which answers when the test says so. */
   const asked: Record<string, { answer: (found: PlacePrediction[]) => void; fail: (error: Error) => void }> = {};
   const found = (text: string): PlacePrediction[] => [{ placeID: text, primaryText: text }];
 
@@ -64,20 +64,20 @@ describe('the search', () => {
       await jest.advanceTimersByTimeAsync(wait);
     });
 
-  test('asks once for what was typed without a pause, and shows at once that it is looking', async () => {
+  test('sends one request after a pause in typing, but shows at once that it is searching', async () => {
     await type('1', 900);
     await type('12', 900);
     expect(form[0].running).toBe(true);
     expect(places.predictions).not.toHaveBeenCalled();
     await type('12 Main', 1000);
     expect(places.predictions).toHaveBeenCalledTimes(1);
-    // Only members in Canada have their country looked through alone, and no type means any.
+    // The search is limited to Canada for members there, and includes all types if the question names none.
     expect(places.predictions).toHaveBeenCalledWith('12 Main', { country: 'CA' }, expect.any(String));
     await act(async () => asked['12 Main']?.answer(found('12 Main')));
     expect(form[0]).toMatchObject({ running: false, results: found('12 Main') });
   });
 
-  test('an answer that comes late never replaces a newer one', async () => {
+  test('late results never replace newer ones', async () => {
     await type('old', 1000);
     await type('new', 1000);
     await act(async () => asked.new?.answer(found('new')));
@@ -85,7 +85,7 @@ describe('the search', () => {
     expect(form[0].results).toEqual(found('new'));
   });
 
-  test('emptied, it forgets what is on its way; a failure can still be seen', async () => {
+  test('clearing the text drops running searches, and an error stays until the next search', async () => {
     await type('a', 1000);
     await type('', 1000);
     await act(async () => asked.a?.answer(found('a')));

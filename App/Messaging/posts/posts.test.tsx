@@ -3,8 +3,8 @@ import { act, type ComponentType } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { AppConfig } from '../../Config/AppConfig';
-import AlertRoot from '../../Core/AlertRoot';
 import { appSessionReducer } from '../../Core/state/appSession';
+import { alert } from '../../Platform/alert';
 import { errors } from '../../Platform/errors';
 import type { PostProps, WirePost } from '../../Services/chatRecords';
 import { loginReducer } from '../../Session/state/login';
@@ -37,6 +37,8 @@ import { normalizePostActions } from './normalise';
 import { PostWithMissingData } from './PostWithMissingData';
 import { ResourceLink } from './ResourceLink';
 
+jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
+
 const wire = (props: PostProps = {}, fields: Partial<WirePost> = {}): WirePost => ({
   id: 'p1',
   channel_id: 'ep1',
@@ -56,12 +58,15 @@ const slices = combineReducers({
   patient: patientReducer,
 });
 
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.mocked(alert).mockClear();
+});
 
 const page = document.body.appendChild(document.createElement('div'));
 const root = createRoot(page);
 
-/** Draws the post as the newest one of its conversation. */
+/** Shows the post as the newest one in its conversation. */
 async function show(sent: WirePost) {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const actions: UnknownAction[] = [];
@@ -116,7 +121,7 @@ const calendarLink = { link: 'data:text/calendar,BEGIN:VCALENDAR' };
 
 test.each<[string, AnyPost, ComponentType]>([
   ['a file, even with a charge', normalizePostActions(wire({ type: 'charge' }, { file_ids: ['f1'] })), File],
-  ['a file on its way', { ...wire(), localFile: {}, isLocal: true } as unknown as AnyPost, File],
+  ['a file that is being sent', { ...wire(), localFile: {}, isLocal: true } as unknown as AnyPost, File],
   ['a charge', normalizePostActions(wire({ type: 'charge' }, { type: 'tessarin_system' })), Charge],
   ['a care plan', normalizePostActions(wire({ actions: [{ uri: '/encounter/1' }] })), CarePlan],
   ['a place', normalizePostActions(wire({ type: 'findAddress.v1' })), AddressPicker],
@@ -132,11 +137,11 @@ test.each<[string, AnyPost, ComponentType]>([
     PostWithMissingData,
   ],
   ['words', normalizePostActions(wire()), TextMessage],
-])('%s has its own look', (_, post, renderer) => {
+])('%s has its own component', (_, post, renderer) => {
   expect(getPostComponent(post)).toBe(renderer);
 });
 
-test('of two quick presses only the first answers, and a question that leads back can be answered again', async () => {
+test('only the first of two quick presses counts, but a question that stays open can be answered again', async () => {
   const { button, store, sent } = await show(wire(single({ display: 'Yes' }, { display: 'No' })));
   await act(async () => {
     button('Yes')?.click();
@@ -148,7 +153,7 @@ test('of two quick presses only the first answers, and a question that leads bac
   expect(sent('SUBMIT_TEXT_POST_REQUEST')).toHaveLength(2);
 });
 
-test('what is ticked stays ticked when the question is edited, unless it says something else now', async () => {
+test('ticked choices stay ticked when the question is edited, unless their text has changed', async () => {
   const question = (...texts: string[]) =>
     wire({ type: 'prompt_choice_multi', choices: texts.map((display, id) => ({ id, display })) });
   const { press, answers } = await show(question('Fever', 'Cough', 'I smoke'));
@@ -159,7 +164,7 @@ test('what is ticked stays ticked when the question is edited, unless it says so
   expect([...answers, ...edited.answers]).toEqual([[{ id: 0, display: 'Fever' }]]);
 });
 
-test('choices that exclude each other are never chosen together', () => {
+test('choices that exclude each other can’t be chosen together', () => {
   const none: Choice = { display: 'None', exclusive: true };
   const [a1, a2, b]: [Choice, Choice, Choice] = [
     { display: 'A1', group_id: 'a' },
@@ -173,7 +178,7 @@ test('choices that exclude each other are never chosen together', () => {
   expect(afterPressing(a1, b)).toEqual([b]);
   expect(afterPressing(a1, none)).toEqual([none]);
   expect(afterPressing(none, none)).toEqual([none]);
-  // Neither belongs to a group.
+  // Neither of the two has a group.
   expect(afterPressing(none, { display: 'C' })).toEqual([{ display: 'C' }]);
 });
 
@@ -181,13 +186,12 @@ test.each([
   ['https://c/charges/ch1', 'ch1'],
   ['https://c/charges/ch1/capture?x', 'ch1'],
   ['https://c/other', undefined],
-])('a payment by %s', async (href, chargeId) => {
+])('whether a payment link works: %s', async (href, chargeId) => {
   const { press, sent } = await show(
     wire({ type: 'charge', amount: '25.00', description: 'Travel%20vaccine', href }, { type: 'tessarin_system' }),
   );
-  const alert = jest.spyOn(AlertRoot, 'alert').mockImplementation(() => {});
   await press('Pay $25.00 CAD');
-  const [title, question, [decline, accept] = []] = alert.mock.lastCall ?? [];
+  const [title, question, [decline, accept] = []] = jest.mocked(alert).mock.lastCall ?? [];
   expect([title, question]).toEqual(['Charge Card', expect.stringContaining('25.00 CAD for: Travel vaccine')]);
   decline?.onPress?.();
   expect(sent('PATIENT_CREDIT_CARD_CHARGE')).toEqual([]);
@@ -196,7 +200,7 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(chargeId ? 1 : 2);
 });
 
-test('no link in a post runs anything in the app, or shows a foreign page as ours', async () => {
+test('links in a post can’t run code in the app or show a foreign page as our own', async () => {
   const fetch = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('nothing is fetched'));
   const open = jest.spyOn(window, 'open').mockReturnValue(null);
   const report = jest.spyOn(errors, 'captureMessage').mockImplementation(() => {});
@@ -210,11 +214,10 @@ test('no link in a post runs anything in the app, or shows a foreign page as our
   expect(fetch).not.toHaveBeenCalled();
 });
 
-test('an event without a time is not written into the calendar', async () => {
+test('an event without a time is not added to the calendar', async () => {
   jest.spyOn(errors, 'captureException').mockImplementation(() => {});
   const link = `data:text/calendar;charset=utf8,${encodeURI('BEGIN:VCALENDAR\nBEGIN:VEVENT\nSUMMARY:x\nEND:VEVENT')}`;
   const { press } = await show(wire({ ...single({ display: 'Add', link }), utterance: 'utter_calendar_url' }));
-  const alert = jest.spyOn(AlertRoot, 'alert').mockImplementation(() => {});
   await press('Add');
   expect(alert).toHaveBeenCalledWith('Oops!', expect.any(String), expect.anything());
   expect(window.simulatedPhone.settings.events).toEqual([]);
@@ -239,6 +242,6 @@ describe('an attached file', () => {
   });
 
   test.each(['', '..', 'a/..', 'x\\.'])('is not saved as "%s"', async (name) => {
-    await expect(download('https://chat.example/f1', name, null)).rejects.toThrow('not the name of a file');
+    await expect(download('https://chat.example/f1', name, null)).rejects.toThrow('not a valid file name');
   });
 });

@@ -19,9 +19,9 @@ beforeAll(() => showScreens(['tabbar', 'appointment', 'conversation']));
 afterEach(() => jest.restoreAllMocks());
 
 test.each([
-  ['still waits', ['tabbar', 'appointment'], ['tabbar', 'conversation']],
-  ['has gone to Today', ['tabbar'], ['tabbar']],
-])('a cancellation whose first answer is lost has worked, and leads on who %s', async (_, later, expected) => {
+  ['still waits sees the conversation', ['tabbar', 'appointment'], ['tabbar', 'conversation']],
+  ['has gone to Today stays there', ['tabbar'], ['tabbar']],
+])('after a cancellation whose first answer got lost, a member who %s', async (_, later, expected) => {
   standAt('tabbar', 'appointment');
   let isLost = true;
   const requests = playServices((line) => {
@@ -45,7 +45,7 @@ test.each([
 test.each([
   ['cancel', cancelAppointment],
   ['move', rescheduleAppointment],
-])('who could not %s an appointment is told, and sees how it stands', async (_, change) => {
+])('a member who could not %s an appointment gets a message and the current appointments', async (_, change) => {
   standAt('tabbar', 'appointment');
   playServices((line) => ({ status: line.endsWith('/h1') ? 200 : 503 }));
   const tell = jest.spyOn(toast, 'show');
@@ -59,7 +59,7 @@ test.each([
   expect(openScreens()).toEqual(['tabbar', 'appointment']);
 });
 
-test('a cancellation that the schedule refuses can be tried again before the member reads of it', async () => {
+test('a refused cancellation can be tried again even before its message appears', async () => {
   playServices(() => ({ status: 404 }));
   const tell = jest.spyOn(toast, 'show');
   const { run } = startSession({ login: { accessToken: 'token' } });
@@ -69,7 +69,7 @@ test('a cancellation that the schedule refuses can be tried again before the mem
   expect(tell).toHaveBeenCalledTimes(1);
 });
 
-test('a consult shows before the page of whoever it is with, which changes no newer list', async () => {
+test('an appointment appears before its practitioner’s profile, and a late profile changes no newer list', async () => {
   const consult = { id: 'a1', status: 'confirmed', appointment_type: 'nurse', member: { id: 7001 } };
   const times = { start_at: '2130-05-01T09:00:00Z', end_at: '2130-05-01T09:30:00Z' };
   const group = {
@@ -104,9 +104,9 @@ test('a consult shows before the page of whoever it is with, which changes no ne
 });
 
 test.each([
-  ['could not be read', false, 1],
-  ['are none', true, 0],
-])('when the conversations %s, appointments are asked for accordingly', async (_, isEpisodesKnown, asked) => {
+  ['could not be loaded', false, 1],
+  ['are known to be none', true, 0],
+])('whether appointments are loaded when the conversations %s', async (_, isEpisodesKnown, asked) => {
   const requests = playServices(() => ({ body: { data: [] } }));
   const { run } = startSession({
     login: { accessToken: 'token' },

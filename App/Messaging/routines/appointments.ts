@@ -29,7 +29,7 @@ async function pageOf(practitionerId?: Id) {
   return CmsApi.getBio(String(practitionerId)).catch(() => undefined);
 }
 
-/** Who the member will see: the practitioner's own page tells the title, and shows the face. */
+/** Adds the job title and picture from the practitioner's profile. */
 async function withPractitionerPage(appointment: MemberAppointment): Promise<MemberAppointment> {
   const page = await pageOf(appointment.practitioner?.id);
   if (!page) return appointment;
@@ -37,7 +37,7 @@ async function withPractitionerPage(appointment: MemberAppointment): Promise<Mem
   return { ...appointment, practitioner: { ...appointment.practitioner, job_title, picture: profile_picture?.url } };
 }
 
-/** What the page has told the last time. */
+/** Keeps what an earlier refresh has found out about the practitioner. */
 const withKnownPage =
   (known: readonly MemberAppointment[]) =>
   (appointment: MemberAppointment): MemberAppointment => {
@@ -54,7 +54,7 @@ function* tryToFetchAppointments(): Routine<boolean> {
     const { past, upcoming } = normalizeAppointments(answer.data);
     const known = (yield* select(selectHistory)).appointments.upcoming;
     const appointments = { past, upcoming: upcoming.map(withKnownPage(known)) };
-    // Nobody may miss a consult for want of a title and a face.
+    // Show the appointments now, without waiting for titles and pictures.
     yield* put(Types.fetchAppointmentsSuccess(appointments));
     const completed = yield* call(() => Promise.all(appointments.upcoming.map(withPractitionerPage)));
     const isNewest = (yield* select(selectHistory)).appointments === appointments;
@@ -66,13 +66,13 @@ function* tryToFetchAppointments(): Routine<boolean> {
   }
 }
 
-/** An appointment belongs to a conversation: whoever is known to have none has no appointment either. */
+/** Each appointment belongs to a conversation, so members without conversations have none. */
 export function* fetchAppointments(): Routine {
   const { orderedEpisodes, isEpisodesKnown } = yield* select(selectHistory);
   if (orderedEpisodes.length > 0 || !isEpisodesKnown) yield* patiently(tryToFetchAppointments);
 }
 
-/** In the place of the screen on top, which the conversation itself may have opened. */
+/** Replaces the current screen with the conversation. If the conversation is right below, it is enough to go back. */
 function showConversation(channelId: string | null | undefined): void {
   const below = navigationRef.getRootState()?.routes.at(-2);
   const isBelow = below?.name === 'conversation' && (below.params as { channelId?: unknown })?.channelId === channelId;
@@ -83,8 +83,8 @@ function showConversation(channelId: string | null | undefined): void {
 type Change = { appointment: MemberAppointment; screen?: string };
 
 /**
- * Tells the bot of a change. The conversation, which shows what it makes of it, takes the place of the `screen` that the
- * change was asked for on. Who has left that by now finds the conversation in the inbox.
+ * Tells the bot about a change, and shows the conversation, where the bot answers, in place of the `screen` on which
+ * the member asked for the change. If the member has left that screen, the conversation stays in the inbox.
  */
 function* tellBot({ appointment, screen }: Change, command: string, slots: Record<string, unknown>): Routine {
   const { episode_id } = appointment;
@@ -107,7 +107,9 @@ function* cancelBooking(change: Change): Routine {
   }
 }
 
-/** Nothing else on the screen says that it failed. A part of it may have been done. */
+/**
+ * The screen shows nothing about the failure itself. A part of the change may have been made, so the list is refreshed.
+ */
 function* tellFailure(failure: { type: string }): Routine {
   yield* put(failure);
   toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
@@ -119,7 +121,7 @@ export function* cancelAppointment({ appointment }: { appointment: MemberAppoint
   const change = { appointment, screen: getCurrentRouteName() };
   try {
     if (confirmCancelAppointment) yield* cancelBooking(change);
-    // The bot cancels it itself, or only asks why.
+    // The bot cancels the appointment itself, or only asks for the reason.
     const command = confirmCancelAppointment ? '/r set_cancellation_reason_only' : '/r cancel_appointment';
     yield* tellBot(change, command, { appointment_id_for_status_update: appointment.id });
     yield* put(Types.cancelAppointmentSuccess());
@@ -136,7 +138,7 @@ function* tellCalendarFailure(): Routine {
   toast.show({ type: 'error', text1: I18n.t('AppointmentBooking.none_of_these_work_modal.error') });
 }
 
-/** From the calendar in which the member has found no other time. */
+/** Used when the member wants to move an appointment, but finds no other time. */
 export function* cancelAppointmentFromCalendar({ appointment }: { appointment: { id: string } }): Routine {
   try {
     yield* cancelAtScheduling(appointment.id);
@@ -144,7 +146,7 @@ export function* cancelAppointmentFromCalendar({ appointment }: { appointment: {
   } catch (error) {
     yield* put(LoggerTypes.error(`Error updating episode: ${describeFailure(error)}`));
     yield* put(Types.cancelAppointmentFromCalendarFailure(error));
-    // Whoever tries again before that is heard.
+    // In the background, so that the member can try again before the message appears.
     yield* alongside(tellCalendarFailure);
   }
 }
@@ -174,7 +176,7 @@ function* tryToFetchPractitioners(): Routine<boolean> {
   }
 }
 
-/** The names and faces of the care team, where the region has a directory of them. */
+/** The names and pictures of the care team, if the region has a directory. */
 export function* fetchPractitioners(): Routine {
   if (!AppConfig.PORTAVO_DOMAIN) return void (yield* put(Types.fetchPractitionersSuccess({})));
   yield* put(Types.fetchPractitionersRequest());
@@ -186,7 +188,7 @@ export function* fetchPractitionerBio({ userAppId, profileId }: { userAppId: str
   try {
     const { profile } = yield* race({
       profile: call(CmsApi.getBio, userAppId, I18n.baseLocale, profileId),
-      // Whoever leaves the page empties it, and the next one must not open with this person's face.
+      // Leaving the page clears the profile. A late answer must not bring it back for the next practitioner.
       left: take(Types.fetchPractitionerBioSuccess.type),
     });
     if (profile) yield* put(Types.fetchPractitionerBioSuccess(camelCaseKeys(profile) as PractitionerBio));

@@ -28,7 +28,7 @@ function* isWorthABanner(post: WirePost): Routine<boolean> {
   );
 }
 
-/** Takes the post as the server sent it. */
+/** Needs the post as the server sent it. */
 export function* inAppNotificationHandler(post: WirePost): Routine {
   try {
     if (yield* isWorthABanner(post)) yield* put(PatientHistoryTypes.setInAppNotificationData(post.channel_id, post.id));
@@ -49,14 +49,14 @@ export function* unreadChannelsCheck(): Routine {
   if (!hasUnreads) push.setBadgeNumber(0);
 }
 
-/** A post has come that the member may not have seen. */
+/** For each new post that the member may not have seen. */
 export function* handleNewMessage(post: WirePost): Routine {
   if (!(yield* select((state) => state.appSession.isActive))) return;
   yield* alongside(inAppNotificationHandler, post);
   yield* alongside(unreadChannelsCheck);
 }
 
-/** Empties the channels that can't be trusted, so that they are fetched anew. */
+/** Resets channels with missing or wrong data, so that they are loaded again. */
 export function* channelsConsistencyCheck(): Routine {
   const { channels } = yield* select(selectHistory);
   const broken = Object.keys(channels).filter((id) => isChannelInconsistent(channels[id]));

@@ -14,7 +14,7 @@ beforeAll(() => showScreens(['loading', 'tabbar', 'conversation', 'newConversati
 
 const openConversations = () => navigationRef.getRootState()?.routes.slice(1);
 
-test('a new conversation that comes late does not take the place of the one that was opened meanwhile', async () => {
+test('a new conversation that is slow to create doesn’t replace one that was opened meanwhile', async () => {
   standAt('tabbar');
   playServices((line) => {
     if (line.endsWith('/episodes')) act(() => navigate('conversation', { channelId: 'ep1' }));
@@ -28,7 +28,7 @@ test('a new conversation that comes late does not take the place of the one that
   ]);
 });
 
-test('a second press begins nothing, and who goes back for another kind of care gets the conversation about that', async () => {
+test('a second press creates no second conversation, but another kind of care gets its own', async () => {
   standAt('tabbar');
   const created: string[] = [];
   playServices((line) => {
@@ -48,8 +48,8 @@ test('a second press begins nothing, and who goes back for another kind of care 
 });
 
 test.each([
-  ['says so', false, true],
-  ['says nothing on one that is being created meanwhile', true, undefined],
+  ['shows an error', false, true],
+  ['shows no error in another one that is being created', true, undefined],
 ])('a conversation that could not be created %s', async (_, hasGoneOn, hasFailed) => {
   standAt('tabbar');
   let refuse = () => {};
@@ -74,7 +74,7 @@ test.each([
 test.each([
   ['is empty, since the first command was lost', [], 1],
   ['has begun', ['p1'], 0],
-])('the coach is called into a conversation that %s', async (_, order, commands) => {
+])('whether the coach is called when the conversation %s', async (_, order, commands) => {
   const post = { id: 'p1', channel_id: 'ep1', user_id: 'bot', create_at: 1, update_at: 1, type: '', message: 'Hi' };
   const posts = Object.fromEntries(order.map((id) => [id, post]));
   const requests = playServices(() => ({
@@ -87,8 +87,8 @@ test.each([
 });
 
 test.each([
-  [201, 'is asked', ['healthProfileConversation'], false],
-  [500, 'gets into the app all the same', ['loading'], true],
+  [201, 'gets the health questions', ['healthProfileConversation'], false],
+  [500, 'goes on into the app', ['loading'], true],
 ])('when the service answers %d, a new member %s', async (status, _, screens, goesOn) => {
   standAt('loading');
   jest.spyOn(console, 'error').mockReturnValue();
@@ -99,15 +99,15 @@ test.each([
   const { run, actions, getState } = startSession({ login: { accessToken: 'token' }, patient: { isOnboarding: true } });
   await act(() => run(askAboutHealth));
   expect(openScreens()).toEqual(screens);
-  // Questionnaires are not for the inbox.
+  // Questionnaires don't belong in the inbox.
   expect(getState().history.orderedEpisodes).toEqual([]);
   expect(actions.some(({ type }) => type === 'SUBMIT_HEALTH_PROFILE_COMPLETED')).toBe(goesOn);
 });
 
 test.each([
   ['the cancelled chat', 'ep1', []],
-  ['another one', 'ep2', ['conversation']],
-])('a cancellation leaves the screen when it shows %s', async (_, channelId, left) => {
+  ['another chat', 'ep2', ['conversation']],
+])('what a cancellation does to a screen that shows %s', async (_, channelId, left) => {
   standAt('tabbar');
   act(() => navigate('conversation', { channelId }));
   playServices();

@@ -37,7 +37,7 @@ const { createEpisodeSuccess, createEpisodeFailure, resetChannels } = PatientHis
 
 type Opening = { ctaId?: string | null; commandPost?: string; replaceCurrentScene?: boolean };
 
-/** No device, and no browser, keeps a member from the care team because it can't tell this. */
+/** Members must be able to reach the care team even if the device can't tell whether location services are on. */
 function* locationServiceIsOn(): Routine<boolean> {
   try {
     return Boolean(yield* call(checkLocationService));
@@ -48,7 +48,7 @@ function* locationServiceIsOn(): Routine<boolean> {
 
 const commands: Readonly<Record<string, string>> = AppConfig.EPISODE_CREATION_COMMANDS;
 
-/** What the bot is told to do in a new conversation. Empty: nothing. */
+/** The bot's first command in a new conversation. If it is empty, the bot gets none. */
 const commandFor = ({ ctaId, commandPost }: Opening): string =>
   commandPost ??
   (ctaId && Object.hasOwn(commands, ctaId) ? commands[ctaId] : undefined) ??
@@ -58,10 +58,10 @@ function* sendCommand(episodeId: string, command: string, slots: Record<string, 
   yield* call((yield* memberGateway()).sendCommand, episodeId, addCommandSlots(command, slots));
 }
 
-/** Whether the bot may ask its questions on a full screen. */
+/** Whether the bot may ask its questions on the whole screen. */
 const mayUseFullScreen = () => flags.booleanVariation('request-fsui-from-bm', true);
 
-/** Tells the conversation that waits for its episode what has come of it. The member may have opened another one by now. */
+/** Passes the result to the conversation screen that waits for it. The member may have opened another one meanwhile. */
 function tellConversation(outcome: { channelId: string } | { hasFailed: true }, about?: string): void {
   const { routes = [] } = navigationRef.getRootState() ?? {};
   const isWaiting = ({ name, params }: { name: string; params?: { channelId?: string; about?: string } }) =>
@@ -70,18 +70,18 @@ function tellConversation(outcome: { channelId: string } | { hasFailed: true }, 
   if (conversation) navigationRef.dispatch({ ...CommonActions.setParams(outcome), source: conversation.key });
 }
 
-/** What the conversations that are just being created are about. */
-const beginning = new Set<string>();
+/** What the conversations that are being created are about. */
+const beingCreated = new Set<string>();
 
 /**
- * The conversation is shown at once, and learns its episode when there is one. A second press shows what the first has
- * begun: the care team must not get two conversations.
+ * Opens the conversation's screen at once; its episode follows later. If the same conversation is already being
+ * created, a second press only shows it, so that the care team doesn't get two.
  */
 function* open(about: string, begin: () => Routine<Episode>, replaceCurrentScene = false): Routine {
   if (replaceCurrentScene) replace('newConversation', { about });
   else navigate('newConversation', { about });
-  if (beginning.has(about)) return;
-  beginning.add(about);
+  if (beingCreated.has(about)) return;
+  beingCreated.add(about);
   try {
     const { id } = yield* begin();
     tellConversation({ channelId: id }, about);
@@ -91,7 +91,7 @@ function* open(about: string, begin: () => Routine<Episode>, replaceCurrentScene
     yield* put(createEpisodeFailure(error));
     yield* put(LoggerTypes.error(`Error creating a new episode: ${describeFailure(error)}`));
   } finally {
-    beginning.delete(about);
+    beingCreated.delete(about);
   }
 }
 
@@ -128,16 +128,16 @@ function* coreData(): Routine<Quillfen> {
 
 const CREATED = 201;
 
-/** Whether nobody has said anything in a conversation yet. */
+/** Whether a conversation has no visible posts yet. */
 function* isSilent(channelId: string): Routine<boolean> {
-  // They have this one for good, and must not wait for all that was ever said in it.
+  // The channel may already be loaded. If it isn't, its newest posts are enough to tell.
   if ((yield* select(selectChannel, channelId))?.order.length) return false;
   const newest = { limit: POSTS_PER_PAGE };
   const { error, posts = {} } = yield* fetchNewPostsRequestHelper({ channelId }, yield* chatApi(), newest);
   return !error && !Object.values(posts).some(isPatientVisiblePost);
 }
 
-/** A member has one conversation with their coach, for good. */
+/** Members have a single conversation with their coach, which is never replaced. */
 function* beginCoaching(opening: Opening): Routine<Episode> {
   const { eligibleServices } = yield* select(selectPatientProfile);
   if (!eligibleServices.icbt_guided) {
@@ -146,7 +146,7 @@ function* beginCoaching(opening: Opening): Routine<Episode> {
   const locationPermission = yield* locationServiceIsOn();
   const { data: episode, status } = yield* call((yield* coreData()).getOrCreateIcbtEpisode);
   const command = commandFor(opening);
-  // The command of the first time may have been lost, and without it nobody would ever begin to speak.
+  // The first command may have been lost, and without it neither side would start the conversation.
   if (command && (status === CREATED || (yield* isSilent(episode.id)))) {
     yield* sendCommand(episode.id, command, { fullscreen_enabled: yield* call(mayUseFullScreen) });
     yield* put(createEpisodeSuccess(episode, opening.ctaId, command, locationPermission));
@@ -165,8 +165,8 @@ type Kind = {
 };
 
 /**
- * Takes up the one questionnaire of its kind that a member has. The bot starts it anew each time, and what is left of the
- * last time is not shown.
+ * Each member has one conversation for each kind of questionnaire. The bot starts the questions again each time, and
+ * old posts are not shown.
  */
 function* restartQuestionnaire(
   request: () => Promise<{ data: Episode; status: number }>,
@@ -177,7 +177,7 @@ function* restartQuestionnaire(
   if (!command) throw new Error(`Config.EPISODE_CREATION_COMMANDS.${key} required`);
   const locationPermission = yield* locationServiceIsOn();
   const { data, status } = yield* call(request);
-  // The service may tell no more than its id, and the inbox leaves questionnaires out by their service.
+  // The service may return only the id. The inbox needs `service_id` to leave out questionnaires.
   const episode = { service_id, ...data };
   if (status !== 200 && status !== CREATED) {
     throw new Error(`get or create ${name} episode failed`, { cause: { status, data: episode } });
@@ -207,7 +207,7 @@ export function* getOrCreateWbiEpisode({ ctaId }: { ctaId?: string }): Routine {
         I18n.t(`WellBeingIndexScreen.intakeExitAlert.${part}`),
       ]),
     );
-    // Whoever does something else by now is not to be interrupted.
+    // Don't interrupt members who have moved on to another screen.
     if (getCurrentRouteName() === screen) navigate('newConversation', { exitAlert, channelId: episode.id });
   } catch (error) {
     yield* failQuestionnaire(error);
@@ -215,7 +215,7 @@ export function* getOrCreateWbiEpisode({ ctaId }: { ctaId?: string }): Routine {
   }
 }
 
-/** Its caller has opened the conversation, or opens it with the episode that is answered. */
+/** The caller shows the conversation, before or after this returns its episode. */
 export function* getOrCreateHealthProfileEpisode({ ctaId }: { ctaId?: string }): Routine<Episode | undefined> {
   try {
     const { getOrCreateHealthProfileEpisode: request } = yield* coreData();
@@ -230,7 +230,7 @@ export function* getOrCreateHealthProfileEpisode({ ctaId }: { ctaId?: string }):
   }
 }
 
-/** On the way into the app. Whoever can't be asked now gets there all the same. */
+/** During sign-up. If the questions can't be asked now, the member goes on without them. */
 export function* askAboutHealth(): Routine {
   const episode = yield* getOrCreateHealthProfileEpisode({ ctaId: 'onboarding' });
   if (episode) return resetTo('healthProfileConversation', { channelId: episode.id, isOnboarding: true });
@@ -238,12 +238,12 @@ export function* askAboutHealth(): Routine {
   yield* put(PatientTypes.submitHealthProfileCompleted());
 }
 
-/** The screen that is left would take a toast away with it. */
-const LEAVING = 500;
+/** The toast must wait until the screen has closed, or it would disappear with it. */
+const CLOSING_MILLISECONDS = 500;
 
 function* leave(channelId: string): Routine {
   closeConversation(channelId);
-  yield* delay(LEAVING);
+  yield* delay(CLOSING_MILLISECONDS);
 }
 
 export function* archiveEpisode({

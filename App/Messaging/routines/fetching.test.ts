@@ -4,7 +4,7 @@ import { messaging } from '../feature';
 import { fetchPractitioners } from './appointments';
 import { fetchChannels, fetchEncounters, fetchNewPostsForChannel } from './fetching';
 
-test('care plans, and the names of those who wrote them, come although the first answers are lost', async () => {
+test('care plans and their authors’ names are loaded even if the first answers get lost', async () => {
   jest.useFakeTimers();
   const asked = new Set<string>();
   playServices((line) => {
@@ -23,7 +23,7 @@ test('care plans, and the names of those who wrote them, come although the first
   jest.useRealTimers();
 });
 
-test('a care plan that was written while the member was away comes with the message that tells of it', async () => {
+test('a care plan that was written while the member was away is loaded with the message about it', async () => {
   const message = '%[Care plan](https://care.example/encounter/301)';
   const post = { id: 'p1', channel_id: 'ep1', user_id: 'u-nurse', create_at: 1, update_at: 1, type: '', message };
   playServices((line) => ({
@@ -35,7 +35,7 @@ test('a care plan that was written while the member was away comes with the mess
   expect(Object.keys(getState().history.encounters)).toEqual(['301']);
 });
 
-test('what the care team has corrected in a care plan comes with the rest of the member’s record', async () => {
+test('corrections of a care plan are loaded with the rest of the member’s record', async () => {
   playServices(() => ({ body: { data: [{ id: '301', note: 'Rest for a week' }] } }));
   const { run, dispatch, getState } = startSession({
     login: { accessToken: 'token' },

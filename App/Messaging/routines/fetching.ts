@@ -22,7 +22,7 @@ export const POSTS_PER_PAGE = 50;
 export const POSTS_FETCH_COUNT_FOR_CHANNEL_INIT = 25;
 const MANY_POSTS = 1000;
 
-/** Requests that come together, such as at a return to the app, end in one refresh. */
+/** Several requests at once, e.g. on returning to the app, lead to a single refresh. */
 const REFRESH_DELAY = 200;
 
 type ChannelAction = { channelId?: string; backgroundFetch?: boolean };
@@ -35,8 +35,8 @@ export function* chatApi(): Routine<ChatApi> {
 }
 
 /**
- * What is new in a channel, or its newest posts when nothing was ever fetched or `force` asks for them. Never fails: the
- * answer then holds the error.
+ * Fetches a channel's new posts; or its newest ones, if none were fetched before or `force` is set. It never throws: a
+ * failure is in the result's `error`.
  */
 export function* fetchNewPostsRequestHelper(
   { channelId, lastFetchedPostAt }: Pick<ChatChannel, 'channelId' | 'lastFetchedPostAt'>,
@@ -57,10 +57,10 @@ export function* fetchNewPostsRequestHelper(
 
 const newestOf = (list: ReceivedPosts) => (isValidPostData(list) ? newestReceivedOf(list) : undefined);
 
-/** Conversations whose poll waits for its answer. */
+/** Conversations with a poll that has no answer yet. */
 const polling = new Set<string>();
 
-/** Answers whether the channel is now as the server has it. */
+/** Returns whether the channel now has all posts that the server has. */
 export function* fetchNewPostsForChannel(action: ChannelAction): Routine<boolean> {
   const { channelId, backgroundFetch } = action;
   if (!channelId || (backgroundFetch && polling.has(channelId))) return false;
@@ -112,7 +112,7 @@ export function* fetchOlderPostsForChannel({ channelId }: ChannelAction): Routin
   }
 }
 
-/** A channel of the server's list that is not as the app has it. */
+/** A channel that differs from the server's version. */
 type Change = {
   info: WireChannel;
   channel: ChatChannel;
@@ -142,7 +142,7 @@ function* refreshChannels(bootstrap: boolean): Routine {
   });
   yield* alongside(setIsConnectedIfDisconnected);
 
-  // What was begun on another device, or could not be fetched before, is not known here yet.
+  // Conversations that began on another device, or could not be loaded before, are still missing.
   const { episodes: known, isEpisodesKnown } = yield* select(selectHistory);
   if (!isEpisodesKnown || memberEpisodes.items.some(({ id }) => !known[id])) {
     yield* put(PatientHistoryTypes.fetchEpisodeSuccess(memberEpisodes));
@@ -171,17 +171,17 @@ function* refreshChannels(bootstrap: boolean): Routine {
   );
   yield* put(PatientHistoryTypes.fetchChannelsSuccess(channelSets, memberEpisodes));
   yield* unreadChannelsCheck();
-  // A start fetches all care plans anyway.
+  // At the start of the app, all care plans are loaded anyway.
   if (bootstrap) return;
   for (const list of Object.values(fetched)) yield* fetchNewCarePlans(list);
   const received = changes.flatMap(({ channel }) => newestOf(fetched[channel.channelId] ?? {}) ?? []);
-  // The member may have read it on another device, of which this refresh has told.
+  // The refresh may have shown that the member has read the message on another device.
   const { channels: refreshed } = yield* select(selectHistory);
   const newest = received.find((post) => post.create_at > (refreshed[post.channel_id]?.lastViewedAt ?? 0));
   if (newest) yield* handleNewMessage(newest);
 }
 
-/** Fetches posts only where the server has counted more of them. */
+/** Refreshes the list of channels, and fetches posts only if the server has more of them. */
 export function* fetchChannels({ bootstrap = false }: { bootstrap?: boolean }): Routine {
   if (!(yield* select(selectAccessToken))) return;
   try {
@@ -194,7 +194,7 @@ export function* fetchChannels({ bootstrap = false }: { bootstrap?: boolean }): 
   }
 }
 
-/** Tells the care team that the member has read what is there. */
+/** Tells the care team that the member has read the conversation. */
 export function* updateChannelLastViewed({ channelId }: ChannelAction): Routine {
   if (!channelId) return;
   try {
@@ -202,7 +202,7 @@ export function* updateChannelLastViewed({ channelId }: ChannelAction): Routine 
     if (messagingTeamId) yield* call((yield* chatApi()).viewMyChannel, channelId);
     yield* alongside(unreadChannelsCheck);
   } catch {
-    // The next message, or the next visit, tells it again.
+    // No need to try again: the next message or visit sends it anyway.
   }
 }
 
@@ -216,7 +216,7 @@ export function* fetchEpisodes(): Routine {
   }
 }
 
-/** All conversations, as a member finds them at the start. */
+/** Loads all conversations at the start of the app. */
 export function* requestEpisodes(): Routine {
   yield* fetchEpisodes();
   yield* put(PatientHistoryTypes.fetchChannelsRequest(true));
@@ -225,7 +225,10 @@ export function* requestEpisodes(): Routine {
 
 const PAUSES_BETWEEN_TRIES = [2000, 5000, 20_000, 60_000];
 
-/** For what is fetched once in a session: without this, one bad moment at the start would leave the member without it. */
+/**
+ * For data that are loaded once per session. Without further tries, a short failure at the start would leave them
+ * missing.
+ */
 export function* patiently(fetch: () => Routine<boolean>): Routine {
   for (const pause of PAUSES_BETWEEN_TRIES) {
     if (yield* fetch()) return;
@@ -244,12 +247,12 @@ function* tryToFetchEncounters(): Routine<boolean> {
   }
 }
 
-/** The member's visits, of which the finished ones are care plans. */
+/** Loads the member's visits. The finished ones are care plans. */
 export function* fetchEncounters(): Routine {
   yield* patiently(tryToFetchEncounters);
 }
 
-/** A message only tells that there is a care plan: what stands in it is part of the visit. */
+/** A message about a care plan doesn't contain it, so this loads the visits, which do. */
 export function* fetchNewCarePlans({ posts = {} }: ReceivedPosts): Routine {
   const { completedCarePlans } = yield* select(selectHistory);
   const known = completedCarePlans.map(({ id }) => String(id));

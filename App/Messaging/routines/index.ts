@@ -1,4 +1,4 @@
-/** What moves messages between the app and the care team. */
+/** Routines that exchange messages and other data with the care team. */
 export * from './appointments';
 export * from './episodes';
 export * from './fetching';

@@ -5,7 +5,7 @@ import { guardLink } from '../../Session/linkGuard';
 import { call, put, type Routine } from '../../Store/effects';
 import { type LinkContext, PatientHistoryTypes } from '../state/actions';
 
-/** Anybody's post may ask for a route: it gets what a link from outside would get. */
+/** The route may come from any post, so it is checked like a link from outside the app. */
 function openRoute(route: string, { link_type, ...params }: LinkContext): void {
   if (link_type === 'BACK_ACTION') {
     pop();
@@ -18,7 +18,7 @@ function openRoute(route: string, { link_type, ...params }: LinkContext): void {
   else navigate(route, allowed);
 }
 
-/** Follows a choice that leads somewhere: to a route of the app, or to an address outside. */
+/** Opens the link of a choice: a route of the app, or an address outside. */
 export function* navigateToLink({ link, context }: { link: string; context?: LinkContext | null }): Routine {
   try {
     if (getRouteNames().includes(link)) openRoute(link, context ?? {});

@@ -8,7 +8,7 @@ import { fetchChannels } from './fetching';
 import { mattermostLongPoll, mattermostStart } from './live';
 import { instances } from './socket';
 
-test('the chat is live only while the member uses the app, and ends with the session', async () => {
+test('the chat is only live while the member uses the app, and stops after signing out', async () => {
   jest.useFakeTimers();
   playServices(() => ({ body: { order: [], posts: {} } }));
   Object.assign(globalThis, {
@@ -16,7 +16,7 @@ test('the chat is live only while the member uses the app, and ends with the ses
       close() {}
     },
   });
-  // The network was found again while nobody looked.
+  // The connection came back while the app was in the background.
   const { run, dispatch } = startSession({ login: { accessToken: 'token' }, appSession: { isActive: false } });
   const chat = run(mattermostStart);
   const socketsAfter = async (milliseconds: number) => {
@@ -42,8 +42,8 @@ test('the chat is live only while the member uses the app, and ends with the ses
 
 test.each([
   ['the list of conversations', '/channels', 0, 5],
-  ['the messages of one', '/ep1/posts', 0, 5],
-  ['the list of conversations, on a slow line,', '/channels', 5, 25],
+  ['the messages of a conversation', '/ep1/posts', 0, 5],
+  ['the list of conversations, on a slow connection,', '/channels', 5, 25],
 ])('the inbox is soon complete when %s could not be fetched', async (_, failing, secondsEach, secondsInAll) => {
   jest.useFakeTimers();
   let hasFailed = false;
@@ -84,7 +84,7 @@ test.each([
   jest.useRealTimers();
 });
 
-test('in an outage, the inbox asks less and less often', async () => {
+test('during an outage, the inbox sends fewer and fewer requests', async () => {
   jest.useFakeTimers();
   const requests = playServices(() => ({ status: 503 }));
   const { run, dispatch } = startSession({

@@ -25,24 +25,24 @@ import { MattermostSocket, type SocketStatus } from './socket';
 
 const GRACE_IN_BACKGROUND = 10_000;
 const POLL_INTERVAL = 2000;
-/** The socket tells of new conversations; without it the list has to be asked for more often. */
+/** The socket reports new conversations. Without it, the list must be refreshed more often. */
 const REFRESH_PERIOD = 60 * POLL_INTERVAL;
 const REFRESH_PERIOD_WITHOUT_SOCKET = 15 * POLL_INTERVAL;
-/** Until then the inbox may lack messages, or hold nothing that can be opened. */
+/** Short, because after a failure the inbox may lack messages, or have no conversation that can be opened. */
 const FIRST_PAUSE_AFTER_FAILURE = 2 * POLL_INTERVAL;
 const TYPING_SHOWN_FOR = 2000;
 
 const { setAppBackgrounded, setAppForegrounded } = AppSessionTypes;
 
-/** Keeps the chat live while the member uses the app. A new start replaces the running one. */
+/** Keeps the chat up to date while the member uses the app. A new start replaces the running one. */
 export function* mattermostStart(): Routine {
   if (yield* select(selectAccessToken)) yield* whileSignedIn(stayLive);
 }
 
-function* untilLeft(): Routine {
+function* untilInBackground(): Routine {
   let isBack: unknown = true;
   while (isBack) {
-    // A network that is found again starts the chat, also while nobody looks.
+    // The chat also starts when the connection comes back, even if the app is in the background.
     if (yield* select(selectIsActive)) yield* take(setAppBackgrounded.type);
     ({ isBack } = yield* race({ isGone: delay(GRACE_IN_BACKGROUND), isBack: take(setAppForegrounded.type) }));
   }
@@ -51,10 +51,10 @@ function* untilLeft(): Routine {
 function* stayLive(): Routine {
   while (true) {
     const loops = [yield* fork(mattermostWebsocket), yield* fork(mattermostLongPoll)];
-    yield* untilLeft();
+    yield* untilInBackground();
     for (const loop of loops) yield* cancel(loop);
     yield* take(setAppForegrounded.type);
-    // The session starts the chat anew when it is renewed. Where that fails, messages must come all the same.
+    // Renewing the session also restarts the chat. If that fails, messages must still arrive.
     yield* put(PatientHistoryTypes.fetchChannelsRequest());
   }
 }
@@ -68,7 +68,7 @@ function* tellSocketStatus({ type }: Partial<SocketStatus>): Routine {
   if (type === 'error') yield* put(PatientHistoryTypes.mattermostSocketError());
 }
 
-/** Turns what the socket says into actions. */
+/** Turns the socket's events into actions. */
 export function* mattermostWebsocket(): Routine {
   const accessToken = yield* select(selectAccessToken);
   const { showTypingIndicator } = yield* select(({ features }) => features);
@@ -90,7 +90,7 @@ export function* mattermostWebsocket(): Routine {
   }
 }
 
-/** How long after the end of the last refresh of the list the next one follows. */
+/** The time between the end of a refresh of the list and the next one. */
 function refreshPause(state: RootState, chance: number): number {
   const { fetchChannelsFailures, mmSocketNotReady } = selectHistory(state);
   const period = mmSocketNotReady ? REFRESH_PERIOD_WITHOUT_SOCKET : REFRESH_PERIOD;
@@ -100,12 +100,12 @@ function refreshPause(state: RootState, chance: number): number {
     : period;
 }
 
-/** Asks for what the socket has missed. */
+/** Fetches what the socket may have missed. */
 export function* mattermostLongPoll(): Routine {
   let chance = Math.random();
   for (let waited = POLL_INTERVAL; ; waited += POLL_INTERVAL) {
     const { currentChannelId, fetchChannelsRunning } = yield* select(selectHistory);
-    // A new refresh takes the place of the running one: on a slow line none would ever come to its end.
+    // Wait for the running refresh. A new one would replace it, so on a slow connection none would ever finish.
     if (fetchChannelsRunning) waited = 0;
     if (waited >= (yield* select(refreshPause, chance))) {
       waited = 0;
@@ -120,19 +120,19 @@ export function* mattermostLongPoll(): Routine {
 
 const repairing = new Set<string>();
 
-/** Loads a conversation that the app does not know yet. Answers whether it is one of the member's. */
+/** Loads a conversation that isn't known yet. Returns whether it is one of the member's. */
 function* handleNewChannel(channelId: string): Routine<boolean> {
   const isKnown = (state: RootState) =>
     Boolean(entryOf(selectHistory(state).episodes, channelId)) &&
     !isChannelInconsistent(selectChannel(state, channelId));
-  // A new conversation begins with several frames at once: the first one loads it.
+  // A new conversation starts with several events at once. Only the first one loads it; the others wait.
   while (repairing.has(channelId)) yield* delay(50);
   if (yield* select(isKnown)) return true;
   repairing.add(channelId);
   try {
     yield* channelsConsistencyCheck();
     yield* fetchEpisodes();
-    // The chat server has channels of its own, which are nobody's conversation.
+    // The chat server also has channels that aren't conversations with members.
     if (!(yield* select(isKnown))) return false;
     yield* fetchAllPostsForChannel({ channelId });
     return true;
@@ -146,7 +146,7 @@ const headerOf = ({ message }: WirePost) => {
   return parts.length === 2 ? parts[1] : undefined;
 };
 
-/** Posts that change something instead of saying something. */
+/** Handles posts that report a change, instead of containing a message. */
 function* followChanges(channelId: string, post: WirePost): Routine {
   const { tessarin_type, state, deeplink } = post.props ?? {};
   if (post.type === 'system_header_change') {
@@ -161,7 +161,7 @@ function* followChanges(channelId: string, post: WirePost): Routine {
     const { message_id = '' } = (deeplink as { message_id?: string } | undefined) ?? {};
     yield* put(PatientHistoryTypes.removePosts(channelId, [message_id]));
   }
-  // The visit that it links to is part of the member's record.
+  // The post links to a visit, which is part of the member's record.
   if (isEncounterPost(post) && !isSelfPost(post)) yield* put(PatientTypes.patientProfileFetchRequest());
 }
 
@@ -184,7 +184,7 @@ export function* receiveEvent({ event }: { event: SocketEvent }): Routine {
     const post = event.event === 'posted' ? wirePost(JSON.parse(event.data?.post ?? '')) : undefined;
     if (post) {
       yield* put(PatientHistoryTypes.setTypingEventData(null));
-      // Before anything that has to be waited for.
+      // Do this first, because the next steps wait for the server.
       yield* followChanges(channelId, post);
     }
     const isKnown = yield* handleNewChannel(channelId);

@@ -5,9 +5,9 @@ import { retryPost } from './sending';
 const photo = { fileUri: 'file:///photo', fileType: 'image/jpeg', fileName: 'photo.jpg' };
 
 test.each([
-  ['after three tries to send a message again', Types.submitTextPostRequest('ep1', 'me', 'Hi', 1), [3, 4]],
-  ['never for a file that is not taken', Types.submitFilePostRequest('ep1', 'me', photo, 1), []],
-])('the member is told whom to ask %s', async (_, submission, told) => {
+  ['after three failed tries to send a message again', Types.submitTextPostRequest('ep1', 'me', 'Hi', 1), [3, 4]],
+  ['never for a file that the server refuses', Types.submitFilePostRequest('ep1', 'me', photo, 1), []],
+])('the member is told how to reach support %s', async (_, submission, told) => {
   playServices((line) => ({ status: line.startsWith('POST') ? 500 : 200, body: { order: [], posts: {} } }));
   const { run, dispatch, getState } = startSession({ login: { accessToken: 'token' } });
   dispatch(Types.fetchEpisodeSuccess({ items: [{ id: 'ep1', created_at: '2030-01-01T00:00:00Z', state: 'open' }] }));

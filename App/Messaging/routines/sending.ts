@@ -8,7 +8,7 @@ import { thisDevice } from '../thisDevice';
 import { chatApi, fetchNewPostsForChannel } from './fetching';
 import { navigateToLink } from './links';
 
-/** After so many failures the member is told whom to ask. */
+/** After this many failures, the member is told how to reach support. */
 const FAILURES_BEFORE_NOTICE = 3;
 
 type Submission = {
@@ -27,11 +27,11 @@ const choiceOf = ({ flags }: Submission) =>
 function* uploadFile(channelId: string, file: PickedFile): Routine<string[]> {
   const { file_infos } = yield* call((yield* chatApi()).uploadFile, channelId, file);
   const id = file_infos[0]?.id;
-  if (!id) throw new Error('The file was not taken');
+  if (!id) throw new Error('The server did not accept the file');
   return [id];
 }
 
-/** Answers whether the server has the post. */
+/** Returns whether the server has accepted the post. */
 function* createPost(
   { channelId, timeStamp, text, flags, payload }: Submission,
   fileIds: string[],
@@ -60,16 +60,16 @@ function* createPost(
   return isCreated;
 }
 
-/** Sends what the member has written, chosen or picked. The conversation shows it already. */
+/** Sends a text, an answer or a file. The conversation already shows it. */
 export function* submitPost(submission: Submission): Routine {
   const { channelId, timeStamp, fileObj } = submission;
   const { link, context } = choiceOf(submission);
-  // Only this page has the file until it has arrived.
+  // Until the file is sent, it exists only in this page, so the member is asked before leaving.
   const stopAsking = fileObj && askBeforeLeaving();
   try {
     if (link) {
       yield* navigateToLink({ link, context });
-      // Nothing is said by it, and the question can be answered again.
+      // Opening a link sends no answer, so the question can still be answered.
       yield* put(PatientHistoryTypes.removePendingPost(channelId, timeStamp));
       return;
     }
@@ -88,8 +88,8 @@ const selectPending = (state: Parameters<typeof selectChannel>[0], channelId: st
   selectChannel(state, channelId)?.pendingPosts[postId];
 
 /**
- * Sends a post again that could not be sent. The server may well have got it without our hearing of that, so we look
- * first: the care team must not read it twice.
+ * Sends a failed post again. The server may have received it although its answer got lost, so we check that first;
+ * otherwise the care team would get it twice.
  */
 export function* retryPost({ channelId, postId }: { channelId: string; postId: number }): Routine {
   const canLook = yield* fetchNewPostsForChannel({ channelId });
@@ -106,7 +106,7 @@ export function* retryPost({ channelId, postId }: { channelId: string; postId: n
     const hasFailedOften = (flags.retryCount ?? 0) >= FAILURES_BEFORE_NOTICE;
     if (hasFailedOften) yield* put(PatientHistoryTypes.setFailedPostError(channelId, true));
   } catch {
-    // The server is there, and does not take the file.
+    // The server can be reached, but doesn't accept the file.
     yield* put(PatientHistoryTypes.submitPostFailure(channelId, postId));
   } finally {
     stopAsking?.();

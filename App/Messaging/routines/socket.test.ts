@@ -50,12 +50,12 @@ afterEach(() => {
 const create = (token = 'tok$&en') =>
   MattermostSocket.create(token, 'wss://chat.example/socket?tessarin_jwt={accessToken}');
 
-test('one connection for each token, with the token as it is', () => {
+test('opens one connection per token, without changing the token', () => {
   expect(create()).toBe(create());
   expect(connections.map(({ url }) => url)).toEqual(['wss://chat.example/socket?tessarin_jwt=tok$&en']);
 });
 
-test('comes back at once after a good connection, and ever more slowly while it is refused', () => {
+test('reconnects at once after a good connection, and with growing pauses while it is refused', () => {
   const heard = listen(create());
   newest().accept();
   newest().deliver({ event: 'hello', data: {} });
@@ -71,7 +71,7 @@ test('comes back at once after a good connection, and ever more slowly while it 
   expect(heard).toEqual(['open', 'hello', 'close', 'close', 'close', 'close']);
 });
 
-test('asks a silent server for a sign of life, and keeps the answer to itself', () => {
+test('sends pings to a silent server, and doesn’t pass on the answers', () => {
   const heard = listen(create());
   newest().accept();
   jest.advanceTimersByTime(60_000);
@@ -87,7 +87,7 @@ test('asks a silent server for a sign of life, and keeps the answer to itself', 
   expect(heard).toEqual(['open', 'hello']);
 });
 
-test('says and does nothing any more once it is destroyed', () => {
+test('does nothing more after it is destroyed', () => {
   const client = create();
   const heard = listen(client);
   newest().close();

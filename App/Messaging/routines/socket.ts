@@ -19,11 +19,11 @@ export type ChatSocket = {
   sendPing(): void;
   destroy(): void;
   destroyed?: true;
-  /** For testers, who cut and restore the connection. */
+  /** Lets testers cut and restore the connection. */
   testUtils: { chatSocketKill(): void; chatSocketKillUntilReload(): void; chatSocketRestore(): void };
 };
 
-/** One client for each access token. */
+/** One client per access token. */
 export const instances = new Map<string, ChatSocket>();
 
 function connect(address: string, template: string): ChatSocket {
@@ -63,7 +63,7 @@ function connect(address: string, template: string): ChatSocket {
     try {
       const frame = socketEvent(JSON.parse(data));
       if (!frame) return;
-      // A server in trouble still greets before it hangs up.
+      // Servers with a problem still send "hello" before they close the connection, so it doesn't count as a success.
       if (frame.event !== 'hello') failures = 0;
       if (frame.data?.text !== 'pong') emit('message', frame);
     } catch (error) {
@@ -76,7 +76,7 @@ function connect(address: string, template: string): ChatSocket {
     try {
       connection = new WebSocket(url);
     } catch {
-      // What was thrown names the address, and with it the member's token: it goes no further.
+      // The error contains the address with the member's token, so it must not be passed on.
       emit('error', { type: 'error' });
       reconnectLater();
       return;
@@ -109,7 +109,7 @@ function connect(address: string, template: string): ChatSocket {
       chatSocketKill: () => connection?.close(),
       chatSocketKillUntilReload() {
         rememberedUrl ??= url;
-        // The server refuses an address without a token.
+        // Without a token in the address, the server refuses the connection.
         url = template;
         connection?.close();
       },
@@ -124,7 +124,7 @@ function connect(address: string, template: string): ChatSocket {
   return client;
 }
 
-/** The chat server's socket, which opens again whenever it closes. */
+/** The connection to the chat server. It opens again whenever it closes. */
 export const MattermostSocket = {
   create(accessToken: string, template: string = AppConfig.MATTERMOST_SOCKET_URL): ChatSocket {
     const address = template.replace(TOKEN, () => accessToken);

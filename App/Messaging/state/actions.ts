@@ -8,9 +8,9 @@ import { actionFamily } from '../../Store/actionFamily';
 import type { ChannelSet, ChatPost, Encounter, ReceivedPosts, SocketEvent } from './records';
 
 type UserId = string | null;
-/** Props that a post is sent with, besides those of the app. */
+/** Extra props for a post, besides those that the app always adds. */
 export type PostFlags = Record<string, unknown>;
-/** An answer in the older protocol of the bot; `text` is what the member sees. */
+/** An answer in the bot's older protocol. `text` is what the member sees. */
 export type BotAnswer = { text?: string; [field: string]: unknown };
 export type SurveyData = { trackName?: string; eventProperties?: Record<string, unknown> };
 export type Appointments = { past: readonly MemberAppointment[]; upcoming: readonly MemberAppointment[] };
@@ -32,7 +32,7 @@ export const PatientHistoryTypes = actionFamily({
     memberEpisodes,
   }),
   fetchChannelsFailure: (error: unknown) => ({ error }),
-  /** What a running conversation polls is fetched in the background: nothing shows that it is. */
+  /** `backgroundFetch`: for polling, which must not show a loading indicator. */
   fetchNewPostsForChannel: (channelId: string, backgroundFetch?: boolean) => ({ channelId, backgroundFetch }),
   fetchOlderPostsForChannel: (channelId: string) => ({ channelId }),
   fetchAllPostsForChannel: (channelId: string) => ({ channelId }),
@@ -47,7 +47,7 @@ export const PatientHistoryTypes = actionFamily({
     error,
     backgroundFetch,
   }),
-  /** Live posts. They come without what lies between them and the last fetch. */
+  /** Posts from the socket. Posts between the last fetch and these may still be missing. */
   receivePosts: (channelId: string, postData: ReceivedPosts) => ({ channelId, postData }),
   removePosts: (channelId: string, postIds?: readonly string[]) => ({ channelId, postIds }),
   resetChannels: (channelIds: readonly string[]) => ({ channelIds }),
@@ -92,7 +92,7 @@ export const PatientHistoryTypes = actionFamily({
   retryPostRequest: (channelId: string, postId: number) => ({ channelId, postId }),
   removePendingPost: (channelId: string, postId: number) => ({ channelId, postId }),
   changeDraftText: (channelId: string, newText: string) => ({ channelId, newText }),
-  /** Whatever was being sent when the app was left is not on its way any more. */
+  /** At the start of the app, posts that were still being sent count as failed. */
   cleanChannels: () => ({}),
   setFailedPostError: (channelId: string, showPostFailureError: boolean) => ({ channelId, showPostFailureError }),
 
@@ -159,7 +159,7 @@ export const PatientHistoryTypes = actionFamily({
   cancelAppointmentFromCalendarFailure: (error: unknown) => ({ error }),
   resetCancelAppointmentFromCalendar: () => ({}),
 
-  // A choice that leads somewhere
+  // Choices that open a link
   navigateToLink: (link: string, context?: LinkContext | null) => ({ link, context }),
   navigateToLinkSuccess: () => ({}),
   navigateToLinkError: (error: unknown) => ({ error }),
@@ -167,7 +167,7 @@ export const PatientHistoryTypes = actionFamily({
   patientHistoryClear: () => ({}),
 });
 
-/** How to get to a route, and its parameters. */
+/** How to open a route (`link_type`), and its parameters. */
 export type LinkContext = { link_type?: string; [param: string]: unknown };
 
 export type PractitionerBio = {

@@ -23,15 +23,15 @@ export const createEmptyChannel = (channelId: string): ChatChannel => ({
   lastViewedAt: 0,
 });
 
-/** The same channel with some fields changed, or the very same record when nothing has changed: screens compare it. */
+/** Changes some fields, but returns the same object if nothing is different, because screens compare it. */
 export function change<Fields extends object>(record: Fields, fields: Partial<Fields>): Fields {
   const isNew = (Object.keys(fields) as (keyof Fields)[]).some((name) => record[name] !== fields[name]);
   return isNew ? { ...record, ...fields } : record;
 }
 
 /**
- * A newer version of a post laid over the one that is held: what it lacks stays. Only the marks of missing data go when
- * the data has come at last. An answer that was long on its way may hold an older version, which changes nothing.
+ * Merges a newer version of a post into the existing one. Missing fields stay, except the marks of missing data once
+ * the data have arrived. Late answers may contain an older version, which is ignored.
  */
 function updatePost(held: ChatPost | undefined, received: ChatPost): ChatPost {
   if (!held) return received;
@@ -42,15 +42,15 @@ function updatePost(held: ChatPost | undefined, received: ChatPost): ChatPost {
   return { ...updated, props };
 }
 
-/** What has become of a post in the meantime, when it was never shown. */
-function overtaking({ hiddenPosts }: ChatChannel, { id, update_at }: WirePost): ChatPost | undefined {
+/** A newer, hidden version of the post, e.g. if it was taken back before it was ever shown. */
+function newerHiddenVersion({ hiddenPosts }: ChatChannel, { id, update_at }: WirePost): ChatPost | undefined {
   const known = entryOf(hiddenPosts, id);
   return known && known.update_at > update_at ? known : undefined;
 }
 
 /**
- * Messages that are new join the record that is there: to copy 10,000 of them would take half of the time until the newest
- * is drawn. What a conversation shows is told by its `order`, which is always another one then.
+ * New messages are added to the existing object. Copying 10,000 of them would take half of the time until the newest is
+ * drawn. To notice changes, compare `order`, which is then always a new array.
  */
 function withPosts(held: ChatChannel['posts'], posts: Readonly<Record<string, ChatPost>>): ChatChannel['posts'] {
   const hasKnown = Object.keys(posts).some((id) => Object.hasOwn(held, id));
@@ -58,13 +58,16 @@ function withPosts(held: ChatChannel['posts'], posts: Readonly<Record<string, Ch
 }
 
 type Receiving = {
-  /** A fetch, not a live post: the next fetch goes on where it ends. */
+  /** The posts come from a fetch, not from the socket, so the next fetch continues after them. */
   isFetched?: boolean;
-  /** The posts are all that the member should see. */
+  /** The posts replace all existing ones. */
   replaces?: boolean;
 };
 
-/** Where fetching goes on, in both directions. Posts that were merely edited lie anywhere and say nothing about it. */
+/**
+ * Where the next fetch continues, for newer and for older posts. Edited posts can be from any time, so they don't
+ * count.
+ */
 function fetchMarks(
   channel: ChatChannel,
   { order, posts, isUpdate }: Received,
@@ -88,7 +91,7 @@ function fetchMarks(
 
 type Received = ReceivedPosts & Required<Pick<ReceivedPosts, 'order' | 'posts'>>;
 
-/** Posts that were sent from here and have arrived, whatever became of the answer. */
+/** Removes pending posts that have arrived, even if the answer to sending them got lost. */
 function settlePending(channel: ChatChannel, posts: readonly ChatPost[]): Partial<ChatChannel> {
   const arrived = posts.filter(isSelfPost).map((post) => Number(post.props?.localId));
   return withoutPending(
@@ -110,8 +113,8 @@ export const sameList = (one: readonly unknown[], other: readonly unknown[]) =>
   one.length === other.length && one.every((entry, index) => entry === other[index]);
 
 /**
- * Takes posts into a channel. A post may come any number of times: from the socket, from the poll, from a refresh, and
- * as the confirmation of one that was sent from here.
+ * Adds posts to a channel. The same post may come several times: from the socket, a poll, a refresh, or as the
+ * confirmation of a post that was sent from here.
  */
 export function receive(
   channel: ChatChannel,
@@ -120,10 +123,10 @@ export function receive(
 ): ChatChannel {
   if (!isValidPostData(list)) return channel;
   const received = Object.values(list.posts);
-  // Posts of the time before what is held here are paged in with their neighbours, or a gap would stay.
+  // An edited post may be older than all loaded ones. It must come with its page, or there would be a gap after it.
   const isTooOld = ({ create_at }: { create_at: number }) =>
     Boolean(list.isUpdate) && create_at < (channel.oldestFetchedPostAt ?? 0);
-  // A conversation may be long: for a post that is new to it, nothing walks through the others.
+  // Built only when needed: conversations may be long, and most posts are new.
   let shown: Set<string> | undefined;
   const isShown = (id: string) => {
     if (replaces || !entryOf(channel.posts, id)) return false;
@@ -138,7 +141,7 @@ export function receive(
   for (const raw of received) {
     const held = entryOf(channel.posts, raw.id);
     const isListed = listed.has(raw.id) && !isShown(raw.id);
-    const newer = overtaking(channel, raw);
+    const newer = newerHiddenVersion(channel, raw);
     const isMessage = !isReplyPost(raw) && isPatientVisiblePost(newer ?? raw) && !channel.takenBack.includes(raw.id);
     const isNew = isListed && isMessage && !isTooOld(raw);
     if (isNew) {
@@ -174,7 +177,7 @@ export function receive(
 
 const isEmpty = (record: object) => Object.keys(record).length === 0;
 
-/** Newest first; of posts of the same moment, those that have just come. One that the member may not see any more goes. */
+/** Newest first; with equal times, the latest arrival comes first. Posts that members may no longer see are removed. */
 function nextOrder(
   channel: ChatChannel,
   added: readonly string[],
@@ -192,10 +195,10 @@ function nextOrder(
   return sameList(order, channel.order) ? channel.order : order;
 }
 
-/** The server has created a post that was sent from here. */
+/** Replaces a pending post with the one that the server has created. */
 export function confirm(channel: ChatChannel, post: ChatPost): ChatChannel {
   const localId = Number(post.props?.localId);
-  const confirmed = updatePost(entryOf(channel.posts, post.id), overtaking(channel, post) ?? post);
+  const confirmed = updatePost(entryOf(channel.posts, post.id), newerHiddenVersion(channel, post) ?? post);
   const posts = withPosts(channel.posts, { [post.id]: confirmed });
   const isShown = channel.order.includes(post.id);
   return {
@@ -213,7 +216,7 @@ export const addPending = (channel: ChatChannel, post: PendingPost): ChatChannel
   pendingOrder: [post.id, ...channel.pendingOrder],
 });
 
-/** Changes the marks of a post that waits to be sent, if it still does. */
+/** Changes the props of a post that is still waiting to be sent, if there is one. */
 export function markPending(
   channel: ChatChannel,
   id: number,

@@ -5,13 +5,13 @@ import { newestReceivedOf } from '../posts/classify';
 import { sameList } from './channels';
 import type { ChatChannel, Encounter, EpisodeSummary } from './records';
 
-/** Questionnaires, which the app opens from elsewhere. */
+/** Questionnaires. The app opens them from other places, so they aren't in the inbox. */
 const UNLISTED = ['wellbeing_index_assessment', 'health_profile'];
 
 export const summaryOf = (episode: Episode): EpisodeSummary => ({
   id: episode.id,
   channelId: episode.id,
-  // Who doesn't say when has just created it.
+  // Without a date, the conversation has just been created.
   createdAt: new Date(episode.created_at ?? '').getTime() || clock.now(),
   serviceId: episode.service_id,
   healthIssueTypeId: episode.health_issue_type_id,
@@ -24,7 +24,7 @@ type Listed = {
   orderedEpisodes: readonly string[];
 };
 
-/** Lists the conversations by their last message, newest first. `channelId`: only that one has changed. */
+/** Sorts the conversations by their last message, newest first. `channelId`: the only one that has changed. */
 export function withOrderedEpisodes<State extends Listed>(state: State, channelId?: string): State {
   if (channelId !== undefined && state.orderedEpisodes[0] === channelId) return state;
   const lastActivity = ({ id, createdAt }: EpisodeSummary): number =>
@@ -37,7 +37,7 @@ export function withOrderedEpisodes<State extends Listed>(state: State, channelI
   return sameList(orderedEpisodes, state.orderedEpisodes) ? state : { ...state, orderedEpisodes };
 }
 
-/** Encounters by id. Whole numbers are kept in ascending order, whatever the order in which they come. */
+/** Encounters by id. JavaScript sorts whole-number keys in ascending order, not by arrival. */
 export function mergeEncounters(
   held: Readonly<Record<string, Encounter>>,
   encounters: readonly Encounter[],
@@ -45,7 +45,7 @@ export function mergeEncounters(
   return deepMerge(held, Object.fromEntries(encounters.map((encounter) => [String(encounter.id), encounter])));
 }
 
-/** Finished encounters of the member's own conversations, the newest first. */
+/** Finished encounters of the member's own conversations, newest first. */
 export const filterCompletedCarePlans = (
   encounters: Readonly<Record<string, Encounter>>,
   episodes: Readonly<Record<string, EpisodeSummary>>,

@@ -19,7 +19,7 @@ const post = (id: string, create_at: number, props: PostProps = {}, more: Partia
   ...more,
 });
 
-/** A list as the server gives it, newest first. */
+/** A list of posts as the server sends it, newest first. */
 const list = (...posts: WirePost[]): ReceivedPosts => ({
   order: posts.map(({ id }) => id),
   posts: Object.fromEntries(posts.map((one) => [one.id, one])),
@@ -44,7 +44,7 @@ const channelAfter = (...actions: Action[]) => {
 const fetched = (posts: ReceivedPosts, fullFetch = false) => Types.fetchPostsSuccess('ep1', posts, fullFetch);
 
 describe('a conversation', () => {
-  test('shows each message once, newest first, however often and in whatever order it comes', () => {
+  test('shows each message once, newest first, however often and in whatever order it arrives', () => {
     const { order } = channelAfter(
       fetched(list(post('c', 30), post('a', 10))),
       Types.receivePosts('ep1', list(post('d', 40))),
@@ -54,7 +54,7 @@ describe('a conversation', () => {
     expect(order).toEqual(['d', 'c', 'b', 'a']);
   });
 
-  test('a fetch that brings nothing new leaves the very same record', () => {
+  test('a fetch without new posts keeps the same state object', () => {
     const posts = list(post('b', 20), post('a', 10));
     const before = stateAfter(fetched(posts));
     expect(historyReducer(before, fetched({ ...posts, isUpdate: true }))).toBe(before);
@@ -63,7 +63,7 @@ describe('a conversation', () => {
   test.each([
     ['a reply', post('x', 50, {}, { parent_id: 'a' })],
     ['a message that was taken back', post('x', 50, { retracted: true })],
-    ['a note among the care team', post('x', 50, { patient_visible: false })],
+    ['an internal note of the care team', post('x', 50, { patient_visible: false })],
     ['a change of the header', post('x', 50, {}, { type: 'system_header_change' })],
   ])('%s is never shown, not even when all posts are replaced', (_, hidden) => {
     const broken = { ...list(post('a', 10)), missingData: true };
@@ -72,29 +72,29 @@ describe('a conversation', () => {
     expect(hiddenPosts.x).toBeDefined();
   });
 
-  test('a message that is taken back later leaves', () => {
+  test('a message that is taken back later disappears', () => {
     const retracted = post('b', 20, { retracted: true }, { update_at: 90 });
     expect(channelAfter(fetched(list(post('b', 20), post('a', 10))), fetched(list(retracted))).order).toEqual(['a']);
   });
 
   test.each([
-    ['from the socket, where its data took longer', Types.receivePosts('ep1', list(post('b', 20)))],
-    ['with a slow fetch', fetched(list(post('b', 20), post('a', 10)))],
-  ])('a message that is taken back before it comes stays away: %s', (_, comes) => {
+    ['from the socket, after waiting for its data', Types.receivePosts('ep1', list(post('b', 20)))],
+    ['from a slow fetch', fetched(list(post('b', 20), post('a', 10)))],
+  ])('a message that was taken back stays hidden when it arrives late %s', (_, comes) => {
     expect(channelAfter(fetched(list(post('a', 10))), Types.removePosts('ep1', ['b']), comes).order).toEqual(['a']);
   });
 
   test.each([
     ['a slow fetch', (late: WirePost) => fetched(list(late))],
-    ['the late answer to its sending', (late: WirePost) => Types.submitPostSuccess('ep1', late)],
-  ])('%s does not undo what has become of a message since', (_, comes) => {
+    ['a late answer to sending it', (late: WirePost) => Types.submitPostSuccess('ep1', late)],
+  ])('%s doesn’t undo newer changes to a message', (_, comes) => {
     const edited = post('a', 10, {}, { message: 'Better', update_at: 90 });
     const retracted = post('b', 20, { retracted: true }, { update_at: 90 });
     const channel = channelAfter(fetched(list(retracted, edited)), comes(post('a', 10)), comes(post('b', 20)));
     expect(channel.order.map((id) => channel.posts[id]?.message)).toEqual(['Better']);
   });
 
-  test('an edited care plan stays one', () => {
+  test('an edited care plan is still a care plan', () => {
     const message = '%[Care plan](https://care.example/encounter/301)';
     const { posts } = channelAfter(
       fetched(list(post('a', 10, {}, { message }))),
@@ -103,7 +103,7 @@ describe('a conversation', () => {
     expect(posts.a).toMatchObject({ actionType: 'carePlan', actionContext: { encounterId: '301' } });
   });
 
-  test('data that comes at last takes the marks of missing data away', () => {
+  test('missing data that arrive later remove the marks', () => {
     const incomplete = post('a', 10, { missingData: true, missingDataReason: 'timeout', type: 'prompt_text' });
     const first = { ...list(incomplete), missingData: true };
     const channel = channelAfter(fetched(first), fetched(list(post('a', 10, { question: 'q' })), true));
@@ -113,7 +113,7 @@ describe('a conversation', () => {
 });
 
 describe('paging', () => {
-  test('an old message that was edited leaves no gap before those that are held', () => {
+  test('an edit of an old message leaves no gap in the loaded messages', () => {
     const channel = channelAfter(
       fetched(list(post('z', 200), post('y', 190))),
       fetched({ ...list(post('new', 210), post('old', 5, {}, { update_at: 205 })), isUpdate: true }),
@@ -121,7 +121,7 @@ describe('paging', () => {
     expect(channel).toMatchObject({ order: ['new', 'z', 'y'], oldestFetchedPostId: 'y', lastFetchedPostId: 'new' });
   });
 
-  test('an old message that was edited while its page was on the way is there, as it is now', () => {
+  test('an old message that was edited while its page was loading appears in its new version', () => {
     const edited = post('old', 5, {}, { message: 'Better', update_at: 205 });
     const { order, posts } = channelAfter(
       fetched(list(post('z', 200))),
@@ -131,7 +131,7 @@ describe('paging', () => {
     expect(order.map((id) => posts[id]?.message)).toEqual(['post z', 'Better']);
   });
 
-  test('goes on from the page that has replaced all others', () => {
+  test('continues from the page that has replaced all others', () => {
     const channel = channelAfter(
       fetched({ ...list(post('b', 20), post('a', 10)), missingData: true }),
       Types.setAllOlderPostsFetched('ep1', true),
@@ -147,20 +147,20 @@ describe('a refresh', () => {
     Types.fetchChannelsSuccess([{ channelId: 'ep1', channelInfo: info, postData }], { items: [episode('ep1')] });
   const broken = { ...list(post('a', 10, { missingData: true })), missingData: true };
 
-  test('does not make a conversation unread that was read while its answer was on the way', () => {
+  test('keeps a conversation read if the member has read it during the refresh', () => {
     const asked = { channelId: 'ep1', channelInfo: info, memberInfo: { last_viewed_at: 5 } };
     const read = Types.updateChannelLastViewed('ep1');
     expect(channelAfter(fetched(list(post('a', 10))), read, Types.fetchChannelsSuccess([asked])).lastViewedAt).toBe(11);
   });
 
-  test('that could not fetch a channel’s posts leaves it to the next one', () => {
+  test('that could not fetch a channel’s posts lets the next one try again', () => {
     expect(channelAfter(refresh({ error: new Error('no'), order: [], posts: {} })).msgCount).toBe(0);
     expect(channelAfter(refresh(list(post('a', 10)))).msgCount).toBe(7);
   });
 
   test.each([
-    ['mends a channel with missing data', list(post('a', 10)), false],
-    ['keeps the mark when nothing came', { error: new Error('no'), order: [], posts: {} }, true],
+    ['repairs a channel with missing data', list(post('a', 10)), false],
+    ['keeps the mark if nothing arrived', { error: new Error('no'), order: [], posts: {} }, true],
   ])('%s', (_, postData, missingData) => {
     expect(channelAfter(fetched(broken), refresh(postData)).missingData).toBe(missingData);
   });
@@ -174,13 +174,13 @@ describe('a message of the member', () => {
     ['confirmed', [Types.submitPostSuccess('ep1', created)]],
     ['fetched before its confirmation', [fetched(list(created)), Types.submitPostSuccess('ep1', created)]],
     ['fetched after its answer was lost', [Types.submitPostFailure('ep1', 100), fetched(list(created))]],
-    ['fetched, while a retry had failed', [Types.retryPostRequest('ep1', 100), fetched(list(created))]],
-  ])('stands there once when it is %s', (_, actions) => {
+    ['fetched during a retry', [Types.retryPostRequest('ep1', 100), fetched(list(created))]],
+  ])('appears once when it is %s', (_, actions) => {
     const { order, pendingOrder, pendingPosts } = channelAfter(write, ...actions);
     expect({ order, pendingOrder, pendingPosts }).toEqual({ order: ['s1'], pendingOrder: [], pendingPosts: {} });
   });
 
-  test('that could not be sent waits, also when the conversation is fetched anew', () => {
+  test('that could not be sent stays, even if the conversation is loaded again', () => {
     const { pendingOrder, pendingPosts } = channelAfter(
       write,
       Types.submitTextPostRequest('ep1', 'u-member', 'Are you there?', 101),
@@ -192,14 +192,14 @@ describe('a message of the member', () => {
     expect(pendingPosts[100]).toMatchObject({ message: 'Hello', props: { failed: true, retryCount: 1 } });
   });
 
-  test('keeps its file whole for the next try', () => {
+  test('keeps its complete file for the next try', () => {
     const file = { fileUri: 'file:///photo', fileType: 'image/jpeg', fileName: 'photo.jpg' };
     const { pendingPosts } = channelAfter(Types.submitFilePostRequest('ep1', 'u-member', file, 100));
     expect(pendingPosts[100]?.localFile).toEqual(file);
   });
 });
 
-test('a conversation begins without the nurse of the one before, and keeps its own', () => {
+test('a conversation starts without the previous one’s nurse, and keeps its own', () => {
   const ofLast = [
     Types.fetchOneEpisodeSuccess({ id: 'ep1', assigneeId: '501' }),
     Types.fetchEpisodeMembersSuccess([{ userId: 'u-nurse-501', lastViewedAt: 90 }]),
@@ -210,11 +210,11 @@ test('a conversation begins without the nurse of the one before, and keeps its o
 });
 
 describe('the list of conversations', () => {
-  test('stands by the last message, without questionnaires', () => {
+  test('is sorted by the last message, without questionnaires', () => {
     const state = stateAfter(
       Types.fetchEpisodeSuccess({
         items: [
-          // Some services write dates, others milliseconds.
+          // Some services send dates, others milliseconds.
           episode('quiet', 50),
           episode('ep1', '1970-01-01T00:00:00.010Z'),
           episode('wbi', '1970-01-01T00:00:00.090Z', 'wellbeing_index_assessment'),
@@ -240,7 +240,7 @@ describe('the list of conversations', () => {
     expect(completedCarePlans.map(({ id }) => id)).toEqual(['12', '3']);
   });
 
-  test('nothing of it outlives the session', () => {
+  test('is empty after signing out', () => {
     expect(stateAfter(fetched(list(post('a', 60))), LoginTypes.sessionEnded())).toEqual(INITIAL_STATE);
   });
 });

@@ -4,31 +4,31 @@ import type { ChannelMember } from '../../Services/chatRecords';
 import type { EpisodeDetail } from '../../Services/coreDataApi';
 import type { PractitionersById } from '../../Services/practitionersInfo';
 import { LoginTypes } from '../../Session/state/login';
-import { handlerTable } from '../../Store/handlerTable';
 import { newestReceivedOf } from '../posts/classify';
 import { type Appointments, type LinkContext, PatientHistoryTypes, type PractitionerBio } from './actions';
 import { addPending, change, confirm, createEmptyChannel, markPending, receive, withoutPending } from './channels';
 import { filterCompletedCarePlans, mergeEncounters, summaryOf, withOrderedEpisodes } from './episodes';
+import { handlerTable } from './handlerTable';
 import type { ChannelSet, ChatChannel, Encounter, EpisodeSummary, PendingPost, SocketEvent } from './records';
 
-/** The member's conversations with the care team. Kept in memory only: each start reads them anew. */
+/** The member's conversations with the care team. Kept in memory only, and loaded again at each start. */
 export type HistoryState = {
   channels: Readonly<Record<string, ChatChannel>>;
-  /** The conversation that is on the screen, or was there last. */
+  /** The conversation that is open, or was open last. */
   currentChannelId: string | null;
   hasUnreadChannels: boolean;
   episodes: Readonly<Record<string, EpisodeSummary>>;
   orderedEpisodes: readonly string[];
-  /** Whether the list of conversations has been read. */
+  /** Whether the list of conversations has been loaded. */
   isEpisodesKnown: boolean;
   episode: EpisodeDetail;
   episodeMembers: readonly ChannelMember[];
   encounters: Readonly<Record<string, Encounter>>;
   completedCarePlans: readonly Encounter[];
-  /** Whether the member's visits have been read. */
+  /** Whether the member's visits have been loaded. */
   isCarePlansKnown: boolean;
   practitioners: PractitionersById;
-  /** False once the directory has answered or failed for the first time. */
+  /** False once the first request to the directory has ended, even if it failed. */
   arePractitionersAwaited: boolean;
   practitionerBio: PractitionerBio;
   appointments: Appointments;
@@ -36,7 +36,7 @@ export type HistoryState = {
   inAppNotificationPostId: string | null;
   inAppNotificationChannelId: string | null;
   typingEvent: SocketEvent | null;
-  /** Null until the socket has first said something. */
+  /** Null until the socket has first reported its state. */
   mmSocketNotReady: boolean | null;
 
   link: string | null;
@@ -45,7 +45,7 @@ export type HistoryState = {
 
   fetchChannelsRunning: boolean;
   fetchChannelsError: string | null;
-  /** Refreshes in a row that have failed, in whole or for one conversation. */
+  /** How many refreshes in a row have failed, completely or for one conversation. */
   fetchChannelsFailures: number;
   fetchEpisodeRequestRunning: boolean;
   createEpisodeRunning: boolean;
@@ -129,7 +129,7 @@ type Request =
 const started = (request: Request) => (state: HistoryState) =>
   change(state, { [`${request}Running`]: true, [`${request}Error`]: null });
 
-/** For a success too: that one carries no error. */
+/** Also used after a success, which has no `error`. */
 const ended =
   (request: Request) =>
   (state: HistoryState, action: object = {}) =>
@@ -138,7 +138,7 @@ const ended =
 const withChannels = (state: HistoryState, channels: Record<string, ChatChannel>): HistoryState =>
   change(state, { channels: { ...state.channels, ...channels } });
 
-/** Changes one channel, and makes it when there is none yet. */
+/** Changes one channel, and creates it if needed. */
 function inChannel(
   state: HistoryState,
   channelId: string,
@@ -149,11 +149,11 @@ function inChannel(
   return next === held ? state : withChannels(state, { [channelId]: next });
 }
 
-/** Changes one channel if there is one. */
+/** Changes one channel, if it exists. */
 const inKnownChannel: typeof inChannel = (state, channelId, changed) =>
   entryOf(state.channels, channelId) ? inChannel(state, channelId, changed) : state;
 
-/** What is fetched in the background says nothing about the page of older posts that somebody waits for. */
+/** Background fetches must not change the loading state that the member sees for older posts. */
 const fetchState = (
   isBackground: boolean | undefined,
   fetchingPosts: boolean,
@@ -167,7 +167,7 @@ const refreshEnded = (state: HistoryState, error?: unknown): HistoryState =>
     fetchChannelsFailures: error ? state.fetchChannelsFailures + 1 : 0,
   });
 
-/** What a refresh has found out about a channel. One whose posts could not be fetched is fetched again by the next. */
+/** Applies a refresh to a channel. If its posts could not be fetched, the next refresh fetches them again. */
 function refreshed(channel: ChatChannel, set: ChannelSet, episode?: Episode): ChatChannel {
   const { channelInfo, memberInfo, postData } = set;
   const hasFailed = Boolean(postData?.error);
@@ -177,7 +177,7 @@ function refreshed(channel: ChatChannel, set: ChannelSet, episode?: Episode): Ch
     header: channelInfo.header,
     active: episode?.state === 'in_progress',
     ...(!hasFailed && { msgCount: channelInfo.total_msg_count || 0, updateAt: channelInfo.update_at }),
-    // What the member has read while the answer was on its way stays read.
+    // The member may have read the channel while the refresh was running.
     ...(memberInfo && { lastViewedAt: Math.max(channel.lastViewedAt, memberInfo.last_viewed_at) }),
     missingData: replaces || !channel.missingData ? Boolean(postData?.missingData) : true,
   });
@@ -245,7 +245,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         state,
         Object.fromEntries(
           channelIds.map((id) => {
-            // What the member has written and nobody has got yet stays.
+            // Keep what the member has written, if it hasn't been sent yet.
             const { pendingOrder = [], pendingPosts = {}, draft = {} } = entryOf(state.channels, id) ?? {};
             return [id, { ...createEmptyChannel(id), pendingOrder, pendingPosts, draft }];
           }),
@@ -344,7 +344,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
       });
     })
     .on(Types.fetchEpisodeFailure, (state) => change(state, { fetchEpisodeRequestRunning: false }))
-    // The last conversation's nurse, and what she has read, say nothing about this one.
+    // The previous conversation's practitioner and read receipts don't apply to this one.
     .on(Types.fetchOneEpisodeRequest, (state, { channelId }) =>
       (state.episode.id ?? channelId) === channelId ? state : change(state, { episode: {}, episodeMembers: [] }),
     )

@@ -3,17 +3,17 @@ import type { PickedFile, PostProps, ResolvedPostList, WireChannel, WirePost } f
 
 /** A post as the conversation shows it. */
 export type ChatPost = WirePost & {
-  /** What the post leads to: "carePlan", "videoCall", "charge", … or "none". */
+  /** What a press on the post opens: "carePlan", "videoCall", "charge", … or "none". */
   actionType?: string;
-  /** What that needs, such as the encounter of a care plan. */
+  /** Data for that, such as the encounter of a care plan. */
   actionContext?: Record<string, unknown>;
   isLocal?: undefined;
   localFile?: undefined;
 };
 
-/** A post of the member's that the server has not confirmed yet. */
+/** A post of the member that the server hasn't confirmed yet. */
 export type PendingPost = {
-  /** When it was written. The server sends it back as `localId`. */
+  /** The time when it was written. The server sends it back as `localId`. */
   id: number;
   create_at: number;
   update_at: number;
@@ -33,24 +33,27 @@ export type PendingPost = {
 
 export type AnyPost = ChatPost | PendingPost;
 
-/** One conversation. Its id is that of the episode. What a member sees: `pendingOrder`, then `order`, newest first. */
+/** One conversation, with the same id as its episode. It shows `pendingOrder` and then `order`, newest first. */
 export type ChatChannel = {
   channelId: string;
   order: readonly string[];
-  /** The posts of `order`, and those that have left it. New ones join this same record: compare `order`. */
+  /**
+   * The posts in `order`, and others that are no longer shown. New posts are added to the same object, so compare
+   * `order`.
+   */
   posts: Readonly<Record<string, ChatPost>>;
-  /** Posts that are no messages to the member: they tell the app what happened. */
+  /** Posts that aren't messages to the member, but tell the app what has happened. */
   hiddenPosts: Readonly<Record<string, ChatPost>>;
-  /** Ids of messages that were taken back. An answer that was on its way may still hold them. */
+  /** Ids of messages that were taken back. Late answers may still contain them. */
   takenBack: readonly string[];
   pendingOrder: readonly number[];
   pendingPosts: Readonly<Record<number, PendingPost>>;
-  /** What the member had begun to write when they left the conversation. */
+  /** The text that the member had begun when leaving the conversation. */
   draft: { text?: string };
-  /** Who has written visible posts. */
+  /** The authors of visible posts. */
   allMembers: readonly string[];
 
-  /** The newest and the oldest post that were ever fetched: from there the next fetch goes on. */
+  /** The newest and the oldest post that were fetched. The next fetch continues from there. */
   lastFetchedPostAt?: number;
   lastFetchedPostId?: string;
   oldestFetchedPostAt?: number;
@@ -58,28 +61,28 @@ export type ChatChannel = {
   allOlderPostsFetched?: boolean;
   fetchingPosts: boolean;
   fetchingPostsError: string | null;
-  /** Set when the record is not to be trusted: it is then fetched anew. */
+  /** If set, the channel's data may be wrong, so it is loaded again. */
   error: string | null;
-  /** The rest of some post could not be fetched. */
+  /** Some post has data that could not be loaded. */
   missingData: boolean;
 
-  /** As the server told them at the last refresh. */
+  /** From the last refresh. */
   msgCount: number;
   updateAt?: number;
   header?: string;
   active?: boolean;
   lastViewedAt: number;
-  /** A message still could not be sent after several tries. */
+  /** A message could not be sent, even after several tries. */
   hasPostFailureError?: boolean;
 };
 
 export type ReceivedPosts = Partial<ResolvedPostList> & {
-  /** Only what has changed since the newest fetched post: it may hold an old post that was edited. */
+  /** Contains only changes since the newest fetched post, which may include edits of old posts. */
   isUpdate?: boolean;
   error?: unknown;
 };
 
-/** What a refresh has found out about one channel. `postData` and `memberInfo` only when they are new. */
+/** The result of a refresh for one channel. `postData` and `memberInfo` are missing if they haven't changed. */
 export type ChannelSet = {
   channelId: string;
   channelInfo: WireChannel;
@@ -100,7 +103,7 @@ export type EpisodeSummary = {
 /** A finished encounter is a care plan. */
 export type Encounter = { id?: string | number; status?: unknown; episode_id?: unknown; [field: string]: unknown };
 
-/** A frame of the chat server's socket. A post comes as its JSON. */
+/** An event from the chat server's socket. Its post is JSON text. */
 export const socketEvent = record(
   {},
   {

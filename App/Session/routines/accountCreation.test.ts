@@ -12,7 +12,7 @@ const byRules = { statusCode: 400, name: 'InternalExtensibilityError' };
 
 beforeEach(() => jest.clearAllMocks());
 
-test('a new member is signed in at once, and the password is forgotten', async () => {
+test('a new member is signed in at once, and the password is not kept', async () => {
   const requests = playServices(() => ({ body: { _id: '1' } }));
   const { run, getState } = startSession({ login: { createAccountRunning: true, password: 'a secret' } });
   await run(createAccount, { signupProps: { ...member, enrolmentCode: 'ABC' } });
@@ -25,7 +25,7 @@ test('a new member is signed in at once, and the password is forgotten', async (
   expect(getState().login.password).toBeUndefined();
 });
 
-test('a look at another app leaves a sign-up alone that is on its way', async () => {
+test('switching to another app and back does not interrupt a sign-up', async () => {
   const { run, getState } = startSession({ login: { createAccountRunning: true } });
   await run(gotoForeground);
   expect(getState().login.createAccountRunning).toBe(true);
@@ -33,8 +33,8 @@ test('a look at another app leaves a sign-up alone that is on its way', async ()
 
 test.each([
   ['a weak password', { code: 'invalid_password', statusCode: 400 }, {}, undefined],
-  ['a server’s trouble', { statusCode: 502 }, {}, undefined],
-  ['a server’s trouble, for an employee', { statusCode: 502 }, { employeeId: '42' }, 'infoWarning_unknownError'],
+  ['a server error', { statusCode: 502 }, {}, undefined],
+  ['a server error, for an employee', { statusCode: 502 }, { employeeId: '42' }, 'infoWarning_unknownError'],
   ['an unknown employee', byRules, { employeeId: '42', enrolmentCode: 'A' }, 'infoWarning_uniqueIdError'],
   [
     'an employee known by the address',
@@ -45,7 +45,7 @@ test.each([
   ['an unknown code', { statusCode: 500 }, { enrolmentCode: 'A' }, 'infoWarning_enrolmentCode'],
   ['an unknown access code', byRules, { organizationEnrolmentCode: 'a' }, undefined],
   ['an address without a code', byRules, {}, 'infoWarning_invitedEmailErrorWithOrgEnrolmentCode'],
-  ['no answer that can be read', undefined, {}, 'infoWarning_unknownError'],
+  ['an unreadable answer', undefined, {}, 'infoWarning_unknownError'],
 ])('a sign-up that is refused for %s', async (_, body, given, page) => {
   playServices(() => ({ status: body?.statusCode ?? 503, body }));
   const { run, getState } = startSession({ login: { createAccountRunning: true } });
@@ -53,7 +53,7 @@ test.each([
   const shown = [...jest.mocked(navigate).mock.calls, ...jest.mocked(replace).mock.calls];
   expect(shown).toEqual(page ? [[page]] : []);
   expect(replace).toHaveBeenCalledTimes(page === 'infoWarning_enrolmentCode' ? 1 : 0);
-  // The next page tries again with the same address and password.
+  // The next page tries again with this address and password.
   expect(getState().login).toMatchObject({
     createAccountRunning: false,
     username: member.username,
@@ -73,7 +73,7 @@ test.each([
   expect(normalizeCreateAccountPasswordErrors(refusal, flow)).toEqual({ ...refusal, msg: text });
 });
 
-test('a letter for a new password is asked for without a token', async () => {
+test('an e-mail for a new password is requested without a token', async () => {
   const requests = playServices();
   const { run, log } = startSession({ login: { accessToken: 'token' } });
   await run(resetPassword, { username: member.username });

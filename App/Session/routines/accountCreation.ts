@@ -1,6 +1,6 @@
 import { TradwenUnAuthenticated } from '@tessarin/service-clients/tradwen';
+import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../../Config/AppConfig';
-import { isRecord } from '../../Config/merge';
 import { LoggerTypes } from '../../Core/state/logger';
 import { I18n } from '../../I18n/I18n';
 import { navigate, replace } from '../../Navigation/navigation';
@@ -28,17 +28,17 @@ function refusalText({ code, name = '' }: SignupRefusal, flowId: string): string
   return Object.hasOwn(passwordTexts, name) ? I18n.t(`Common.signupErrors.${passwordTexts[name]}`) : name;
 }
 
-/** A refused sign-up with the text that the form shows. */
+/** The error of a refused sign-up, with the text for the form. */
 export const normalizeCreateAccountPasswordErrors = (refusal: SignupRefusal, flowId: string): LoginError => ({
   code: refusal.code,
   name: refusal.name,
   msg: refusalText(refusal, flowId),
 });
 
-/** Leads to the page that explains the refusal. What the form itself explains stays on the form. */
+/** Opens the page that explains the refusal, unless the form explains it. */
 function* explainRefusal({ statusCode, name }: SignupRefusal, signup: SignupProps): Routine {
   const hasOwnId = Boolean(signup.employeeId) && signup.employeeId !== signup.username;
-  // The sign-up rules of the member's employer said no.
+  // The sign-up rules of the member's employer have refused it.
   const isRefusedByRules = statusCode === 500 || (statusCode === 400 && name === 'InternalExtensibilityError');
   if (!isRefusedByRules) {
     if (hasOwnId && statusCode !== 400) navigate('infoWarning_unknownError');
@@ -51,7 +51,7 @@ function* explainRefusal({ statusCode, name }: SignupRefusal, signup: SignupProp
   navigate(takesCodes ? 'infoWarning_invitedEmailErrorWithOrgEnrolmentCode' : 'infoWarning_invitedEmailError');
 }
 
-/** Creates an account with an address and a password, and signs the new member in. */
+/** Creates an account with an address and a password, and signs in the new member. */
 export function* createAccount({ signupProps }: { signupProps: SignupProps }): Routine {
   const { username, password, employeeId = '', flowId } = signupProps;
   try {
@@ -77,7 +77,7 @@ export function* createAccount({ signupProps }: { signupProps: SignupProps }): R
   }
 }
 
-/** Has a letter sent with which the member can choose another password. */
+/** Requests an e-mail with which the member can choose a new password. */
 export function* resetPassword({ username }: { username: string }): Routine {
   try {
     const gateway = new TradwenUnAuthenticated(AppConfig.TRADWEN_DOMAIN);

@@ -26,7 +26,7 @@ const login = {
   customClaims: { sso: 'force-link' as const },
 };
 
-/** Links, with the account service giving these answers one after the other. */
+/** Runs the linking, with these answers from the account service. */
 async function link(statuses: number[], { accountCreation = false, known = login as object } = {}) {
   const answers = [...statuses];
   const requests = playServices(() => ({ status: answers.shift(), body: { detail: 'no' } }));
@@ -43,7 +43,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('an employer’s identity is linked into the signed-in account, after two refusals as well', async () => {
+test('an employer’s identity is linked to the signed-in account, even after two refusals', async () => {
   let isBusy = false;
   jest.mocked(processLoginSuccess).mockImplementationOnce(function* () {
     isBusy = (yield* select(selectAccountLinking)).running;
@@ -52,7 +52,7 @@ test('an employer’s identity is linked into the signed-in account, after two r
   expect(sent).toEqual(Array(3).fill({ access_token: 'employer' }));
   expect(state.login).toMatchObject({ secondaryAccessToken: null, connection: null });
   expect(state.accountLinking).toEqual({ running: false, error: null, errorType: null });
-  // Else the question would come back while the gates load the member.
+  // Otherwise the question would appear again while the gates load the member's data.
   expect(isBusy).toBe(true);
   expect(refreshAuth).toHaveBeenCalledTimes(1);
   expect(processLoginSuccess).toHaveBeenCalledWith('force-link', true);
@@ -81,7 +81,13 @@ test.each([
 test.each([
   ['refused three times', [403, 403, 403], {}, 3, 'linking'],
   ['refused three times as a new account', [500, 500, 500], { accountCreation: true }, 3, 'creation'],
-  ['lost, which would make it an account of its own', [], { known: { accessToken: 'own' } }, 0, 'linking'],
+  [
+    'not sent, because without a second identity it would create a new account',
+    [],
+    { known: { accessToken: 'own' } },
+    0,
+    'linking',
+  ],
 ])('an identity that was %s can be tried again', async (_, statuses, options, requests, errorType) => {
   const { sent, state } = await link(statuses, options);
   expect(sent).toHaveLength(requests);
@@ -90,7 +96,7 @@ test.each([
   expect(processLoginSuccess).not.toHaveBeenCalled();
 });
 
-test('without a network the screen offers another try, and does not wait for ever', async () => {
+test('without a network, the screen offers to try again instead of waiting endlessly', async () => {
   jest.mocked(checkRenewAuth).mockImplementationOnce(() => {
     throw 'NETWORK_ERROR';
   });
@@ -99,7 +105,7 @@ test('without a network the screen offers another try, and does not wait for eve
   expect(state.accountLinking).toMatchObject({ running: false, errorType: 'linking' });
 });
 
-test('a link whose new token is refused ends the session', async () => {
+test('if the new token is refused after linking, the session ends', async () => {
   jest.mocked(refreshAuth).mockImplementationOnce(() => {
     throw 'invalid_grant';
   });

@@ -16,7 +16,7 @@ const PAUSE_MILLISECONDS = 1500;
 
 function* askForLink(login: LoginState, accountCreation: boolean): Routine {
   const { secondaryAccessToken } = login;
-  // The service takes a request without a second identity for the wish to have a new account.
+  // Without a second identity, the service would create a new account.
   if (!accountCreation && !secondaryAccessToken) throw new Error('There is no identity to link');
   const { linkUserAccount } = KeyfoldApi.create(login);
   for (let attempt = 1; ; attempt += 1) {
@@ -44,8 +44,8 @@ function* linkAccounts(accountCreation: boolean): Routine {
   }
   yield* put(LoginTypes.clearSecondaryAccessToken());
   yield* put(LoginTypes.clearConnection());
-  // A browser may hide the provider's session from the silent sign-in, and an iPhone has one only where a link named the
-  // connection. The new account would then be signed out: renewed tokens know of it as well.
+  // After creating an account, phones sign in again without showing a page. Browsers may block that, and iPhones can do
+  // it only if a link has named the connection. They renew the tokens instead, which then include the new account.
   if (accountCreation && before.connection && device.platform !== 'web') {
     yield* put(LoginTypes.silentLoginRequestWithConnection(before.connection));
     yield* put(AccountLinkingTypes.accountLinkingSuccess());
@@ -55,7 +55,7 @@ function* linkAccounts(accountCreation: boolean): Routine {
     yield* refreshAuth();
   } catch (error) {
     yield* put(LoggerTypes.error(`Error requesting token refresh ${describeFailure(error)}`));
-    // On its own, since the end of the session ends this routine.
+    // Started separately, because the end of the session cancels this routine.
     yield* spawn(logout, { reason: 'Error requesting token refresh ' });
     return;
   }
@@ -66,13 +66,14 @@ function* linkAccounts(accountCreation: boolean): Routine {
     yield* put(LoggerTypes.error(`Error calling processLoginSuccess ${reason}`));
     yield* put(LoginTypes.loginFailure(reason));
   }
-  // Not before the gates have led on: the question would come back meanwhile, and could be answered a second time.
+  // Only after the gates have opened the next screen. Otherwise the question would appear again, and the member could
+  // answer it twice.
   yield* put(AccountLinkingTypes.accountLinkingSuccess());
 }
 
 /**
- * Ties a single-sign-on identity to a member account: to the one that is signed in now, or, with `accountCreation`, to a
- * new one of its own.
+ * Links a single-sign-on identity to the member's signed-in account or, with `accountCreation`, turns it into a new
+ * account.
  */
 export function* requestAccountLinking({ accountCreation = false }: { accountCreation?: boolean }): Routine {
   yield* whileSignedIn(linkAccounts, accountCreation);

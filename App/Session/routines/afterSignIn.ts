@@ -7,7 +7,9 @@ import { startupNavigation } from './gates';
 import { requestMessagingCredentials } from './memberData';
 import { registerToken } from './pushDevice';
 
-/** What follows a sign-in: chat, push, the gates, and the poll that keeps the session alive. */
+/**
+ * Everything after a sign-in: loads the chat user, registers for push, opens the gates, and keeps renewing the tokens.
+ */
 export function* processLoginSuccess(sso: string | undefined, triggerStartupNav = false): Routine {
   try {
     const { userInfo } = yield* select(selectPatientState);

@@ -54,7 +54,7 @@ test.each([
   expect(getCurrentRouteName()).toBe(after);
 });
 
-test('a lock that can no longer be opened ends the session, even in a call', async () => {
+test('a lock that can no longer be opened ends the session, even during a call', async () => {
   lockedBy('none');
   standAt('tabbar', 'videoCall');
   const { run, getState } = startSession({ ...session, app: { appLock: { isToggled: true } } });
@@ -64,7 +64,7 @@ test('a lock that can no longer be opened ends the session, even in a call', asy
 });
 
 describe('the lock screen', () => {
-  test('opens onto the screen beneath, for a known face, and follows the link that came meanwhile', async () => {
+  test('opens the screen beneath for the member, and follows a link that arrived in the meantime', async () => {
     standAt('tabbar', 'account', 'applock');
     const { run, actions, dispatch } = startSession({ ...session, deeplink: { readyToProcess: true } });
     dispatch(DeeplinkTypes.setDeferredDeeplink('conversation', { channelId: 'ep1' }));
@@ -74,7 +74,7 @@ describe('the lock screen', () => {
     expect(startupNavigation).not.toHaveBeenCalled();
   });
 
-  test('takes up the start that waits behind it', async () => {
+  test('continues the start that waits for it', async () => {
     standAt('loading', 'applock');
     const { run, actions } = startSession(session);
     await inAct(() => run(triggerAppLock));
@@ -82,7 +82,7 @@ describe('the lock screen', () => {
     expect(actions).toContainEqual(LoginTypes.startRefreshAuthPoll());
   });
 
-  test('stays for an unknown face, and signs out', async () => {
+  test('stays closed for anyone else, and signs the member out', async () => {
     lockedBy('unknown');
     standAt('tabbar', 'applock');
     const { run, actions } = startSession(session);
@@ -91,7 +91,7 @@ describe('the lock screen', () => {
     expect(actions).toContainEqual(LoginTypes.logout('Failed app lock challenge'));
   });
 
-  test('asks when the app is in front again, since the system refuses to ask behind another one', async () => {
+  test('waits until the app is in the foreground, because the system refuses to ask in the background', async () => {
     const ask = lockedBy('unknown');
     standAt('tabbar', 'applock');
     const { run, actions, dispatch } = startSession(session);
@@ -125,7 +125,7 @@ describe('the lock screen', () => {
     jest.useRealTimers();
   });
 
-  test('leads nobody in whose session ended while the system asked', async () => {
+  test('does nothing if the session has ended while the system was asking', async () => {
     standAt('loading', 'applock');
     const { run, dispatch } = startSession(session);
     jest.spyOn(biometrics, 'prompt').mockImplementation(async () => {

@@ -15,7 +15,7 @@ import { nextChance, whileSignedIn } from './sessionScope';
 import { logout } from './signOut';
 import { checkRenewAuth } from './tokenWatch';
 
-/** The app may be this long in the background without being locked. */
+/** How long the app may be in the background without being locked. */
 export const LOCKED_TIME_LIMIT_IN_MILLIS = 60_000;
 
 const BLOCKED = { reason: 'App lock enabled blocked' };
@@ -29,7 +29,10 @@ export function* checkAppLockSupport(): Routine<AppLockState> {
   return isAvailable ? APP_LOCK_STATE.ENABLED : APP_LOCK_STATE.ENABLED_BLOCKED;
 }
 
-/** At a start: `launch` runs at once when there is no lock, else `triggerAppLock` takes up the start. */
+/**
+ * Runs at the start of the app. Without a lock, it calls `launch` at once. With one, `triggerAppLock` continues the
+ * start.
+ */
 export function* checkAppLock(launch: () => Routine): Routine {
   const state = yield* checkAppLockSupport();
   yield* put(LoggerTypes.log(`triggerAppLock => ${state}`));
@@ -42,14 +45,14 @@ export function* checkAppLock(launch: () => Routine): Routine {
   yield* logout(BLOCKED);
 }
 
-/** At the return from the background. Answers whether it signed the member out. */
+/** Runs when the member returns to the app. Returns whether it has signed them out. */
 export function* enableAppLock(): Routine<boolean> {
   const state = yield* checkAppLockSupport();
   if (state === APP_LOCK_STATE.ENABLED_BLOCKED) {
     yield* logout(BLOCKED);
     return true;
   }
-  // Nobody should have to unlock the app to go on talking to a nurse.
+  // Members must not have to unlock the app to continue a call.
   if (getCurrentRouteName() === 'videoCall') return false;
   const now = yield* call(uptime);
   const left = (yield* select(({ appSession }: RootState) => appSession.backgroundTimestamp)) ?? 0;
@@ -64,13 +67,13 @@ function* goOnWithStart(): Routine {
   yield* startupNavigation();
 }
 
-/** What an iPhone says when it has closed its question by itself, which can come before word of the background. */
+/** The error when iOS has closed the prompt itself. It can arrive before the app hears that it is in the background. */
 const INTERRUPTED = 'system_cancel';
 const PAUSE_MILLISECONDS = 1000;
 
 /**
- * Whether the device knows who holds it. Behind another app the system refuses to ask, and takes a question back that is
- * open: whoever puts the phone away, or takes a call, has refused nothing and is asked again.
+ * Asks the device to recognise the member. The system closes the prompt if the member puts the phone away or gets a
+ * call. That is not a refusal, so this asks again when they return.
  */
 function* isHeldByOwner(): Routine<boolean> {
   while (yield* select(selectAccessToken)) {
@@ -85,31 +88,31 @@ function* isHeldByOwner(): Routine<boolean> {
   return false;
 }
 
-/** Lets the member in who can show that the device is theirs, and signs out everybody else. */
+/** Unlocks the app if the device recognises the member, and otherwise signs them out. */
 export function* triggerAppLock(): Routine {
   const isOwner = yield* isHeldByOwner();
-  // The session may have ended while the system asked.
+  // The session may have ended while the system was asking.
   if (!(yield* select(selectAccessToken))) return;
   if (!isOwner) {
     yield* put(LoginTypes.logout('Failed app lock challenge'));
     return;
   }
   unlock();
-  let standsAtStart = isStarting();
-  // What a link asked for meanwhile.
+  let isAtStart = isStarting();
+  // Follows a link that arrived while the app was locked.
   yield* followWaitingLink();
-  for (let failures = 1; standsAtStart; failures += 1) {
+  for (let failures = 1; isAtStart; failures += 1) {
     try {
       yield* whileSignedIn(goOnWithStart);
       return;
     } catch {
       yield* nextChance(failures);
-      standsAtStart = isStarting();
+      isAtStart = isStarting();
     }
   }
 }
 
-/** Switches the lock on, which takes somebody whom the device knows. */
+/** Turns the lock on after a successful biometric check. */
 export function* activateAppLockToggle(): Routine {
   const result = yield* call(triggerBiometrics);
   const isPassed = result !== false && result.success === true;

@@ -10,13 +10,13 @@ import { type Routine, select } from '../../Store/effects';
 import { selectLoginState } from '../state/login';
 import { selectPatientState } from '../state/patient';
 
-/** The service features are the same for everybody: they are asked for while the token is renewed. */
+/** The service features are the same for all members, so they are requested while the tokens are renewed. */
 export const askForAll = () => askAhead([CmsApi.getServiceFeatures]);
 
 /**
- * What the gates and the tabs wait for, asked for side by side as soon as the token is good. The steps of a start would
- * ask for one after the other, and on a slow line a member would wait for each. Only for somebody whom this device knows
- * to have passed the first gate: of others, the services refuse most of it.
+ * Requests everything that the gates and the tabs need at the same time, as soon as the token is valid. Otherwise
+ * members with a slow connection would wait for one request after the other. Only for members who have passed the first
+ * gate on this device, because the services refuse most of these requests for others.
  */
 export function* askForMember(): Routine {
   const login = yield* select(selectLoginState);
@@ -32,7 +32,7 @@ export function* askForMember(): Routine {
     () => member.getPenwickV2UserEligibilities(id),
     MattermostApi.create(accessToken).getMe,
     () => new Tradwen(accessToken, AppConfig.TRADWEN_DOMAIN).getMemberEpisodes(id),
-    // Last, since browsers have six connections to one address, and the home can begin with the layout it knows.
+    // Last, because browsers limit the connections to one server to six, and the home can start with the stored layout.
     () => CmsApi.getLayout({ contentTags: profile.contentTags }),
   ]);
 }

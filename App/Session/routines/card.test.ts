@@ -26,7 +26,7 @@ describe('a payment', () => {
     ['taken', { body: { data: { amount: '25.00' } } }, 'Payment Successful'],
     ['already taken', refusal('400', 'charge_not_pending'), 'Already Paid'],
     ['refused by the bank', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
-    ['refused for a reason that only the care team can mend', refusal('400', 'other'), undefined],
+    ['refused for a reason that only the care team can resolve', refusal('400', 'other'), undefined],
     ['that failed at the service', refusal('500'), 'Error'],
     ['refused without a reason', { status: 400 }, 'Error'],
   ])('%s is explained', async (_, answer, title) => {
@@ -36,7 +36,7 @@ describe('a payment', () => {
     expect(shown.mock.calls.map(([text]) => text)).toEqual(title ? [title] : []);
   });
 
-  test('without a card leads to the form for one, which knows what it is for', async () => {
+  test('without a card opens the form for one, with the id of the payment', async () => {
     playServices(() => refusal('400', 'user_not_registered_on_stripe'));
     await pay();
     press('Add Card');
@@ -49,9 +49,9 @@ const lost = () => {
 };
 
 test.each([
-  ['was taken the first time', refusal('400', 'charge_not_pending'), 'Payment Successful'],
-  ['was not taken, and is refused now', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
-])('a payment whose answer got lost is asked about: it %s', async (_, second, title) => {
+  ['succeeded the first time', refusal('400', 'charge_not_pending'), 'Payment Successful'],
+  ['did not succeed, and is refused now', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
+])('a payment whose answer was lost is checked: it %s', async (_, second, title) => {
   jest.useFakeTimers();
   const sent = playServices(() => (sent.length === 1 ? lost() : second));
   const ended = startSession(known).run(chargeCreditCard, PatientTypes.patientCreditCardCharge({ chargeId: 'ch1' }));
@@ -67,7 +67,7 @@ describe('a new card', () => {
 
   test.each([
     ['closes its form', 'addPayment', 1],
-    ['closes no call that has come meanwhile', 'videoCall', 0],
+    ['does not close a call that has opened in the meantime', 'videoCall', 0],
   ])('%s', async (_, top, closed) => {
     playServices(() => ({ body: { data: { attributes } } }));
     jest.mocked(getCurrentRouteName).mockReturnValueOnce('addPayment').mockReturnValue(top);
@@ -86,7 +86,7 @@ describe('a new card', () => {
     ['got lost', lost, 'is the one of before', attributes, 'Error'],
     ['was a refusal', refused, 'is on file', other, 'Card Added/Updated'],
     ['was a refusal', refused, 'is the one of before', attributes, 'Error'],
-  ])('whose answer %s is looked up: what the service has %s', async (_, answer, _held, credit_card, title) => {
+  ])('whose answer %s is checked against the service, which has %s', async (_, answer, _held, credit_card, title) => {
     playServices((line) => (line.startsWith('POST') ? answer() : { body: { data: { credit_card } } }));
     const creditCard = { name: 'Ana', last4Digits: '4242', expirationMonth: 4, expirationYear: 2031 };
     const { run } = startSession({ ...known, patient: { profile: { id: 'm1', creditCard } } });
@@ -95,7 +95,7 @@ describe('a new card', () => {
     expect(shown.mock.calls.map(([text]) => text)).toEqual([title]);
   });
 
-  test('for a payment leaves the word to the payment', async () => {
+  test('for a payment shows no message, because the payment does', async () => {
     playServices(() => ({ body: { data: { attributes } } }));
     await startSession(known).run(registerCreditCard, PatientTypes.patientCreditCardRegisterRequest('tok_1', 'ch1'));
     expect(alert).not.toHaveBeenCalled();

@@ -7,7 +7,7 @@ import { handleNonRetryableRequestFailure } from '../requestAlert';
 import { type CreditCard, type PatientAction, PatientTypes, selectPatientProfile } from '../state/patient';
 import { memberService } from './memberServices';
 
-/** No status: the answer was lost, and the service may have done what it was asked for. */
+/** Without a status, the answer was lost, but the service may have carried out the request. */
 const isLost = (error: unknown) => (error as JsonApiError).status === undefined;
 
 const isSameCard = (one: WireCard, other: CreditCard | null | undefined) =>
@@ -22,15 +22,16 @@ function* register(token: string): Routine<WireCard> {
   try {
     return yield* call(api.registerCreditCard, id, token);
   } catch (error) {
-    // A token is good for once. A browser that has lost the answer sends it again, and gets a refusal.
+    // Each token works only once. If a browser loses the answer, it sends the request again, and the service refuses
+    // it.
     const { creditCard } = yield* call(api.getPenwickV2User, id);
-    // False: nobody knows which card was on file.
+    // False means that the card that was on file before is unknown, so there is nothing to compare with.
     if (!creditCard || before === false || isSameCard(creditCard, before)) throw error;
     return creditCard;
   }
 }
 
-/** Keeps a card on file, by the token that the payment service gave for it. */
+/** Saves a payment card, using the payment service's token for it. */
 export function* registerCreditCard({ token, chargeId }: PatientAction<'patientCreditCardRegisterRequest'>): Routine {
   const form = getCurrentRouteName();
   try {
@@ -39,7 +40,7 @@ export function* registerCreditCard({ token, chargeId }: PatientAction<'patientC
     yield* put(PatientTypes.patientCreditCardRegisterFailure(error));
     return yield* handleNonRetryableRequestFailure(I18n.t('error.alert.addCreditCardSaga'));
   }
-  // The payment that the card was added for follows at once, and tells how it went.
+  // The payment that needs the card follows at once, and shows its own message.
   if (chargeId) return;
   const leave = () => {
     if (getCurrentRouteName() === form) pop();
@@ -50,14 +51,14 @@ export function* registerCreditCard({ token, chargeId }: PatientAction<'patientC
 
 type Notice = 'success' | 'failure' | 'addCard' | 'alreadyPaid';
 
-/** Refusals that the member can do something about, or has to know of. Others with the status "400" are passed over. */
+/** The refusals that the member should know about. All others with the status "400" are ignored. */
 const refusals = new Map<string | undefined, Notice>([
   ['user_not_registered_on_stripe', 'addCard'],
   ['charge_not_pending', 'alreadyPaid'],
   ['capturing_stripe_charge_card_error', 'failure'],
 ]);
 
-function tellOfPayment(notice: Notice, chargeId: string, values: object = {}): void {
+function showPaymentAlert(notice: Notice, chargeId: string, values: object = {}): void {
   const text = (name: string) => I18n.t(`PaymentScreen.alerts.${notice}.${name}`, { ...values });
   const addCard = () => navigate('addPayment', { chargeId });
   const buttons =
@@ -69,7 +70,7 @@ function tellOfPayment(notice: Notice, chargeId: string, values: object = {}): v
 
 const PAUSE_MILLISECONDS = 2000;
 
-/** Asks again when the answer was lost: a payment that is not pending any more has been taken the first time. */
+/** Tries again if the answer was lost. If the payment is then no longer pending, the first attempt has succeeded. */
 function* capture(chargeId: string): Routine<object> {
   const api = yield* memberService();
   try {
@@ -86,17 +87,17 @@ function* capture(chargeId: string): Routine<object> {
   }
 }
 
-/** Takes the payment that a charge in a conversation asks for. */
+/** Pays a charge from a conversation. */
 export function* chargeCreditCard({ args: { chargeId } }: PatientAction<'patientCreditCardCharge'>): Routine {
   yield* put(PatientTypes.patientCreditCardChargeRequest());
   try {
     const charge = yield* capture(chargeId);
     yield* put(PatientTypes.patientCreditCardChargeSuccess(charge));
-    tellOfPayment('success', chargeId, charge);
+    showPaymentAlert('success', chargeId, charge);
   } catch (error) {
     yield* put(PatientTypes.patientCreditCardChargeFailure(error));
     const { status, code } = error as JsonApiError;
     const notice = status === '400' ? refusals.get(code) : 'failure';
-    if (notice) tellOfPayment(notice, chargeId);
+    if (notice) showPaymentAlert(notice, chargeId);
   }
 }

@@ -1,11 +1,15 @@
 import { call, type Routine, race, take } from '../../Store/effects';
-import { alongside, nextChance } from './sessionScope';
+import { retryUntilAnswered } from './retryUntilAnswered';
+import { alongside } from './sessionScope';
 
 /**
- * Sends a change to a service. One that has failed, or was never answered, may have been made all the same: before anybody
- * is told, what the service holds decides.
+ * Sends a change to a service, and throws only if the service has really not made it. A change can succeed even if the
+ * request fails or gets no answer, so `findMade` then looks for it at the service.
  */
-export function* make<Made>(change: () => Promise<Made>, findMade: () => Promise<Made | false>): Routine<Made> {
+export function* makeConfirmed<Made>(
+  change: () => Promise<Made>,
+  findMade: () => Promise<Made | false>,
+): Routine<Made> {
   try {
     return (yield* call(change)) as Made;
   } catch (error) {
@@ -15,23 +19,16 @@ export function* make<Made>(change: () => Promise<Made>, findMade: () => Promise
   }
 }
 
-function* keepReading(read: () => Routine): Routine {
-  for (let failures = 1; ; failures += 1) {
-    yield* nextChance(failures);
-    try {
-      return yield* read();
-    } catch {
-      // After a longer pause.
-    }
-  }
-}
-
 /**
- * For a change of which nobody knows what has become: what is shown is put right as soon as the service tells. The next of
- * these changes ends that, since it reads by itself or comes here again.
+ * After a change with an unknown outcome, reads the data again until the service answers, so that the screen shows the
+ * real state. The next of these `changes` stops this, because it reads the data itself.
  */
 export function* readWhenPossible(read: () => Routine, changes: { type: string }[]): Routine {
+  function* hasRead(): Routine<boolean> {
+    yield* read();
+    return true;
+  }
   yield* alongside(function* () {
-    yield* race({ read: keepReading(read), next: take(changes.map(({ type }) => type)) });
+    yield* race({ read: retryUntilAnswered(hasRead), next: take(changes.map(({ type }) => type)) });
   });
 }

@@ -60,7 +60,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a member who is ready gets what the link names, and the next link works as well', async () => {
+test('a link opens its screen for a member who is ready, and so does the next link', async () => {
   const { getState } = start();
   await linkTo('/conversation/', { channelId: 'ep1', '~referring_link': 'https://link.example/a' });
   expect(screen()).toMatchObject({ name: 'conversation', params: { channelId: 'ep1' } });
@@ -80,7 +80,7 @@ test.each([
     'You do not have access to this link.',
   ],
   [
-    'a service named like a part of every record',
+    'a service whose name is a built-in property',
     'conversation',
     { services: 'constructor' },
     'You do not have access to this link.',
@@ -102,13 +102,13 @@ test.each([
   expect(getState().login.accessToken).toBe('token');
 });
 
-test('a link can open a conversation about something', async () => {
+test('a link can start a conversation on a topic', async () => {
   const { actions } = start();
   await linkTo('action/newConsult', { command_post: '/r intake' });
   expect(actions).toContainEqual(PatientHistoryTypes.createEpisodeRequest(null, '/r intake'));
 });
 
-test('no report of a link holds its token', async () => {
+test('reports about links never contain their tokens', async () => {
   const { dispatch } = start(signedOut);
   await linkTo('nowhere?token=s3cret', { token: 's3cret', '~referring_link': 'https://link.example/?token=s3cret' });
   dispatch(DeeplinkTypes.setReadyToProcess(true));
@@ -118,8 +118,8 @@ test('no report of a link holds its token', async () => {
   expect(JSON.stringify(jest.mocked(_Analytics.trackEvent).mock.calls)).not.toContain('s3cret');
 });
 
-describe('a link that comes before the member has passed the gates', () => {
-  test('waits, and leaves nothing to a newer one', async () => {
+describe('a link that arrives before the member has passed the gates', () => {
+  test('waits, and a newer link replaces it completely', async () => {
     standAt('welcome');
     const { dispatch } = start(signedOut);
     await linkTo('conversation', { channelId: 'ep1', services: 'legal' });
@@ -134,7 +134,7 @@ describe('a link that comes before the member has passed the gates', () => {
     expect(told()).toEqual([]);
   });
 
-  test('is dropped after an hour, without a word', async () => {
+  test('expires after an hour without a message', async () => {
     const { dispatch, getState } = start(signedOut);
     await linkTo('conversation');
     await wait(3_600_000);
@@ -154,7 +154,7 @@ describe('a link that comes before the member has passed the gates', () => {
   });
 });
 
-test('a sign-in that was cancelled leaves the link for the next try', async () => {
+test('after a cancelled sign-in, the link is kept for the next try', async () => {
   standAt('welcome');
   const { dispatch, getState, run } = start(signedOut);
   await linkTo('conversation', { channelId: 'ep1' });
@@ -166,7 +166,7 @@ test('a sign-in that was cancelled leaves the link for the next try', async () =
   expect(told()).toEqual([expect.stringContaining('Please log into your')]);
 });
 
-test('no link leads around the lock; it is followed when the app is unlocked', async () => {
+test("links don't open while the app is locked, but when it is unlocked", async () => {
   standAt('tabbar', 'applock');
   const { run } = start();
   await linkTo('conversation');
@@ -177,17 +177,17 @@ test('no link leads around the lock; it is followed when the app is unlocked', a
 });
 
 test.each([
-  ['while it is shown', 'mandatoryMFAScreen'],
+  ['while one is shown', 'mandatoryMFAScreen'],
   ['at an earlier gate', 'newProfile'],
-  ['while that gate is not known to come', 'publicComputer', false],
-])('no link leads around the gates, %s', async (_, gate, mfaRequired = true) => {
+  ['before the app knows that one comes', 'publicComputer', false],
+])("links don't lead past the gates, %s", async (_, gate, mfaRequired = true) => {
   standAt(gate);
   start({ ...signedIn, patient: { profile: { mfaRequired }, userInfo: { email_verified: true } } });
   await linkTo('tabbar');
   expect(openScreens()).toEqual([gate]);
 });
 
-test('a sign-in link ends the session first, and its second part waits for the end of the gates', async () => {
+test('a sign-in link ends the session first, and its second action waits until the gates are passed', async () => {
   const { actions, getState } = start();
   await linkTo('action/login', { connection: 'acme', second_action: 'conversation' });
   expect(getState().login.accessToken).toBeNull();
@@ -197,14 +197,14 @@ test('a sign-in link ends the session first, and its second part waits for the e
   expect(getState().deeplink.props.second_action).toBe('conversation');
 });
 
-test('a sign-in link that leads to the next one does so once', async () => {
+test('a sign-in link that leads to another one signs in only once', async () => {
   const { getState } = start(signedOut);
   await linkTo('action/login', { connection: 'acme', second_action: 'action/login' });
   await wait(350);
   expect(getState().deeplink.path).toBeNull();
 });
 
-test('a code enrols the member, and fills in the sign-up of everybody else', async () => {
+test('a code enrols a signed-in member, and fills in the sign-up form for others', async () => {
   start();
   await linkTo('signupEnrolmentCode', { code: 'ABC' });
   expect(enrolWithEnrolmentCodeDeeplink).toHaveBeenCalledWith('ABC');
@@ -223,7 +223,7 @@ const change = {
 test.each([
   ['whole', change, 'verifyNewEmail', undefined],
   ['too old', { ...change, expiration_date: '2020-01-01T00:00:00Z' }, 'verifyNewEmailResult', 'tokenExpired'],
-  ['of an unreadable age', { ...change, expiration_date: 'soon' }, 'verifyNewEmailResult', 'tokenInvalid'],
+  ['with an unreadable date', { ...change, expiration_date: 'soon' }, 'verifyNewEmailResult', 'tokenInvalid'],
   ['without the old address', { ...change, old_email: undefined }, 'verifyNewEmailResult', 'tokenInvalid'],
   ['no record', 'x', 'verifyNewEmailResult', 'tokenInvalid'],
 ])('a link for a new address whose token is %s', async (_, content, name, errorType) => {
@@ -236,7 +236,7 @@ test.each([
 test.each([
   ['OLD@a.example', 'verifyNewEmail', change],
   ['somebody@else.example', 'verifyNewEmailResult', {}],
-])('a member whose address is %s is led to %s by it', async (email, name, kept) => {
+])('the link for a member with the address %s opens %s', async (email, name, kept) => {
   const { getState } = start({ login: { accessToken: 'token' }, patient: { profile: { email } } });
   await linkTo('verifyemail', { token: btoa(JSON.stringify(change)) });
   expect(screen()?.name).toBe(name);

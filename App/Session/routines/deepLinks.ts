@@ -30,8 +30,8 @@ import { SESSION_ENDS, whileSignedIn } from './sessionScope';
 import { logout } from './signOut';
 
 /**
- * A link from outside is stored first. It is followed at once when the member has come far enough, else at the end of
- * the gates, or when the app is unlocked. There is one at a time, and it is good for an hour.
+ * Every link from outside is stored first. It opens at once if the member has passed the gates and the app is unlocked,
+ * and otherwise as soon as that is the case. Only one link is stored at a time, and it expires after an hour.
  */
 
 const ICBT_SERVICES = ['icbt_guided', 'icbt_self_serve'];
@@ -42,23 +42,23 @@ const textOf = (value: unknown): string | undefined => (typeof value === 'string
 
 const isSignIn = (path: string) => path.includes('action/login');
 
-/** Links that lead to the gates themselves, or have nothing to do with them. */
+/** Whether the link may open before the member has passed the gates. */
 function skipsGates(path: string, accessToken: string | null): boolean {
   if (isSignIn(path)) return true;
-  // A start that leads to the tabs would sweep the page away, and with it the password that is being typed there.
+  // While the app is starting, the tabs would replace this page, and the member would lose the password typed there.
   if (path.includes('verifyemail')) return !accessToken || !isStarting();
   return !accessToken && path.includes('signupEnrolmentCode');
 }
 
 function mayBeFollowed(state: RootState): boolean {
   const { path, readyToProcess } = selectLink(state);
-  // A sign-in ends the session, locked or not.
+  // Signing in ends the session, so the lock doesn't matter.
   if (path && isSignIn(path)) return true;
   if (isLocked(state)) return false;
   return skipsGates(path ?? '', selectAccessToken(state)) || (readyToProcess && !isAtGate());
 }
 
-/** Refuses the stored link, and tells the member why. */
+/** Rejects the stored link, and tells the member why. */
 export function* rejectDeferredDeeplink(
   given?: RejectionReason,
   path: string | null = null,
@@ -78,7 +78,7 @@ export function* rejectDeferredDeeplink(
   toast.show({ text1: I18n.t('Deeplinks.error.title'), text2: I18n.t(`Deeplinks.error.${reason}`) });
 }
 
-/** Ends when the link can be followed. A session that ends before takes the link with it. */
+/** Waits until the link can open. If the session ends first, the link is rejected. */
 function* waitDeferredLinkResolution(): Routine {
   const { setReadyToProcess, processDeferredDeeplink: follow } = DeeplinkTypes;
   const { loginSuccess } = LoginTypes;
@@ -90,14 +90,14 @@ function* waitDeferredLinkResolution(): Routine {
       setReadyToProcess.type,
       follow.type,
     ]);
-    // A sign-in that was cancelled ends as well, and the link is still what the member wants.
+    // A cancelled sign-in also ends a session, but the member still wants to follow the link.
     if (SESSION_ENDS.includes(action.type) && isSignedIn) return yield* rejectDeferredDeeplink();
     if (action.type === loginSuccess.type) isSignedIn = true;
     if (action.type === follow.type || action.ready) return;
   }
 }
 
-/** Has the stored link followed, if there is one whose time has come. */
+/** Opens the stored link if that is possible now. Returns whether it does. */
 export function* followWaitingLink(): Routine<boolean> {
   const { path, props } = yield* select(selectLink);
   if ((!path && !props.type) || !(yield* select(mayBeFollowed))) return false;
@@ -116,7 +116,7 @@ export function* watchDeeplinkRequests(): Routine {
       errors.captureMessage(message);
       return;
     }
-    // The provider's answer to a sign-in.
+    // This is the identity provider's answer to a sign-in.
     if (textOf(params['+non_branch_link'])?.startsWith(AppConfig.AUTH0_URL)) return;
     const { path, props } = parseBranchParams(params);
     if (props['~referring_link']) {
@@ -124,7 +124,7 @@ export function* watchDeeplinkRequests(): Routine {
     }
     if (!path && !props.type) return;
     if (waiting) yield* cancel(waiting);
-    // The slice would lay the new link's parameters over those of the last one.
+    // Otherwise the slice would merge the new link's parameters with those of the last one.
     yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
     yield* put(DeeplinkTypes.setDeferredDeeplink(path, props));
     if (!(yield* followWaitingLink())) waiting = yield* spawn(waitDeferredLinkResolution);
@@ -137,7 +137,7 @@ export function* watchDeeplinkRequests(): Routine {
     } catch (error) {
       yield* put(LoggerTypes.error(`Fatal error while processing deeplink requests: ${describeFailure(error)}`));
     }
-    // The only link of a browser is the page's own address.
+    // In browsers, the page's own address is the only link.
     if (device.platform === 'web') return;
   }
 }
@@ -149,22 +149,22 @@ function* signInWithConnection(connection: string, path: string, props: Deeplink
   yield* put(AccountLinkingTypes.resetAccountLinking());
   yield* put(LoginTypes.setConnection(connection));
   yield* delay(350);
-  // A link is no press. Who closes the question stays at the welcome.
+  // Browsers need a press to open the sign-in window. Members who close the question stay on the welcome screen.
   if (device.platform === 'web') yield* call(askForPress);
   yield* put(LoginTypes.loginRequestWithConnection(connection));
   const next = textOf(props.second_action);
-  // A sign-in that led to the next one would never let the member in.
+  // If a sign-in led to another one, the member would never get in.
   if (next && !isSignIn(next)) yield* put(DeeplinkTypes.setDeferredDeeplink(path, props));
 }
 
-/** Nobody may give their account the address that somebody else has asked for. */
+/** Whether the address belongs to the signed-in member. Another person's link must not change this account. */
 function* isOwnAddress(address: string): Routine<boolean> {
   const { accessToken, customClaims } = yield* select(selectLoginState);
   const known = (yield* select(selectPatientProfile)).email ?? customClaims.email;
   return !accessToken || !known || known.toLowerCase() === address.toLowerCase();
 }
 
-/** The mailed link that confirms a new e-mail address. */
+/** Follows the link from the e-mail that confirms a new address. */
 export function* verifyNewEmailDeeplink(props: DeeplinkProps): Routine {
   const content = decodeBase64Token(textOf(props.token) ?? '');
   const expiration_date = textOf(content.expiration_date);
@@ -173,7 +173,8 @@ export function* verifyNewEmailDeeplink(props: DeeplinkProps): Routine {
   const token = textOf(content.token);
   const expiry = Date.parse(expiration_date ?? '');
   if (old_email && !(yield* isOwnAddress(old_email))) {
-    // A second link from the mail may come while "Success!" is shown, which still has a way on for the member.
+    // Opens above the current screen, because that may be the result of the first link, with a button that the member
+    // still needs.
     push('verifyNewEmailResult', { errorType: 'tokenInvalid' });
     return;
   }
@@ -183,7 +184,7 @@ export function* verifyNewEmailDeeplink(props: DeeplinkProps): Routine {
   else navigate('verifyNewEmailResult', { errorType: 'tokenInvalid' });
 }
 
-/** What became of a link: followed, followed but still needed, or refused for a reason. */
+/** What happened to a link: opened, opened but still needed, or rejected for a reason. */
 type Outcome = 'done' | 'kept' | RejectionReason;
 
 function* openRoute(path: string, props: DeeplinkProps): Routine<Outcome> {
@@ -226,7 +227,8 @@ function* followLink(path: string | null, props: DeeplinkProps): Routine<Outcome
     return 'done';
   }
   if (path === 'verifyemail') {
-    // A gate that is still to come sweeps this page away, and the last one shows it again; the change takes the link.
+    // The gates can replace this page, so the link is kept and opened again after the last one. Changing the address
+    // removes it.
     yield* verifyNewEmailDeeplink(props);
     return 'kept';
   }

@@ -27,7 +27,10 @@ const signedIn = { accessToken: 'old-token', refreshToken: 'old-refresh' };
 
 type World = { change?: number; signIn?: string; record?: () => object };
 
-/** Signs in by the right password, and changes the address once. `signIn`: why even the right password is refused. */
+/**
+ * Plays an account that accepts the right password, and one change of address. `signIn` is an error for the right
+ * password.
+ */
 function playAccount({ change, signIn, record = () => profile }: World = {}) {
   let uses = 0;
   const sent = playServices((line) => {
@@ -88,12 +91,12 @@ test.each([
   const { login: after, patient } = getState();
   expect(after).toMatchObject({ accessToken: null, refreshToken: null, ...login });
   expect(patient).toMatchObject({ profile, requestRunning: false, changeEmailToken: {} });
-  // The session goes on, so its tokens must be renewed.
+  // If the session continues, its tokens must still be renewed.
   const polls = actions.filter(({ type }) => String(type).endsWith('REFRESH_AUTH_POLL')).map(({ type }) => type);
   expect(polls.at(-1)).toBe('accessToken' in login ? 'START_REFRESH_AUTH_POLL' : 'STOP_REFRESH_AUTH_POLL');
 });
 
-test('a second factor that is still to be given is asked for on the sign-in page', async () => {
+test('if a second factor is missing, the sign-in page asks for it', async () => {
   const sent = playAccount({ signIn: 'mfa_required' });
   const credentials = { accessToken: 'new-token', idToken: 'id', expiresIn: 3600 };
   const page = jest.spyOn(AuthClient, 'authorize').mockResolvedValue(credentials);
@@ -103,7 +106,7 @@ test('a second factor that is still to be given is asked for on the sign-in page
 });
 
 test.each([
-  ['a link that has been used is nobody’s fault', undefined, 0],
+  ['a used link is not reported as an error', undefined, 0],
   ['a failing gateway is reported', 500, 1],
 ])('%s', async (_, change, reports) => {
   playAccount({ change });
@@ -118,7 +121,7 @@ test.each([
   expect(errors.captureMessage).toHaveBeenCalledTimes(reports);
 });
 
-test('a change that the service has made is reported as one, even if it refuses to make it again', async () => {
+test('a change that has succeeded is reported as a success, even if the service refuses to repeat it', async () => {
   jest.useFakeTimers();
   let isOnline = false;
   const record = () => {
@@ -137,11 +140,11 @@ test('a change that the service has made is reported as one, even if it refuses 
   jest.useRealTimers();
   await ended;
   expect(navigate).toHaveBeenCalledWith(...changed);
-  // However the member leaves the page, nothing waits for it.
+  // The state is complete now, whichever way the member leaves the page.
   expect(getState().patient).toMatchObject({ requestRunning: false, profile: { email: ana.new_email } });
 });
 
-test('who has signed in for the change alone is not left signed in when it is refused', async () => {
+test('a member who has signed in only for the change is signed out again if it is refused', async () => {
   playAccount({ change: 403 });
   const { run, getState } = startSession({ patient: { changeEmailToken } });
   await run(authorizeAndChangeEmail, confirm(PASSWORD));
@@ -149,7 +152,7 @@ test('who has signed in for the change alone is not left signed in when it is re
   expect(navigate).toHaveBeenLastCalledWith(...failed);
 });
 
-test('a password that is accepted after the sign-out brings nobody back, and tells nobody', async () => {
+test('a password accepted after the sign-out does not sign the member in again, and shows no message', async () => {
   const { run, getState, dispatch } = startSession({ login: signedIn, patient: { profile, changeEmailToken } });
   const sent = playAccount();
   const ended = run(authorizeAndChangeEmail, confirm(PASSWORD));
@@ -160,7 +163,7 @@ test('a password that is accepted after the sign-out brings nobody back, and tel
   expect(navigate).not.toHaveBeenCalled();
 });
 
-test('the new address signs in with the password just typed, which stands in no state, action or log', async () => {
+test('the new address signs in with the password just typed, which is in no state, action or log', async () => {
   const sent = playAccount();
   const { run, getState, actions, log } = startSession({ login: signedIn, patient: { profile, changeEmailToken } });
 
@@ -176,7 +179,7 @@ test('the new address signs in with the password just typed, which stands in no 
 test.each([
   ['the session that typed it', LoginTypes.sessionEnded()],
   ['the change', PatientTypes.setChangeEmailToken({ new_email: ana.new_email })],
-])('the password is forgotten with %s: the member signs in anew, or goes on as before', async (_, end) => {
+])('the password is forgotten with %s: the member signs in again, or continues as before', async (_, end) => {
   const page = jest.spyOn(AuthClient, 'authorize').mockRejectedValue(new Error('The window was closed'));
   const sent = playAccount();
   const { run, dispatch, actions } = startSession({ login: signedIn, patient: { profile, changeEmailToken } });
@@ -191,13 +194,13 @@ test.each([
   expect(reset).toHaveBeenCalledWith({ index: 0, routes: [{ name: 'loading' }] });
 });
 
-test('a result page without a change behind it changes nothing', async () => {
+test('a result page without a change has no effect', async () => {
   const { run, actions } = startSession({ login: signedIn, patient: { profile } });
   await run(runStartupAfterChangeEmail);
   expect(actions).toEqual([]);
 });
 
-describe('asking for a link', () => {
+describe('requesting a link', () => {
   const ask = (email: string, resend?: boolean) => {
     const { run, getState } = startSession({ login: signedIn });
     return run(changeEmail, PatientTypes.patientEmailChangeRequest(email, resend)).then(() => getState().patient);
@@ -217,7 +220,7 @@ describe('asking for a link', () => {
     expect(navigate).not.toHaveBeenCalled();
   });
 
-  test('leads to the page that waits for it, and from there a second time to a word only', async () => {
+  test('opens the page that waits for it, and only shows a message the second time', async () => {
     playServices();
     await ask(ana.new_email);
     expect(navigate).toHaveBeenCalledWith('changeEmailConfirmation', { email: ana.new_email });

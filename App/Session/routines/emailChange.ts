@@ -18,7 +18,7 @@ import { alongside, nextChance, whileSignedIn } from './sessionScope';
 import { login, loginWithUsernameAndPassword, type PasswordLogin } from './signIn';
 import { logout } from './signOut';
 
-/** What the gateway says against an address, and the text that explains it. */
+/** The gateway's reasons for refusing an address, with the texts that explain them. */
 const refusals = new Map<unknown, string>([
   ['invalid_email', 'Common.error.emailUpdate.invalid'],
   ['email_reuse', 'Common.error.emailUpdate.inUse'],
@@ -35,7 +35,7 @@ function explainRefusal(reason: unknown): string {
   return message;
 }
 
-/** Has a link sent to the new address. Only who opens it there can go on with the change. */
+/** Requests an e-mail to the new address. The change continues only with the link in it. */
 export function* changeEmail({ email, resend }: PatientAction<'patientEmailChangeRequest'>): Routine {
   if (!email) {
     yield* put(PatientTypes.patientEmailChangeFailure(I18n.t('Common.error.emailUpdate.invalid')));
@@ -52,17 +52,20 @@ export function* changeEmail({ email, resend }: PatientAction<'patientEmailChang
   }
   yield* put(PatientTypes.patientEmailChangeSuccess());
   if (!resend) {
-    // Whoever has gone back is somewhere else by now, and a link that nobody follows changes nothing.
+    // If the member has left the form, stay where they are. The change has no effect until they open the link.
     if (getCurrentRouteName() === form) navigate('changeEmailConfirmation', { email });
     return;
   }
-  // A loading layer that still covers the screen would take the alert away with it.
+  // If a loading layer still covers the screen, closing it would close the alert, too.
   yield* delay(1);
   const text = (name: string) => I18n.t(`ChangeEmailConfirmationScreen.alert.resent.${name}`);
   alert(text('title'), text('body'), [{ text: text('accept') }]);
 }
 
-/** For the sign-in with the new address. It stands here and nowhere else: no slice, log or storage may know it. */
+/**
+ * For the sign-in with the new address. Kept only here, because passwords must not be in the state, the logs or the
+ * storage.
+ */
 let heldPassword: string | undefined;
 
 const CHANGE_ENDS = [
@@ -80,7 +83,10 @@ function* holdPassword(password: string): Routine {
   }
 }
 
-/** A refused password stops the renewal of the tokens, but not the session that the member is in. */
+/**
+ * Signs in. A refused password stops the renewal of the tokens, so this starts it again if the member is still signed
+ * in.
+ */
 function* signIn(member: PasswordLogin, skipStartup = false): Routine<boolean> {
   if (yield* loginWithUsernameAndPassword(member, skipStartup)) return true;
   if (yield* select(selectAccessToken)) yield* put(LoginTypes.startRefreshAuthPoll());
@@ -88,8 +94,8 @@ function* signIn(member: PasswordLogin, skipStartup = false): Routine<boolean> {
 }
 
 /**
- * Whether the account's owner asks for the change. An unlocked phone in other hands must not be enough, so the password is
- * tried even when the member is signed in.
+ * Checks the account's password, even if the member is signed in, because someone else may be holding the unlocked
+ * phone.
  */
 function* isOwner(member: PasswordLogin): Routine<boolean> {
   if (!(yield* select(selectHasPassword))) return true;
@@ -98,24 +104,24 @@ function* isOwner(member: PasswordLogin): Routine<boolean> {
     yield* alongside(holdPassword, member.password);
     return true;
   }
-  // The second factor is asked for only after the right password, and only on the provider's own page.
+  // The provider asks for the second factor only after the right password, and only on its own page.
   const { error } = yield* select(selectLoginState);
   if (error?.errorCode !== 'mfa_required') return false;
   if (!accessToken) yield* login({});
   return Boolean(yield* select(selectAccessToken));
 }
 
-/** In the place of the password page, which has done its work: its link is used up. */
+/** Shows the result. It replaces the password page, because the link there has been used. */
 function showResult(result: ParamsOf<'verifyNewEmailResult'>): void {
   const show = getCurrentRouteName() === 'verifyNewEmail' ? replace : navigate;
   show('verifyNewEmailResult', result);
 }
 
-/** Reads whether the member's record has this address, and waits for the network or the service if it has to. */
+/** Whether the member's record has this address. Waits for the network or the service if necessary. */
 function* hasEmail(email: string): Routine<boolean> {
   const api = CoreDataApi.create(yield* select(selectAccessToken));
   for (let failures = 1; ; failures += 1) {
-    // It rejects an answer that makes no sense, and another try would bring the same.
+    // `getPatient` rejects unreadable answers, which another try would not change.
     const answer = yield* call(() => api.getPatient().catch(() => undefined));
     if (!answer || answer.ok || answer.problem === 'CLIENT_ERROR') {
       return answer?.data.data?.email?.toLowerCase() === email.toLowerCase();
@@ -125,8 +131,9 @@ function* hasEmail(email: string): Routine<boolean> {
 }
 
 /**
- * Changes the address by the token of the mailed link. The token is good for once, so a refusal can mean that it has worked
- * before: a browser sends a request again when the answer gets lost. Only the member's record tells.
+ * Changes the address with the token from the e-mail. Each token works only once, and browsers repeat a request if its
+ * answer gets lost. So a refusal can mean that the first request has succeeded, and the member's record shows whether
+ * it has.
  */
 function* changeEmailAuthorized(token: string, email: string): Routine {
   const api = yield* memberGateway();
@@ -135,13 +142,13 @@ function* changeEmailAuthorized(token: string, email: string): Routine {
   } catch (error) {
     if (!(yield* hasEmail(email))) throw error;
   }
-  // At once, and not with "Continue": a member can leave "Success!" in many ways.
+  // Not only when the member presses "Continue", because they can leave the result page in other ways.
   yield* put(PatientTypes.patientProfileUpdateSuccess({ email }));
   yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   showResult({ success: true, email });
 }
 
-/** The member has opened the link and typed the password. */
+/** Runs when the member has opened the link and typed the password. */
 export function* authorizeAndChangeEmail({ password }: PatientAction<'changeEmailRequest'>): Routine {
   const { changeEmailToken } = yield* select(selectPatientState);
   const { old_email = '', new_email = '', token = '' } = changeEmailToken;
@@ -152,21 +159,22 @@ export function* authorizeAndChangeEmail({ password }: PatientAction<'changeEmai
     if (!(yield* isOwner({ username: old_email, password }))) throw new Error('The password was refused');
     yield* whileSignedIn(changeEmailAuthorized, token, new_email);
   } catch (error) {
-    // Signed out meanwhile: the answer is for nobody.
+    // Signed out in the meantime: drop the answer.
     if (session !== currentSession()) return;
     const { code } = error as Partial<ApiRequestError>;
-    // 403 is a link that has been used or belongs to somebody else.
+    // 403 means that the link has been used, or belongs to another account.
     if (code !== undefined && code !== 403) {
       errors.captureMessage(`The e-mail address could not be changed. Status: ${code}`);
     }
     yield* put(PatientTypes.changeEmailFailure(error));
-    // Signed in for the change alone, over the welcome screen: nobody would know that the session is there.
+    // The member has signed in only for this change, and the welcome screen beneath doesn't show that they are signed
+    // in.
     if (!wasSignedIn && (yield* select(selectAccessToken))) yield* logout({ reason: 'E-mail change refused' });
     showResult({ errorType: 'emailChangeError' });
   }
 }
 
-/** After the change only the new address signs in. */
+/** After the change, members can sign in only with the new address. */
 export function* runStartupAfterChangeEmail(): Routine {
   const { new_email } = (yield* select(selectPatientState)).changeEmailToken;
   if (!new_email) return;
@@ -175,8 +183,8 @@ export function* runStartupAfterChangeEmail(): Routine {
   if (password && (yield* signIn({ username: new_email, password }))) return;
   yield* login({ triggerStartupNav: true });
   if (getCurrentRouteName() !== 'verifyNewEmailResult') return;
-  // Whoever has closed the sign-in page still has their session, and must not be left on a page that has done its work.
-  // Only from the loading screen does a start go on after an unlock, or when the network is back.
+  // Members who close the sign-in page are still signed in, and must not stay on the finished page. A start continues
+  // after an unlock or a lost network only if it began on the loading screen.
   resetTo('loading');
   yield* put(StartupTypes.startup());
 }

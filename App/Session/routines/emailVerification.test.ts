@@ -16,7 +16,9 @@ const enter = jest.fn((): Routine => [] as never);
 
 let isVerified: boolean;
 
-/** A member at the gate. Answers a function that dispatches an action and waits until all is still. */
+/**
+ * Starts with a member at the gate. Returns a function that dispatches an action and waits until nothing more happens.
+ */
 async function standAtGate(tokenExpiration = Date.now() + 3_600_000) {
   const requests = playServices(() => ({ body: { email_verified: isVerified } }));
   const session = startSession({ login: { accessToken: 'token', refreshToken: 'r1', tokenExpiration } });
@@ -36,7 +38,7 @@ beforeEach(() => {
   standAt('verifyEmail');
 });
 
-test('the gate stays shut until the address is verified, and then opens once', async () => {
+test('the gate stays closed until the address is verified, and then opens once', async () => {
   const { does, requests, getState } = await standAtGate();
   await does(ask);
   expect(enter).not.toHaveBeenCalled();
@@ -51,10 +53,10 @@ test('the gate stays shut until the address is verified, and then opens once', a
   expect(requests).toHaveLength(2);
 });
 
-describe('a check that the app has begun by itself is shown', () => {
+describe('a check that the app has started itself becomes visible', () => {
   const shown = { emailVerificationRunning: true, emailVerificationCheckSilent: false };
 
-  test('when the member asks for it meanwhile', async () => {
+  test('when the member asks for one in the meantime', async () => {
     const { does, getState } = await standAtGate();
     jest.mocked(fetch).mockReturnValueOnce(new Promise(() => {}));
     await does(comeBack);
@@ -63,7 +65,7 @@ describe('a check that the app has begun by itself is shown', () => {
     expect(getState().login).toMatchObject(shown);
   });
 
-  test('while the way in is being prepared', async () => {
+  test("while the app loads the member's data", async () => {
     isVerified = true;
     enter.mockImplementationOnce(function* () {
       yield new Promise(() => {});
@@ -74,13 +76,13 @@ describe('a check that the app has begun by itself is shown', () => {
   });
 });
 
-test('who has read the letter a day later is asked about with a new token', async () => {
+test('a member who opens the e-mail a day later is checked with a new token', async () => {
   const { does, requests } = await standAtGate(Date.now() - 86_400_000);
   await does(comeBack);
   expect(requests.map(({ line }) => line.split('/').at(-1))).toEqual(['token', 'userinfo']);
 });
 
-test('a check that is held back or fails does not end the watch', async () => {
+test('a check that is delayed or fails does not stop later ones', async () => {
   isVerified = true;
   const { does, requests, getState } = await standAtGate();
   await does(LoginTypes.setEmailVerificationBlock(true));
@@ -99,13 +101,13 @@ test('a check that is held back or fails does not end the watch', async () => {
 
 test.each<[string, (gate: Awaited<ReturnType<typeof standAtGate>>) => unknown, number]>([
   ['after the session has ended', ({ does }) => does(LoginTypes.sessionEnded()), 0],
-  ['when the member got past the gate by another way', () => standAt('tabbar'), 0],
+  ['when the member has passed the gate in another way', () => standAt('tabbar'), 0],
   [
-    'when the member came to the gate twice',
+    'when the member has reached the gate twice',
     ({ run }) => run(alongside, watchEmailVerificationCheckRequests, enter),
     1,
   ],
-])('%s, the way in is opened so many times', async (_, happens, times) => {
+])('the gate opens the right number of times %s', async (_, happens, times) => {
   isVerified = true;
   const gate = await standAtGate();
   await happens(gate);
@@ -116,7 +118,7 @@ test.each<[string, (gate: Awaited<ReturnType<typeof standAtGate>>) => unknown, n
 test.each([
   [200, false],
   [503, true],
-])('another letter, answered with %s, has failed: %s', async (status, hasFailed) => {
+])('another e-mail, answered with %s, has failed: %s', async (status, hasFailed) => {
   const requests = playServices(() => ({ status }));
   const { run, getState } = startSession({ login: { accessToken: 'token', emailVerificationResendRunning: true } });
   await run(requestEmailVerificationResend);

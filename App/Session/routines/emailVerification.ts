@@ -13,13 +13,13 @@ const { requestEmailVerificationCheck, setEmailVerificationBlock } = LoginTypes;
 const { setAppForegrounded, setIsConnected } = AppSessionTypes;
 
 /**
- * Asks whether the member has followed the mailed link. If so, `enter` loads what the app needs and goes on with the
- * gates. Answers whether the address is verified.
+ * Checks whether the member has opened the link in the e-mail. If so, `enter` loads the app's data and continues with
+ * the next gate. Returns whether the address is verified.
  */
 export function* emailVerificationCheck(silent: boolean, enter: () => Routine): Routine<boolean> {
   yield* put(LoginTypes.emailVerificationCheck(silent));
   try {
-    // The letter may have been read the next day.
+    // The member may open the e-mail a day later, when the token has expired.
     yield* renewWhenDue();
     yield* fetchUserInfo();
     const { userInfo } = yield* select(selectPatientState);
@@ -27,9 +27,9 @@ export function* emailVerificationCheck(silent: boolean, enter: () => Routine): 
       yield* put(LoginTypes.emailVerificationCheckFailure());
       return false;
     }
-    // The page stays until all is loaded, and must show that something happens.
+    // The page stays open until everything has loaded, so it must show a spinner.
     yield* put(LoginTypes.emailVerificationCheck());
-    // Only a new token says that the address is verified.
+    // Only a new token states that the address is verified.
     yield* refreshAuth();
     yield* enter();
     yield* put(LoginTypes.emailVerificationCheckSuccess());
@@ -40,7 +40,7 @@ export function* emailVerificationCheck(silent: boolean, enter: () => Routine): 
   }
 }
 
-/** A press during a silent check makes it the member's own, which the page then shows. */
+/** If the member asks for a check while a silent one is running, the page shows that one. */
 function* takePresses(): Routine {
   while (true) {
     yield* take(requestEmailVerificationCheck.type);
@@ -51,17 +51,17 @@ function* takePresses(): Routine {
 let watchers = 0;
 
 /**
- * Stands at the gate "verifyEmail" until the address is verified. It checks when the member asks for it or comes back to
- * the app, and when the network returns. Whoever starts it must see to it that it ends with the session.
+ * Runs at the gate "verifyEmail" until the address is verified. It checks when the member asks for it or returns to the
+ * app, and when the network connection is back. The caller must cancel it when the session ends.
  */
 export function* watchEmailVerificationCheckRequests(enter: () => Routine): Routine {
   watchers += 1;
   const watcher = watchers;
   while (true) {
     const { type } = yield* take([requestEmailVerificationCheck.type, setAppForegrounded.type, setIsConnected.type]);
-    // A phone's countdown stands still while its owner reads their mail. Who comes back is checked when it has run out.
+    // A phone's countdown pauses while the member reads their mail, so the check waits until the countdown has ended.
     while ((yield* select(selectLoginState)).emailVerificationBlock) yield* take(setEmailVerificationBlock.type);
-    // The member got past this gate by another way, or came to it again: no second run of what follows.
+    // The member has passed this gate in another way, or another watcher has started. Don't open the next gate twice.
     if (watcher !== watchers || !isInStack('verifyEmail')) return;
     try {
       const isSilent = type !== requestEmailVerificationCheck.type;
@@ -71,7 +71,7 @@ export function* watchEmailVerificationCheckRequests(enter: () => Routine): Rout
       });
       if (isVerified) return;
     } catch {
-      // The screen says so, and the member can try again.
+      // The screen shows the failure, and the member can try again.
     }
   }
 }

@@ -30,7 +30,9 @@ const known = {
   patient: { profile: { id: 'm1' } },
 };
 
-/** Each code belongs to the employer of the same name; "bad" ones are refused. `m1` is the member's own record. */
+/**
+ * Each code belongs to the employer of the same name, and codes with "bad" are refused. `m1` is the member's record.
+ */
 function playMemberService(answers: Record<string, unknown> = {}) {
   const sent = playServices((line) => {
     if (line.endsWith('/enrol_by_enrolment_code_v2')) {
@@ -52,7 +54,7 @@ afterEach(() => {
   delete config.SUPPORTED_CHALLENGED_ENROLMENT_METHOD;
 });
 
-test('one good code is enough: the others are passed over, and the invitation in hand is done', async () => {
+test('one valid code is enough: the others are ignored, and the invitation is removed from the queue', async () => {
   playMemberService();
   jest.mocked(getCurrentRouteName).mockReturnValue('claimAccessScreen');
   const challengedInvitationQueue = [{ id: 'claim_access' }, { id: 'i2' }];
@@ -66,7 +68,7 @@ test('one good code is enough: the others are passed over, and the invitation in
   expect(navigate).toHaveBeenCalledWith('claimAccessSuccessScreen', undefined);
 });
 
-test('a lost answer does not keep from the member what the code has opened', async () => {
+test('after a lost answer, the member still sees the coverage that the code has opened', async () => {
   jest.useFakeTimers();
   const answers: Record<string, unknown> = { m1: undefined };
   playMemberService(answers);
@@ -79,7 +81,7 @@ test('a lost answer does not keep from the member what the code has opened', asy
   expect(services()).toEqual(['legal_consults']);
 });
 
-test('what was claimed is shown at once, and the next claim need not wait for the member’s record', async () => {
+test('claimed coverage is shown at once, and the next claim does not wait for the member’s record', async () => {
   playMemberService();
   const answer = jest.mocked(fetch).getMockImplementation() as typeof fetch;
   const isShown = () => jest.mocked(navigate).mock.calls.length > 0;
@@ -91,7 +93,7 @@ test('what was claimed is shown at once, and the next claim need not wait for th
 test.each([
   ['a code', (run: Run) => run(enrolWithEnrolmentCodes, { codes: ['bad'] })],
   ['an identity', (run: Run) => run(challengeInvitation, PatientTypes.challengeInvitationRequest({ id: 'i1' }, ['x']))],
-])('%s that is refused because it has worked before is a success', async (_, claim) => {
+])('%s that is refused because it has already succeeded counts as a success', async (_, claim) => {
   const organization = { ...employer('one'), brand_id: AppConfig.BRAND_ID };
   playMemberService({
     eligible_intervals: [{ id: 'new', status: 'active', eligibility_record: { id: 'r1', organization } }],
@@ -105,7 +107,7 @@ test.each([
   });
 });
 
-test('an employer that asks for a second factor still does when the coverage cannot be read after a claim', async () => {
+test('a required second factor stays required if the coverage cannot be read after a claim', async () => {
   playMemberService();
   const { run, getState } = startSession({ ...known, patient: { profile: { id: 'm1', mfaRequired: true } } });
   await run(enrolWithEnrolmentCodes, { codes: ['bad'] });
@@ -113,7 +115,7 @@ test('an employer that asks for a second factor still does when the coverage can
   expect(getState().patient.profile.mfaRequired).toBe(true);
 });
 
-test('the refused code of a link waits in the form, with no way back to the loading screen', async () => {
+test('the refused code of a link is kept in the form, without a way back to the loading screen', async () => {
   playMemberService();
   jest.mocked(getCurrentRouteName).mockReturnValue('loading');
   await startSession(known).run(enrolWithEnrolmentCodeDeeplink, 'bad');
@@ -163,21 +165,21 @@ describe('the search for invitations', () => {
     });
   });
 
-  test('that takes long leaves a member alone who has opened something else', async () => {
+  test('does not interrupt a member who has opened another screen in the meantime', async () => {
     playMemberService(found);
     jest.mocked(getCurrentRouteName).mockReturnValueOnce('coverage').mockReturnValue('chat');
     await startSession(known).run(unchallengedInvitationSearch);
     expect(navigate).not.toHaveBeenCalled();
   });
 
-  test('that finds none has enrolled nobody, and has not failed', async () => {
+  test('without a result enrols no one and is not a failure', async () => {
     playMemberService({ unchallenged: [] });
     const { run, getState } = startSession({ ...known, patient: { ...known.patient, isOnboarding: true } });
     await run(unchallengedInvitationSearch);
     expect(getState().patient).toMatchObject({ displayCommitmentScreen: false, error: null });
   });
 
-  test('with nothing to show in the first set-up, the gates go on', async () => {
+  test('without a result continues with the gates for new members', async () => {
     config.SUPPORTED_CHALLENGED_ENROLMENT_METHOD = '';
     playMemberService();
     const { run } = startSession({ ...known, patient: { ...known.patient, isOnboarding: true } });
@@ -193,8 +195,8 @@ describe('an identity challenge', () => {
 
   test.each([
     ['as the form combines them', { fields, fieldsOperation: 'hyphenate' }, 'AB-1-2030'],
-    ['the first alone', { fields }, 'AB-1'],
-    ['as typed, where the app does not know the operation', { fields: [{ operation: 'constructor' }] }, 'ab-1'],
+    ['only the first', { fields }, 'AB-1'],
+    ['as typed, if the app does not know the operation', { fields: [{ operation: 'constructor' }] }, 'ab-1'],
   ])('sends the answers %s', async (_, form, answer) => {
     const sent = playMemberService({ challenge: { enrolment_code: 'one' } });
     const { run, getState } = startSession(known);
@@ -206,7 +208,7 @@ describe('an identity challenge', () => {
     expect(getState().patient.enrolWithEnrolmentCodesResult).toHaveLength(1);
   });
 
-  test('keeps the invitation in hand after a wrong answer', async () => {
+  test('keeps the invitation in the queue after a wrong answer', async () => {
     playMemberService();
     const challengedInvitationQueue = [{ id: 'i1' }];
     const { run, getState } = startSession({ ...known, patient: { ...known.patient, challengedInvitationQueue } });
@@ -219,9 +221,9 @@ describe('an identity challenge', () => {
 });
 
 test.each([
-  ['waits for it', 'invitationEmail', [['checkEmail', { email: 'a@work.example' }]]],
-  ['has gone on to the next', 'challengedEnrolmentUniqueId', []],
-])('an invitation sent again leads a member on who %s', async (_, routeThen, shown) => {
+  ['is still on the form', 'invitationEmail', [['checkEmail', { email: 'a@work.example' }]]],
+  ['has already skipped it', 'challengedEnrolmentUniqueId', []],
+])('sending an invitation again opens the right screen if the member %s', async (_, routeThen, shown) => {
   playMemberService({ resend: {} });
   jest.mocked(getCurrentRouteName).mockReturnValueOnce('invitationEmail').mockReturnValueOnce(routeThen);
   await startSession(known).run(resendInvitation, PatientTypes.resendInvitationRequest('a@work.example'));
@@ -234,9 +236,9 @@ const mailed: ChallengedInvitation = { id: 'i1', challengeForm: { fields: [] } }
 test.each([
   ['an access code', { id: 'claim_access' }, false, navigate, ['eligibilityClaimScreen']],
   ['a question', asks, false, replace, ['challengedEnrolmentUniqueId', { challengedInvitation: asks }]],
-  ['a mailed link', mailed, false, navigate, ['invitationEmail']],
-  ['nothing more, in the first set-up', undefined, true, navigateToGeolocationCheck, []],
-  ['nothing more, later', undefined, false, reset, [{ index: 0, routes: [{ name: 'tabbar' }] }]],
+  ['an invitation by e-mail', mailed, false, navigate, ['invitationEmail']],
+  ['the next gate, for new members', undefined, true, navigateToGeolocationCheck, []],
+  ['the tabs, for others', undefined, false, reset, [{ index: 0, routes: [{ name: 'tabbar' }] }]],
 ])('the queue leads to %s', async (_, head, isOnboarding, road, args) => {
   const patient = { challengedInvitationQueue: head ? [head] : [], isOnboarding };
   await startSession({ patient }).run(challengedInvitationQueueNext);

@@ -10,7 +10,7 @@ import { fetchPenwickV2User, orLater, updateEligibilities } from './memberData';
 import { memberService } from './memberServices';
 import { alongside } from './sessionScope';
 
-/** Gives null when the code is not accepted, whatever the reason. */
+/** Returns null if the code isn't accepted, for any reason. */
 function* enrolWithEnrolmentCode(code: string) {
   try {
     const api = yield* memberService();
@@ -23,7 +23,9 @@ function* enrolWithEnrolmentCode(code: string) {
 
 type Accepted = { organization: Organization };
 
-/** Coverage that the member has got since, though no answer says so: what was claimed once is refused the next time. */
+/**
+ * Coverage that is new since `before`. If an answer got lost, the code may have worked, and is refused the second time.
+ */
 function* gainedSince(before: readonly EligibilityInterval[]): Routine<Accepted[]> {
   yield* updateEligibilities();
   const { eligibilityIntervals } = yield* select(selectPatientProfile);
@@ -32,7 +34,7 @@ function* gainedSince(before: readonly EligibilityInterval[]): Routine<Accepted[
     .map(({ eligibilityRecord }) => eligibilityRecord);
 }
 
-/** Claims coverage with all codes at once, and shows what they have opened. One good code is enough. */
+/** Claims coverage with all codes at once, and shows the result. One valid code is enough. */
 export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, { throwOnError = false } = {}): Routine {
   const { isOnboarding, profile } = yield* select(selectPatientState);
   if (isOnboarding) yield* put(PatientTypes.setDisplayCommitmentScreen(true));
@@ -54,17 +56,17 @@ function* showClaimed(accepted: Accepted[]): Routine {
   const { challengedInvitationQueue } = yield* select(selectPatientState);
   if (challengedInvitationQueue.length > 0) yield* put(PatientTypes.challengedInvitationQueuePop());
   goOnTo('claimAccessSuccessScreen');
-  // The next claim must not wait for it.
+  // Runs separately, so that the member can claim the next coverage at once.
   yield* alongside(catchUpWithClaim);
 }
 
 function* catchUpWithClaim(): Routine {
-  // Once more: the member's record can lag behind the enrolment.
+  // Reads the member's services again, because they can appear some time after the enrolment.
   yield* orLater(fetchPenwickV2User);
   yield* runMemberWork('enrolled');
 }
 
-/** A link has brought the code. Refused, it waits in the form for another try. */
+/** Uses the code from a link. If it is refused, the form keeps it, so that the member can try again. */
 export function* enrolWithEnrolmentCodeDeeplink(code: string): Routine {
   navigate('loading');
   try {
@@ -75,8 +77,8 @@ export function* enrolWithEnrolmentCodeDeeplink(code: string): Routine {
 }
 
 /**
- * Enrols the member with the invitations that name and birth date prove to be theirs, else looks for those that need more
- * proof. Answers whether a screen now leads the member on; otherwise the gates go on.
+ * Enrols the member with all invitations that match their name and birth date. If there are none, it looks for
+ * invitations that need more proof. Returns whether it has opened a screen; otherwise the gates continue.
  */
 export function* unchallengedInvitationSearch(): Routine<boolean> {
   const searchedFrom = getCurrentRouteName();
@@ -101,7 +103,7 @@ export function* unchallengedInvitationSearch(): Routine<boolean> {
   }
 }
 
-/** The invitations of one family name and birth date, one for each employer. */
+/** The invitations that match the member's family name and birth date, one for each employer. */
 function* findEmployers(): Routine<ChallengedInvitation[]> {
   try {
     const api = yield* memberService();
@@ -114,7 +116,7 @@ function* findEmployers(): Routine<ChallengedInvitation[]> {
   }
 }
 
-/** Lets the member choose among the employers that invited somebody of their family name and birth date. */
+/** Lets the member choose among the employers that have invited a person with their family name and birth date. */
 function* challengedInvitationSearch(searchedFrom: string | undefined): Routine<boolean> {
   yield* put(PatientTypes.challengedInvitationSearchRequest());
   const searchResult = yield* findEmployers();
@@ -122,7 +124,7 @@ function* challengedInvitationSearch(searchedFrom: string | undefined): Routine<
   yield* put(
     isFound ? PatientTypes.challengedInvitationSearchSuccess() : PatientTypes.challengedInvitationSearchFailure(),
   );
-  // After the first set-up the member can open something else meanwhile, and must not be taken out of it.
+  // Members who aren't new may have opened another screen in the meantime, and should stay there.
   const { isOnboarding } = yield* select(selectPatientState);
   if (!isOnboarding && getCurrentRouteName() !== searchedFrom) return true;
   if (!isFound) return yield* offerOtherWays();
@@ -138,7 +140,7 @@ function* offerOtherWays(): Routine<boolean> {
   return hasOtherWays || !isOnboarding;
 }
 
-/** Sends the member's answers to the employer's questions. The right ones give an enrolment code. */
+/** Sends the answers to the employer's questions. If they are right, the service returns an enrolment code. */
 export function* challengeInvitation({
   challenge,
   uniqueIdentifiers,
@@ -169,7 +171,7 @@ export function* resendInvitation({ email }: PatientAction<'resendInvitationRequ
     const api = yield* memberService();
     yield* call(api.resendInvitation, email, AppConfig.BRAND_ID);
     yield* put(PatientTypes.resendInvitationSuccess());
-    // Who has skipped this invitation meanwhile is busy with the next one.
+    // If the member has skipped this invitation in the meantime, stay on the current screen.
     if (getCurrentRouteName() === form) navigate('checkEmail', { email });
   } catch (error) {
     yield* put(PatientTypes.resendInvitationFailure(error));

@@ -104,7 +104,7 @@ test.each(requests)('$name refused as $code is explained, and then the form clos
   expect(getState().family).toMatchObject({ requestRunning: false, requestError: { code }, members: { a1: ana } });
 });
 
-test('a family that is read again replaces the one that is held', async () => {
+test('the family replaces the stored one each time it is read', async () => {
   playServices(() => ({
     body: { data: [{ id: 'b2', attributes: { type: 'guardian' } }], relationships: { family: { data: { id: 'f1' } } } },
   }));
@@ -113,7 +113,7 @@ test('a family that is read again replaces the one that is held', async () => {
   expect(Object.keys(getState().family.members)).toEqual(['b2']);
 });
 
-test("a member's first child brings the family's id", async () => {
+test("the family's id comes with the member's first child", async () => {
   playServices(() => ({ body: bo }));
   const { run, getState } = startSession({ ...known, family: {} });
   await run(createChildProfile, create);
@@ -121,7 +121,7 @@ test("a member's first child brings the family's id", async () => {
   expect(navigate).toHaveBeenCalledWith('family');
 });
 
-test('without a family no child can be changed', async () => {
+test('without a family, a child cannot be changed', async () => {
   const requests = playServices();
   const ended = startSession({ ...known, family: {} }).run(updateChildProfile, update);
   await jest.advanceTimersByTimeAsync(100);
@@ -131,7 +131,7 @@ test('without a family no child can be changed', async () => {
   expect(shown.mock.lastCall?.[1]).toMatch('Could not update child information. Please try again later');
 });
 
-test('a picture that cannot be stored leaves the child as it was', async () => {
+test('if a picture cannot be stored, the child stays unchanged', async () => {
   const requests = playServices((line) => (line.endsWith('/cards') ? { status: 403 } : { body: bo }));
   const { run, getState } = startSession(known);
   const picture = { ...update, payload: { ...update.payload, fileObj: { file: new Blob(['jpg']) } } };
@@ -143,7 +143,7 @@ test('a picture that cannot be stored leaves the child as it was', async () => {
   expect(getState().family.members).toEqual({ a1: ana });
 });
 
-test('what has come in front of the form meanwhile stays open', async () => {
+test('a screen that has opened above the form stays open', async () => {
   playServices(() => {
     jest.mocked(getCurrentRouteName).mockReturnValue('applock');
     return { body: bo };

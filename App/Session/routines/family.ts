@@ -9,7 +9,7 @@ import { memberService } from './memberServices';
 
 type ActionOf<Name extends keyof typeof familyActions> = ReturnType<(typeof familyActions)[Name]>;
 
-/** Which text tells the member why the service refused; without a row it is the generic one. */
+/** The texts that explain the service's refusals. All other refusals use the generic text. */
 const refusals: Record<'invite' | 'removeAdult' | 'createChild' | 'editChild', Record<string, string>> = {
   invite: {
     no_active_contract: 'noActiveContract',
@@ -34,8 +34,8 @@ function* explainFailure(request: keyof typeof refusals, error: unknown, email?:
 }
 
 /**
- * Closes the form that a request came from. Not when something else is on top by now: the member may have gone back
- * already, and a call or the app lock must not be closed in its place.
+ * Closes the form that sent the request, but only if it is still on top. Otherwise this would close another screen,
+ * such as a call or the app lock.
  */
 function leave(form: string | undefined, close: () => void): void {
   if (getCurrentRouteName() === form) close();
@@ -51,11 +51,14 @@ export function* fetchFamily(): Routine {
   }
 }
 
-/** Nothing came back, or the browser has sent the same once more: nobody was left to remove, or to invite. */
+/**
+ * Whether the change may have succeeded: the answer was lost, or the browser has sent the request twice and the second
+ * one found nothing left to do.
+ */
 const isUnclear = ({ status, code }: JsonApiError) =>
   status === undefined || String(status) === '404' || code === 'already_in_family';
 
-/** After an unclear answer the service may have done it. Reads the family again, and answers whether it is as wanted. */
+/** After an unclear answer, reads the family again and returns whether the change was made. */
 function* isDone(error: unknown, isAsWanted: (family: FamilyMember[]) => boolean): Routine<boolean> {
   if (!isUnclear(error as JsonApiError)) return false;
   try {

@@ -8,7 +8,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 const RECEIPTS = LD_FEATURES.readReceipts.key;
 const TYPING = LD_FEATURES.showTypingIndicator.key;
 
-test('flags are read at the start, then as they change, each batch in its turn, and anew in another environment', async () => {
+test('flags are read at the start, after each change in order, and again in another environment', async () => {
   let tell: (keys: string[]) => void = () => {};
   const stop = jest.fn();
   jest.spyOn(flags, 'start').mockResolvedValue();
@@ -28,9 +28,9 @@ test('flags are read at the start, then as they change, each batch in its turn, 
     actions.flatMap(({ type, payload }) => (type === 'features/setLdFlags' ? [Object.keys(payload as object)] : []));
 
   await run(featuresMonitor);
-  // The start runs again after a lost network; one monitor is enough.
+  // The start can run again after a lost network, but only one monitor may run.
   await run(featuresMonitor);
-  // Both come while the first batch is still being read.
+  // Both changes arrive while the first batch is still being read.
   on.add(RECEIPTS);
   tell([RECEIPTS, 'a-flag-of-another-app']);
   tell(['a-flag-of-another-app']);
@@ -40,7 +40,7 @@ test('flags are read at the start, then as they change, each batch in its turn, 
 
   expect(batches()).toEqual([Object.keys(LD_FEATURES), ['readReceipts'], ['showTypingIndicator']]);
   expect(getState().features).toMatchObject({ readReceipts: true, showTypingIndicator: true, useHealthProfile: true });
-  // As it was, since the service itself has not said a word yet.
+  // Unchanged, because the flag service hasn't answered yet.
   expect(getState().features.habitNotifications).toBe(true);
 
   jest.spyOn(flags, 'hasAnswered').mockReturnValue(true);

@@ -10,7 +10,7 @@ import type { RootState } from '../../Store/rootReducer';
 
 const FEATURES = Object.keys(LD_FEATURES) as FeatureName[];
 
-/** While the service does not answer, a flag stays what it was: "off" may undo things, such as a member's reminders. */
+/** Keeps a flag's last value until the service answers, because switching it off may delete data, such as reminders. */
 async function readFlag(name: FeatureName, held: FeatureFlags) {
   const { key, default: initial } = LD_FEATURES[name];
   const fallback = flags.hasAnswered() ? initial : held[name];
@@ -21,12 +21,12 @@ async function readFlag(name: FeatureName, held: FeatureFlags) {
 const readFlags = async (names: FeatureName[], held: FeatureFlags): Promise<Partial<FeatureFlags>> =>
   Object.fromEntries(await Promise.all(names.map((name) => readFlag(name, held))));
 
-/** Reads all flags, and then those that change, each batch in its turn. */
+/** Reads all flags, and then those that change, one batch after the other. */
 function* monitorLDFeatures(): Routine {
-  // Changes that come while a batch is being read wait for it.
+  // Changes that arrive while a batch is being read wait in the buffer.
   const changes = eventChannel<string[]>((emit) => flags.onChange(emit), buffers.expanding());
   try {
-    // Each environment has its own account with the service.
+    // Each environment has its own account at the flag service.
     yield* call(flags.start);
     const { overrides, ...held } = yield* select((state: RootState) => state.features);
     let names = FEATURES;
@@ -44,7 +44,7 @@ function* monitorLDFeatures(): Routine {
   }
 }
 
-/** Begins anew in each environment. Whoever switches it waits for that. */
+/** Starts again when the environment changes, and signals when the new flags have been read. */
 function* monitorConfigChanges(): Routine {
   const switches = eventChannel<() => void>(
     (emit) => AppConfig.onConfigKeyChange('ENVIRONMENT', (done) => emit(done)),
@@ -65,19 +65,19 @@ function* monitorConfigChanges(): Routine {
 
 let monitor: Task | undefined;
 
-/** Waits for the flag service. From then on the flags are followed for as long as the app runs. */
+/** Waits for the flag service. Afterwards, the app follows the flags for as long as it runs. */
 export function* featuresMonitor(): Routine {
   yield* call(flags.start);
-  // The start can run again, the monitor goes on.
+  // The start can run several times, but one monitor is enough.
   if (!monitor?.isRunning()) monitor = yield* spawn(monitorConfigChanges);
 }
 
-/** The name of the over-the-air update that runs, for the legal screen. */
+/** Reads the name of the current over-the-air update, which the legal screen shows. */
 export function* getUpdateMetadata(): Routine {
   try {
     const label = yield* call(currentUpdateLabel);
     if (label) yield* put(StartupTypes.setOtaLabel(label));
   } catch {
-    // The version number alone is shown.
+    // The legal screen then shows only the version number.
   }
 }

@@ -48,16 +48,16 @@ import { registerToken, textChannelExists, videoChannelExists } from './pushDevi
 import { alongside } from './sessionScope';
 
 /**
- * From a valid session to the tabs. Each step passes on to the next, or shows the screen of its gate and ends; when the
- * member is done there, an action enters the chain again at the step that follows. The chain keeps no progress of its
- * own: every run judges each gate anew.
+ * Leads a signed-in member to the tabs. On the way there are gates: screens that some members have to complete first,
+ * such as consent. Each function either calls the next one, or shows its gate and ends. When the member has completed
+ * the gate, an action starts the next function. No progress is stored, so each run checks every gate again.
  */
 
 export function* startupNavigation(): Routine {
   try {
     yield* passGates();
   } finally {
-    // The chain has come to a gate, whose answer changes what the services hold, or to the tabs.
+    // Answers that were requested ahead may be out of date once the member has completed a gate.
     forgetAhead();
   }
 }
@@ -65,7 +65,7 @@ export function* startupNavigation(): Routine {
 function* passGates(): Routine {
   yield* put(LoginTypes.setIsLoggingIn(false));
   yield* put(LoggerTypes.log('startupNavigation'));
-  // Several gates depend on them.
+  // Several gates depend on feature flags.
   yield* featuresMonitor();
   const { customClaims } = yield* select(selectLoginState);
   const { error } = yield* select(selectAccountLinking);
@@ -85,7 +85,7 @@ function* navigateWithEmailVerificationCheck(): Routine {
   yield* enterVerified();
 }
 
-/** The address is known to be the member's: everything that the gates and the tabs read is fetched. */
+/** The member's address is verified, so this loads everything that the gates and the tabs need. */
 function* enterVerified(): Routine {
   yield* needPatientProfile();
   mark('patient profile fetched');
@@ -138,11 +138,11 @@ export function* navigateWithBasicProfile(): Routine {
   if (!(yield* unchallengedInvitationSearch())) yield* navigateToHealthProfile();
 }
 
-/** New members are asked about their health. Whoever asks them goes on with the chain. */
+/** Asks new members about their health. The routine that asks them continues with the next gate. */
 export function* navigateToHealthProfile(): Routine {
   const { isOnboarding } = yield* select(selectPatientState);
   if (!isOnboarding || !(yield* select(isHealthProfileEnabledState))) return yield* navigateToCommitmentScreen();
-  // The questions take a moment to come, and what leads to them must not be pressed again.
+  // The questions take a moment to load. This keeps the member from pressing the last button again.
   navigate('loading', { hideLogo: true });
   yield* runMemberWork('unasked');
 }
@@ -159,7 +159,7 @@ export function* navigateToCommitmentScreen(): Routine {
 export function* submitHealthProfileCompleted(): Routine {
   const { isOnboarding } = yield* select(selectPatientState);
   if (isOnboarding) yield* navigateToCommitmentScreen();
-  // A closing screen still takes presses on Android, and the second one must not close the next.
+  // On Android, a screen still accepts presses while it closes. A second press must not close the next screen.
   else if (getCurrentRouteName() === 'healthProfileConversation') pop();
 }
 
@@ -179,7 +179,7 @@ function* locationServicesAreOn(): Routine<boolean> {
     yield* put(LoggerTypes.log(`Location service enabled: ${areOn}`));
     return areOn;
   } catch {
-    // A device that can't tell must not keep the member from the app.
+    // If the device can't tell, the member must still be able to continue.
     return true;
   }
 }
@@ -195,7 +195,7 @@ function* notificationsAreSettled(): Routine<boolean> {
 
 /** The store calls this with an action in place of the flag, which counts as true. */
 export function* navigateWithLocationPermission(checkServices: unknown = true): Routine {
-  // Opened from a conversation, outside the chain.
+  // The screen was opened from a conversation, so there is no next gate.
   if (getCurrentRouteName() === 'updateGeolocation') return pop();
   if (device.platform === 'android' && checkServices && !(yield* locationServicesAreOn())) {
     markStop('request system geolocation');
@@ -217,7 +217,7 @@ export function* navigateToPublicComputer(): Routine {
   const { userInfo } = yield* select(selectPatientState);
   const known = userInfo?.user_metadata?.devices?.find(({ device_id }) => device_id === deviceId);
   if (!known) return resetTo('publicComputer');
-  // The routine that takes this answer goes on with the chain.
+  // The routine that handles this action continues with the next gate.
   const { ANSWERED_YES, ANSWERED_NO } = PublicComputerType;
   yield* put(LoginTypes.submitPublicComputer({ publicComputer: known.is_public ? ANSWERED_YES : ANSWERED_NO }));
 }

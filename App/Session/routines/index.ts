@@ -1,4 +1,4 @@
-/** All that runs for somebody who signs in or is signed in. It is loaded as one, when the first of it is needed. */
+/** All routines for signing in and for signed-in members. They are loaded together when the first of them is needed. */
 export * from './accountCreation';
 export * from './accountLinking';
 export * from './afterSignIn';

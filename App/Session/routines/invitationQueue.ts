@@ -5,13 +5,13 @@ import { CLAIM_ACCESS } from '../invitations';
 import { selectPatientState } from '../state/patient';
 import { navigateToGeolocationCheck } from './gates';
 
-/** Opens the screen for the next invitation that the member chose to claim, and leads on after the last. */
+/** Opens the screen for the next invitation that the member has chosen, or the next step after the last one. */
 export function* challengedInvitationQueueNext(): Routine {
   const { challengedInvitationQueue, isOnboarding } = yield* select(selectPatientState);
   const [challengedInvitation] = challengedInvitationQueue;
   if (challengedInvitation?.id === CLAIM_ACCESS) return navigate('eligibilityClaimScreen');
   if (challengedInvitation?.challengeForm?.fields?.length) {
-    // Two such invitations in a row are two screens: the second must not show what was typed for the first.
+    // `replace` opens a new screen, so that the form for the next invitation is empty.
     return replace('challengedEnrolmentUniqueId', { challengedInvitation });
   }
   if (challengedInvitation) return navigate('invitationEmail');

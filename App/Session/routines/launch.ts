@@ -15,10 +15,10 @@ import { whileSignedIn } from './sessionScope';
 import { logout } from './signOut';
 import { renewAuth } from './tokens';
 
-/** How long after its access token has expired a session may be taken up again, where an employer limits it. */
+/** If an employer limits sessions, they can continue for this long after the access token has expired. */
 export const FORCED_SESSION_INACTIVITY_TIME_MILLIS = 3 * 60 * 60 * 1000;
 
-/** Signs out a member whose employer asks for it after a long absence. Answers whether it did. */
+/** Signs the member out after a long absence if their employer requires it. Returns whether it did. */
 export function* forcedSessionInactivity(): Routine<boolean> {
   const { forcedSessionInactivityRequired } = yield* select(selectPatientProfile);
   const { tokenExpiration } = yield* select(selectLoginState);
@@ -43,12 +43,12 @@ function* enterApp(): Routine {
   yield* requestMessagingCredentials();
 }
 
-/** A stored session becomes a living one. */
+/** Continues a stored session. */
 export function* launchStartupSequence(): Routine {
   yield* whileSignedIn(enterApp);
 }
 
-/** Takes up the session that the last run has left. */
+/** Checks whether the stored session may continue, and then does so. */
 export function* resumeSession(): Routine {
   if (yield* forcedSessionInactivity()) return markStop('Forced session inactivity');
   if (device.platform === 'web') {

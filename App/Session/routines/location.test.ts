@@ -26,12 +26,12 @@ test.each<[string, Case]>([
   ],
   ['in no known place', { province: undefined, status: 204, sent: [MONTREAL], kept: 'invalid geolocation' }],
   [
-    'kept back by Android, whose services are off',
+    'not sent from Android with its services off',
     { platform: 'android', services: false, sent: [{ shared: false }], kept: 'not shared' },
   ],
   ['refused by the member', { permission: 'denied', sent: [{ shared: false }], kept: 'not shared' }],
-  ['not asked for in a browser', { permission: null, sent: [{ shared: false }], kept: 'not shared' }],
-  ['not to be found', { position: new Error('No satellite'), sent: [{ shared: false }], kept: 'not shared' }],
+  ['not requested in a browser', { permission: null, sent: [{ shared: false }], kept: 'not shared' }],
+  ['not found', { position: new Error('No satellite'), sent: [{ shared: false }], kept: 'not shared' }],
   [
     'refused by the service',
     { status: 503, sent: [MONTREAL, { shared: false }], kept: expect.stringContaining('503') },

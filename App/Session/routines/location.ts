@@ -28,7 +28,7 @@ function* locationService() {
   return { api, id: id ?? '' };
 }
 
-/** Sends the position and keeps the province that it lies in. Answers false when there was none to send. */
+/** Sends the position, and stores the province in which it is. Returns false if there is no position to send. */
 function* updateLocationAuthorized(): Routine<boolean> {
   try {
     const { latitude, longitude } = yield* call(getCurrentPosition);
@@ -51,8 +51,8 @@ function* updateLocationAuthorized(): Routine<boolean> {
 }
 
 /**
- * Tells the location service where the member is, or that they keep it to themselves. The province decides who may treat
- * them. Nothing of it is shown, and nobody waits for it.
+ * Tells the location service where the member is, or that they don't share it. The province decides which practitioners
+ * may treat them. This runs in the background, and members don't see a failure.
  */
 export function* updateLocation(): Routine {
   yield* put(LoggerTypes.log('Updating location'));

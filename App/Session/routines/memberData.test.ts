@@ -10,14 +10,14 @@ import {
   orLater,
 } from './memberData';
 
-test('a record that was waited for longer than the token lasts is asked for with a new one', async () => {
+test('if the token expires while the app waits for the record, the record is requested with a new one', async () => {
   const requests = playServices(() => ({ body: { data: { id: 'm1' } } }));
   const { run } = startSession({ login: { accessToken: 'old', refreshToken: 'r1', tokenExpiration: 0 } });
   await run(needPatientProfile);
   expect(requests.map(({ line }) => line.split('/').at(-1))).toEqual(['token', 'me']);
 });
 
-test('what a member has taken back on another device goes here too', async () => {
+test('data that the member has removed on another device is removed here, too', async () => {
   playServices(() => ({ body: { data: { id: 'm1', pronouns: null, picture: null } } }));
   const profile = { id: 'm1', pronouns: 'she/her', picture: 'https://store.example/maya.jpg' };
   const { run, getState } = startSession({ login: { accessToken: 'token' }, patient: { profile } });
@@ -27,9 +27,9 @@ test('what a member has taken back on another device goes here too', async () =>
 
 test.each([
   ['an outage', [503, 200], true],
-  ['a crowd at the provider', [429, 200], true],
+  ['an overloaded provider', [429, 200], true],
   ['a refusal', [401], undefined],
-])('whether an address is verified is not concluded from %s', async (_, statuses, email_verified) => {
+])('the app does not conclude from %s whether an address is verified', async (_, statuses, email_verified) => {
   jest.useFakeTimers();
   const answers = [...statuses];
   playServices(() => ({ status: answers.shift(), body: { email_verified: true } }));
@@ -43,7 +43,7 @@ test.each([
   jest.useRealTimers();
 });
 
-test('a bad line takes nothing away that is known of the second factor', async () => {
+test('after a network problem, the state of the second factor is kept', async () => {
   playServices(() => ({ status: 503 }));
   const userInfo = { email_verified: true, user_metadata: { mfa_enabled: true } };
   const { run, getState } = startSession({ login: { accessToken: 'token' }, patient: { userInfo } });
@@ -51,7 +51,7 @@ test('a bad line takes nothing away that is known of the second factor', async (
   expect(getState().patient.userInfo).toEqual(userInfo);
 });
 
-describe('what the member service has to say', () => {
+describe('data from the member service', () => {
   const member = {
     login: { accessToken: 'token', tokenExpiration: Number.MAX_SAFE_INTEGER },
     patient: { profile: { id: 'm1' } },
@@ -61,9 +61,9 @@ describe('what the member service has to say', () => {
   afterEach(() => jest.useRealTimers());
 
   test.each([
-    ['what a member may use', fetchPenwickV2User, {}],
-    ['who covers a member', fetchPenwickV2UserEligibilities, []],
-  ])('%s is asked for until it is known, and at once when the member is back', async (_, ask, data) => {
+    ['the list of services', fetchPenwickV2User, {}],
+    ['the coverage', fetchPenwickV2UserEligibilities, []],
+  ])('%s is requested until the service answers, and at once when the member returns', async (_, ask, data) => {
     let isOut = true;
     const requests = playServices(() => (isOut ? { status: 503 } : { body: { data } }));
     const { run, dispatch } = startSession(member);
@@ -80,7 +80,7 @@ describe('what the member service has to say', () => {
     expect(requests).toHaveLength(1);
   });
 
-  test('a member whom it does not know has nothing there, and is not asked about again', async () => {
+  test('if the service does not know the member, there is no data and no second request', async () => {
     const requests = playServices(() => ({ status: 404 }));
     const { run, getState } = startSession(member);
     await run(orLater, fetchPenwickV2User);

@@ -1,4 +1,3 @@
-import { selectIsActive } from '../../Core/state/appSession';
 import { _Sprig } from '../../Core/surveys';
 import { AuthClient } from '../../Services/authClient';
 import { MattermostApi } from '../../Services/chatApi';
@@ -12,6 +11,7 @@ import { fetchFamily } from './family';
 import { updateLocation } from './location';
 import { memberService } from './memberServices';
 import { fetchNotificationPreferences } from './notificationPreferences';
+import { retryUntilAnswered } from './retryUntilAnswered';
 import { alongside, atLeisure, endBrokenSession, nextChance } from './sessionScope';
 import { renewWhenDue } from './tokens';
 
@@ -21,16 +21,19 @@ const RETRY_MILLISECONDS = 1500;
 const reasonOf = (what: string, error: unknown, accessToken: string | null) =>
   `Failed ${what}: ${(error as Error)?.message}. Token status: ${accessToken ? 'truthy' : 'falsy'}`;
 
-/** Asks until there is an answer, and ends the session when there is none for long: the app can't do without it. */
-function* persistently(what: string, ask: () => Routine): Routine {
+/**
+ * Loads data without which the app can't open. Unlike `retryUntilAnswered`, it ends the session after ten failures, so
+ * that the member sees an error instead of an endless start.
+ */
+function* askOrEndSession(what: string, ask: () => Routine): Routine {
   for (let attempt = 0; ; ) {
     const accessToken = yield* select(selectAccessToken);
     try {
-      // Without a network, or asleep, the wait can outlast the token.
+      // The token may have expired while the app was waiting or the device was asleep.
       yield* renewWhenDue();
       return yield* ask();
     } catch (error) {
-      // A tunnel is no fault of the service.
+      // Failures without a network don't count, because the service may work.
       if ((yield* select(({ appSession }) => appSession.isConnected)) === false) {
         yield* nextChance();
         continue;
@@ -46,9 +49,8 @@ function* persistently(what: string, ask: () => Routine): Routine {
 }
 
 /**
- * What the identity provider knows: whether the address is verified, the second factor, the remembered devices. Answers
- * whether the provider has spoken: a lost answer, an outage or a crowd there says nothing about the member, and takes
- * nothing away that is known of them.
+ * Reads whether the member's address is verified, the second factor, and the remembered devices. Returns whether the
+ * provider has answered. If not, for example during an outage, the stored data is kept.
  */
 export function* fetchUserInfo(): Routine<boolean> {
   const accessToken = yield* select(selectAccessToken);
@@ -63,27 +65,12 @@ export function* fetchUserInfo(): Routine<boolean> {
   }
 }
 
-/** Asks once more, and again, until the one who is asked has spoken. */
-function* askAgain(ask: () => Routine<boolean>): Routine {
-  for (let failures = 1; ; failures += 1) {
-    yield* nextChance(failures);
-    // The wait can outlast the token, and a new one would make a member seem active who has left the app.
-    if (!(yield* select(selectIsActive))) continue;
-    try {
-      yield* renewWhenDue();
-      if (yield* ask()) return;
-    } catch {
-      // No new token came: neither would the answer.
-    }
-  }
-}
-
-/** For the gates, which would ask a member for the verification of an address that was verified long ago. */
+/** For the gates. Without an answer, they would ask members to verify an address that is already verified. */
 export function* needUserInfo(): Routine {
-  if (!(yield* fetchUserInfo())) yield* askAgain(fetchUserInfo);
+  if (!(yield* fetchUserInfo())) yield* retryUntilAnswered(fetchUserInfo);
 }
 
-/** The member's record. An answer that can't be read ends the session; a refused one leaves what is stored. */
+/** Reads the member's record. An unreadable answer ends the session, and after a refusal the stored record is kept. */
 export function* fetchPatientProfile(): Routine {
   const accessToken = yield* select(selectAccessToken);
   try {
@@ -94,7 +81,7 @@ export function* fetchPatientProfile(): Routine {
       yield* put(PatientTypes.patientProfileFetchSuccess(profile));
       if (profile.id) _Sprig.setUserIdentifier(profile.id);
     } else {
-      // Without an error: the photo-ID screen would take it for its own.
+      // Null, because the photo-ID screen would show any error as its own.
       yield* put(PatientTypes.patientProfileFetchFailure(null));
     }
   } catch (error) {
@@ -112,17 +99,20 @@ function* fetchUnknownProfile(): Routine {
 }
 
 /**
- * For the gates, which would ask for everything anew if they had no record to judge by. One that is known already may
- * stand in for an answer that has not come.
+ * For the gates, which would ask for all data again if there were no record. If the service doesn't answer, a stored
+ * record is enough.
  */
 export function* needPatientProfile(): Routine {
-  yield* persistently('fetching patient', fetchUnknownProfile);
+  yield* askOrEndSession('fetching patient', fetchUnknownProfile);
 }
 
-/** The member service doesn't know the member, or has nothing for them. Any other failure says nothing about them. */
+/** Whether the service has said that it has no data for the member. Other failures say nothing about the member. */
 const isRefusal = (error: unknown) => [403, 404].includes(Number((error as JsonApiError).status));
 
-/** The services that the member may use. Whatever goes wrong, there are none. Answers whether the service has spoken. */
+/**
+ * Reads the services that the member may use; after any failure there are none. Returns whether the service has
+ * answered.
+ */
 export function* fetchPenwickV2User(): Routine<boolean> {
   yield* put(PatientTypes.penwickV2UserFetchRequest());
   try {
@@ -145,7 +135,7 @@ function* readEligibilities(): Routine {
   yield* put(PatientTypes.penwickV2UserEligibilitiesFetchSuccess(eligibilities));
 }
 
-/** Through whom the member is covered. Answers whether the service has spoken. */
+/** Reads which employers cover the member. Returns whether the service has answered. */
 export function* fetchPenwickV2UserEligibilities(): Routine<boolean> {
   yield* put(PatientTypes.penwickV2UserEligibilitiesFetchRequest());
   try {
@@ -158,8 +148,8 @@ export function* fetchPenwickV2UserEligibilities(): Routine<boolean> {
 }
 
 /**
- * Reads the coverage again in the middle of a session. A failure changes nothing: an employer that asks for a second factor
- * still does.
+ * Reads the coverage again during a session. A failure keeps the old one, so that a required second factor stays
+ * required.
  */
 export function* updateEligibilities(): Routine<boolean> {
   try {
@@ -171,11 +161,11 @@ export function* updateEligibilities(): Routine<boolean> {
 }
 
 function* recover(ask: () => Routine<boolean>): Routine {
-  yield* askAgain(ask);
+  yield* retryUntilAnswered(ask);
   yield* runMemberWork('enrolled');
 }
 
-/** Waits for the first try only. A lost answer is asked for again, while the member goes on without it. */
+/** Waits only for the first attempt. If it isn't answered, the request is repeated in the background. */
 export function* orLater(ask: () => Routine<boolean>): Routine {
   if (!(yield* ask())) yield* alongside(recover, ask);
 }
@@ -187,14 +177,14 @@ function* fetchChatUser(): Routine {
 }
 
 /**
- * Who the member is on the chat server. Only for members whose address is verified and whose account is linked: the
- * server refuses all others, and that must not end their session.
+ * Reads the member's id on the chat server, but only if their address is verified and their account is linked. The
+ * server refuses others, and that must not end their session.
  */
 export function* requestMessagingCredentials(): Routine {
   const { customClaims } = yield* select(selectLoginState);
   const { userInfo } = yield* select(selectPatientState);
   if (!userInfo?.email_verified || (customClaims.sso && customClaims.sso !== 'linked')) return;
-  yield* persistently('requesting messaging credentials', fetchChatUser);
+  yield* askOrEndSession('requesting messaging credentials', fetchChatUser);
 }
 
 export function* fetchMedicalIdUrl(): Routine {
@@ -204,7 +194,7 @@ export function* fetchMedicalIdUrl(): Routine {
   else yield* put(PatientTypes.patientProfileMedicalIdFetchFailure(response));
 }
 
-/** What every feature reads of the member. Waits only for what the gates and the tabs need. */
+/** Loads the data that all features use. Waits only for what the gates and the tabs need. */
 export function* fetchProfileData(): Routine {
   const { idCard } = yield* select(selectPatientProfile);
   yield* alongside(atLeisure, fetchFamily);

@@ -4,12 +4,12 @@ import { PenwickApi } from '../../Services/penwickApi';
 import { select } from '../../Store/effects';
 import { selectAccessToken, selectLoginState } from '../state/login';
 
-/** The member service, asked in the name of whoever is signed in. */
+/** The client of the member service, with the current member's token. */
 export function* memberService() {
   return PenwickApi.create(yield* select(selectLoginState));
 }
 
-/** The member gateway, likewise. */
+/** The client of the member gateway, with the current member's token. */
 export function* memberGateway() {
   return new Tradwen(yield* select(selectAccessToken), AppConfig.TRADWEN_DOMAIN);
 }

@@ -18,7 +18,7 @@ const tokenOf = (sub: string, id: number) => `x.${btoa(JSON.stringify({ sub, id 
 const before = tokenOf('ada', 1);
 const passed = StartupTypes.mandatoryMfaToggled();
 
-/** A member whose second factor the provider knows to be on or off, and what the sign-in on its pages ends with. */
+/** A member whose second factor is on or off at the provider, and the result of the sign-in on the provider's page. */
 function play(isOn: boolean, signIn: { accessToken: string | null; begun?: number } = { accessToken: before }) {
   let mfa_enabled = isOn;
   const requests = playServices((line) => {
@@ -53,7 +53,7 @@ test.each([
   expect(refreshAuth).toHaveBeenCalledTimes(enable ? 0 : 1);
 });
 
-test('a second factor that is off is shown so, also when the session can’t be renewed at once', async () => {
+test('a second factor that was switched off is shown as off, even if the renewal fails', async () => {
   jest.mocked(refreshAuth).mockImplementationOnce(() => {
     throw 'NETWORK_ERROR';
   });
@@ -66,7 +66,7 @@ test.each([
   ['finishes the sign-in', tokenOf('ada', 2), true, 0],
   ['closes the sign-in, which ends the session', null, false, 0],
   ['is refused by the provider’s rules', before, false, 0],
-  ['comes back as somebody else', tokenOf('bob', 3), false, 1],
+  ['returns as another member', tokenOf('bob', 3), false, 1],
   ['has signed out before the sign-in was finished', tokenOf('ada', 4), false, 1],
 ])('the mandatory gate, when the member %s', async (_, accessToken, isOpen, begun) => {
   const tell = jest.spyOn(toast, 'show').mockReturnValue();
@@ -77,11 +77,11 @@ test.each([
   expect(requests.filter(({ line }) => line.endsWith('/userinfo'))).toHaveLength(isOpen ? 1 : 0);
   // No other session may start behind the gates.
   expect(startupNavigation).toHaveBeenCalledTimes(begun);
-  // Once, whatever went wrong, and never to the next member.
+  // The member sees one message for any failure, and the next member sees none.
   expect(tell).toHaveBeenCalledTimes(isOpen || begun ? 0 : 1);
 });
 
-test('the mandatory gate never switches a second factor off', async () => {
+test('the mandatory gate never switches off a second factor', async () => {
   const { run, actions, requests } = play(true);
   await run(toggleMandatoryMfa);
   expect(requests).toEqual([]);
@@ -91,7 +91,7 @@ test('the mandatory gate never switches a second factor off', async () => {
 test.each([
   ['and the change with it', true],
   ['but not the change', false],
-])('an answer got lost, %s: the switch shows what the provider says', async (_, isOn) => {
+])("after a lost answer, %s, the switch shows the provider's state", async (_, isOn) => {
   playServices((line) => {
     if (line.endsWith('/set-mfa')) throw new TypeError('Failed to fetch');
     return { body: { 'https://tessarin/claims/user_metadata': { mfa_enabled: isOn } } };

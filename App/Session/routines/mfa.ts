@@ -19,22 +19,22 @@ import { refreshAuth } from './tokens';
 const selectHasSecondFactor = (state: RootState) =>
   selectPatientState(state).userInfo?.user_metadata?.mfa_enabled === true;
 
-/** The second factor is set up on the provider's pages. Fails unless the same member has come back from there. */
+/** Members set up the second factor on the provider's pages. Throws unless the same member returns from there. */
 function* signInWithSecondFactor(): Routine {
   const session = currentSession();
   const before = yield* select(selectAccessToken);
   yield* login({ triggerStartupNav: false, triggerLogoutOnFailure: true });
   const accessToken = yield* select(selectAccessToken);
-  // The session could not go on, and the welcome alone would not say why.
+  // The session has ended, and the welcome screen alone would not explain why.
   if (!accessToken) toast.show({ type: 'error', text1: I18n.t('Common.signInErrors.secondFactor') });
   if (!accessToken || accessToken === before) throw new Error('The sign-in was not finished');
   if (session === currentSession()) return;
-  // Somebody else has signed in, or the member anew after a sign-out: nobody who has passed a single gate.
+  // Another member has signed in, or the same one after a sign-out. This new session must start at the first gate.
   yield* whileSignedIn(startupNavigation);
   throw new Error('Another session has begun');
 }
 
-/** A lost answer may have been a yes. Only what the provider says counts: without a word of it, all stays as it was. */
+/** Reads whether the second factor is on, because a change can succeed even if its answer gets lost. */
 function* readSecondFactor(): Routine {
   const accessToken = yield* select(selectAccessToken);
   const userInfo = yield* call(AuthClient.getUserInfo, { accessToken });
@@ -52,12 +52,12 @@ function* setSecondFactor(enable: boolean): Routine {
   }
 }
 
-/** The second factor is off by now, whether or not the session can be renewed at once. */
+/** The second factor is off even if the session can't be renewed now, so a failure here doesn't matter. */
 function* tryToRenew(): Routine {
   try {
     yield* refreshAuth();
   } catch {
-    // The watch over the tokens renews them, or ends the session.
+    // The regular renewal tries again, or ends the session.
   }
 }
 
@@ -68,7 +68,7 @@ function* switchSecondFactor(enable: boolean): Routine {
   yield* whileSignedIn(readSecondFactor);
 }
 
-/** Switches multi-factor authentication on or off. Answers whether it did. */
+/** Switches the second factor on or off. Returns whether that has succeeded. */
 export function* toggleMfa(): Routine<boolean> {
   const session = currentSession();
   try {
@@ -78,16 +78,16 @@ export function* toggleMfa(): Routine<boolean> {
   } catch (error) {
     yield* put(LoggerTypes.error(`Error toggling MFA: ${describeFailure(error)}`));
     yield* put(LoginTypes.toggleMfaFailure());
-    // A sign-out has told why, and who signs in next has nothing to do with it.
+    // If the session has ended, the member already knows why, and the next one must not see this message.
     if (session === currentSession()) toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
     return false;
   }
 }
 
-/** The way through the last gate, for members whose employer asks for a second factor. */
+/** Passes the last gate, for members whose employer requires a second factor. */
 export function* toggleMandatoryMfa(): Routine {
   yield* put(LoginTypes.mandatoryMfaRequest());
-  // Set up already, on another device or in a run that lost its network: once more would switch it off.
+  // The second factor may already be on, for example from another device. Toggling it would switch it off.
   const isOn = yield* select(selectHasSecondFactor);
   if (isOn) yield* put(LoginTypes.toggleMfaSuccess());
   const isPassed = isOn || ((yield* toggleMfa()) && (yield* select(selectHasSecondFactor)));

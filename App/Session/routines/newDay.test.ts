@@ -5,10 +5,10 @@ import { spreadNewDay } from './newDay';
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['at midnight, each page after a while of its own', '2030-05-03T00:00:01', true, 1500],
-  ['at midnight, hidden pages with their member’s return', '2030-05-03T00:00:01', false, 3_600_000],
-  ['during the day at once', '2030-05-03T10:00', true, 0],
-])('what a new day shows is asked for: %s', async (_, now, isActive, waited) => {
+  ['at midnight, after a random time', '2030-05-03T00:00:01', true, 1500],
+  ['on hidden pages, when the member returns', '2030-05-03T00:00:01', false, 3_600_000],
+  ['at once during the day', '2030-05-03T10:00', true, 0],
+])("a new day's data is requested after the right delay: %s", async (_, now, isActive, waited) => {
   jest.useFakeTimers({ now: new Date(now) });
   jest.spyOn(Math, 'random').mockReturnValue(0.5);
   const { run, dispatch } = startSession({ appSession: { isActive } });

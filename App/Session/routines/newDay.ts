@@ -4,12 +4,12 @@ import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
 import { delay, type Routine, select, take } from '../../Store/effects';
 
-/** What is asked for so early in a day is asked for because the day has begun. */
+/** Requests this soon after midnight are sent because a new day has begun. */
 const BEGINNING_MILLISECONDS = 3000;
 
 /**
- * Goes before requests that a new day brings about. At midnight all open pages of a time zone would send them in the same
- * second: those that are seen wait for a random while, and the others until somebody looks at them.
+ * Delays requests for a new day's data. At midnight, all open pages in a time zone would otherwise send them in the
+ * same second. Visible pages wait for a random time, and hidden ones send nothing until the member looks at them.
  */
 export function* spreadNewDay(): Routine {
   const now = clock.now();

@@ -36,7 +36,7 @@ test.each([
   expect(getState().notifications.preferences).toEqual({ loading: false, data });
 });
 
-test('the choices outlive the session, and give way to those of the next member', async () => {
+test("the choices are kept after the session, until the next member's are read", async () => {
   jest.replaceProperty(device, 'platform', 'ios');
   playServices(() => ({ body: { habit_reminders: false, wbi_reminders: false } }));
   const { run, dispatch, getState } = startSession(known);

@@ -8,7 +8,7 @@ import { checkPostNotificationsState } from '../devicePermissions';
 import { selectLoginState } from '../state/login';
 import { NotificationTypes } from '../state/notifications';
 
-/** Reads which notifications the member wants. A browser shows none, so it does not ask. */
+/** Reads which notifications the member wants. Browsers show none, so this does nothing there. */
 export function* fetchNotificationPreferences(): Routine {
   if (device.platform === 'web') return;
   yield* put(NotificationTypes.getNotificationPreferences());
@@ -28,22 +28,22 @@ export function* updateNotificationPreference({
     const api = NotificationPreferencesClient.create(yield* select(selectLoginState));
     yield* call(api.updatePreferences, data);
     if (device.platform === 'web') {
-      // No reading follows there that would end the loading.
+      // In this case the preferences aren't read again, so this ends the loading.
       yield* put(NotificationTypes.getNotificationPreferencesSuccess(removeEmpty(normalizePreferences(data))));
     }
   } catch (error) {
     yield* put(NotificationTypes.getNotificationPreferencesFailure(error));
-    // Without a status the answer was lost, and maybe not the change.
+    // Without a status, the answer was lost, but the change may have succeeded.
     if ((error as JsonApiError).status !== undefined) return;
   }
   yield* fetchNotificationPreferences();
 }
 
-/** Explains what a member misses who has switched the app's notifications off. */
+/** Explains to members who have switched off notifications what they miss. */
 export function* triggerNotificationPermissionModal(): Routine {
   if (device.platform === 'web') return;
   const status = yield* call(checkPostNotificationsState);
-  // Above the app lock, the sheet would be what the unlocking closes.
+  // If this opened above the app lock, unlocking would close it instead of the lock.
   if ((status !== 'denied' && status !== 'blocked') || getCurrentRouteName() === 'applock') return;
   navigate('pushNotificationPermissionModal');
 }

@@ -10,24 +10,24 @@ import { getSubject } from '../tokenClaims';
 export const SIGNED_OUT = 'signed out';
 export const signedIn = (accessToken: string) => `signed in: ${getSubject(accessToken)}`;
 
-/** Whether this tab shows what no longer holds. */
+/** Whether this tab shows something that is no longer true. */
 function isOutdated(message: string, accessToken: string | null): boolean {
   if (accessToken) return message !== signedIn(accessToken);
   const screen = getCurrentRouteName() ?? 'loading';
-  // One that is still starting may have read the state of before.
+  // A tab that is still loading may have read the old state.
   return screen === 'loading' || (screen === 'welcome' && message !== SIGNED_OUT);
 }
 
 /**
- * The tabs of one browser are one session. When it ends or begins in another tab, this one starts anew: nothing that is
- * under way, and nothing in its memory, can outlast that.
+ * All tabs of a browser share one session. When it begins or ends in another tab, this tab restarts, so that no running
+ * routine or data from the old session is left.
  */
 export function* watchOtherTabs(): Routine {
   const messages = eventChannel<string>((emit) => tabs.listen(emit));
   while (true) {
     const message = (yield saga.take(messages)) as string;
     if (!isOutdated(message, yield* select(selectAccessToken))) continue;
-    // Until the page is gone, answers may still arrive.
+    // Answers may still arrive until the page has closed.
     yield* put(LoginTypes.sessionEnded());
     restart();
   }

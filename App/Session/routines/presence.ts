@@ -11,8 +11,8 @@ import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login'
 import { PatientTypes } from '../state/patient';
 import { sayThatItFailed } from './sessionScope';
 
-// These routines load with the first screen, since a browser reports its presence and its network at once. The rest of
-// the session's code is fetched only when somebody is signed in.
+// These routines load with the first screen, because browsers report the page's visibility and the network at once. The
+// rest of the session's code loads only for signed-in members.
 
 export function* gotoBackground(): Routine {
   const { accessToken } = yield* select(selectLoginState);
@@ -23,7 +23,7 @@ export function* gotoBackground(): Routine {
   yield* put(LoginTypes.stopRefreshAuthPoll());
 }
 
-/** The name of a habit must not appear on the lock screen when its owner has signed out. */
+/** After a sign-out, reminders must not show the names of the member's habits on the lock screen. */
 export function* clearReminders(): Routine {
   for (let pause = 1000; !(yield* select(selectAccessToken)); pause *= 2) {
     try {
@@ -34,7 +34,7 @@ export function* clearReminders(): Routine {
   }
 }
 
-/** Without a session nothing of a member may be left. */
+/** Removes all data about a member when there is no session. */
 function* clearMember(): Routine {
   yield* put(PatientTypes.patientProfileClear());
   yield* put(familyActions.familyClear());
@@ -47,7 +47,7 @@ function* clearMember(): Routine {
 
 export function* gotoForeground(): Routine {
   const { accessToken, isLoggingIn, createAccountRunning } = yield* select(selectLoginState);
-  // Coming back from the sign-in page, or to a sign-up that is on its way.
+  // The member is returning from the sign-in page, or a sign-up is still running.
   if (isLoggingIn || (createAccountRunning && !accessToken)) return;
   if (!accessToken) return yield* clearMember();
   const { returnToSession } = yield* call(sessionCode);
@@ -60,7 +60,7 @@ export function* setIsConnected({ isConnected }: { isConnected: boolean | null }
   yield* reconnect();
 }
 
-/** A press whose code can't be fetched has failed like any other: both buttons wait for it. */
+/** Signs in. If the code can't be loaded, this ends like any failed sign-in, so that the buttons work again. */
 export function* signIn(...args: Parameters<typeof import('.')['login']>): Routine {
   try {
     const { login } = yield* call(sessionCode);

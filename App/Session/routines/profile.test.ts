@@ -40,7 +40,7 @@ test.each([
   ['is refused', { status: 503 }, '5145550134', false],
   ['gets lost', 'lost', '5145550134', false],
   ['arrives, and only its answer gets lost', 'lost', '5145550199', true],
-])('an edited profile that %s shows what the service holds', async (_, answer, held, isChanged) => {
+])("after an edit that %s, the profile shows the service's data", async (_, answer, held, isChanged) => {
   jest.useRealTimers();
   playServices((line) => {
     if (line.startsWith('GET')) return { body: { data: { phone_number: held } } };
@@ -63,7 +63,7 @@ test.each([
   ['POST /photos', 2],
   ['GET /patients/me/medical_id/download', 3],
   [undefined, 3],
-])('a photo ID ends at the first refusal: %s', async (refused, requests) => {
+])('a photo ID stops at the first refused request: %s', async (refused, requests) => {
   const place = { url: 'https://store.example/photos', fields: { key: 'k' } };
   const sent = playServices((line) => {
     if (refused && line.endsWith(refused.replace(/^\w+ /, ''))) return { status: 503 };

@@ -16,14 +16,14 @@ function* memberRecord() {
   return CoreDataApi.create(yield* select(selectAccessToken));
 }
 
-/** The record as the service has it now, under the service's names; null after a refusal. */
+/** Changes the record. Returns the new one, in the service's format, or null if it was refused. */
 function* write(fields: MemberFields) {
   const api = yield* memberRecord();
   const response = yield* call(api.updatePatient, fields);
   return { response, profile: response.ok ? ((response.data?.data ?? {}) as MemberFields) : null };
 }
 
-/** The first profile of a new member. */
+/** Saves the first profile of a new member. */
 export function* updateBasicProfile({ patient }: PatientAction<'patientProfileBasicUpdateRequest'>): Routine {
   const { profile } = yield* write(patient);
   if (!profile) {
@@ -36,7 +36,7 @@ export function* updateBasicProfile({ patient }: PatientAction<'patientProfileBa
   yield* navigateWithBasicProfile();
 }
 
-/** The record, when it holds all of these fields. A change whose answer was lost may have arrived. */
+/** Returns the record if it has all these values, because a change can succeed even if its answer gets lost. */
 function* readIfHeld(fields: MemberFields): Routine<MemberFields | null> {
   try {
     const api = yield* memberRecord();
@@ -58,9 +58,9 @@ export function* updateProfile({ patient }: PatientAction<'patientProfileUpdateR
     return;
   }
   yield* put(PatientTypes.patientProfileUpdateSuccess({ ...patient, ...profile }));
-  // A call or the app lock may be on top by now, and must not be closed in the form's place.
+  // The form may no longer be on top. Don't close a call or the app lock in its place.
   if (getCurrentRouteName() === form) pop();
-  // The push service writes to members in the language of their profile.
+  // The push service writes to members in the language of their profile, so it must know about a change.
   yield* registerToken();
 }
 
@@ -80,7 +80,7 @@ function* refuseIdCard(response: HttpResponse): Routine {
   yield* put(PatientTypes.patientIdCardUpdateFailure(response));
 }
 
-/** The picture goes to a store of its own: the record service only tells where to, and from where to read it back. */
+/** The picture is stored by another service. The record service only gives the addresses for writing and reading it. */
 export function* updateIdCard({ fileObj }: PatientAction<'patientIdCardUpdateRequest'>): Routine {
   const api = yield* memberRecord();
   const place = yield* call(api.getPatientMedicalIdUploadURL);
@@ -93,7 +93,7 @@ export function* updateIdCard({ fileObj }: PatientAction<'patientIdCardUpdateReq
   if (upload.ok) {
     yield* put(PatientTypes.patientIdCardUpdateSuccess(url));
   } else {
-    // The answer was lost, and the new picture may be there or not. What is there is shown.
+    // The answer was lost, so the picture may or may not be new. This shows the stored one.
     yield* put(PatientTypes.patientProfileMedicalIdFetchSuccess(url));
     yield* refuseIdCard(upload);
   }

@@ -34,7 +34,7 @@ test.each([
   },
 );
 
-test('on a public computer the member’s input counts, at most once a minute', async () => {
+test('on a public computer, the member’s input is recorded at most once a minute', async () => {
   const { run, dispatch, getState } = startSession({ login: { accessToken: 'token' } });
   const press = async (later: number) => {
     await jest.advanceTimersByTimeAsync(later);
@@ -47,14 +47,14 @@ test('on a public computer the member’s input counts, at most once a minute', 
   expect(await press(5)).toBe(now + 5);
   expect(await press(MINUTE - 1)).toBe(now + 5);
   expect(await press(1)).toBe(now + 5 + MINUTE);
-  // The computer has slept: whoever wakes it is a stranger.
+  // The computer was asleep, so another person may be using it now.
   jest.setSystemTime(now + 200 * MINUTE);
   await press(MINUTE);
   await press(1);
   expect(getState().login.accessToken).toBeNull();
 });
 
-test('what is on the screen of a public computer is not left there', async () => {
+test("a public computer does not keep showing a member's data", async () => {
   const login = { accessToken: 'token', publicComputer: 'ANSWERED_YES', lastActivity: now } as const;
   const { run, getState } = startSession({ login });
   run(watchActivity);
@@ -68,7 +68,7 @@ test.each([
   ['is not to be remembered', false, 200, login, 0, 1],
   ['is to be remembered', true, 200, login, 1, 1],
   ['could not be remembered', true, 500, login, 1, 0],
-  ['is that of nobody', true, 200, { accessToken: null }, 0, 0],
+  ['has no signed-in member any more', true, 200, { accessToken: null }, 0, 0],
 ])('the answer for a computer that %s', async (_, dontAskPublicComputer, status, member, sent, goesOn) => {
   const requests = playServices(() => ({ status }));
   const { run } = startSession({ login: member });
@@ -76,11 +76,11 @@ test.each([
   await run(addRememberedDevice, LoginTypes.submitPublicComputer(data));
   expect(requests.map(({ body }) => body)).toEqual(Array(sent).fill({ device_id: 'd1', is_public: true }));
   expect(navigateWithPermission).toHaveBeenCalledTimes(goesOn);
-  // Else the member would stand before a question that took no answer.
+  // Otherwise pressing the answer would seem to do nothing.
   expect(handleNonRetryableRequestFailure).toHaveBeenCalledTimes(status === 500 ? 1 : 0);
 });
 
-test('a session that ends while the computer is remembered leads nobody in', async () => {
+test('if the session ends while the computer is being remembered, the gates do not continue', async () => {
   const { run, dispatch } = startSession({ login });
   playServices(() => {
     dispatch(LoginTypes.sessionEnded());

@@ -22,7 +22,7 @@ const selectIsPublic = (state: RootState) => {
   return Boolean(accessToken) && publicComputer === PublicComputerType.ANSWERED_YES;
 };
 
-/** Whoever reads in one tab has not left the others. All write down the last activity in the same place. */
+/** A member can be active in another tab. All tabs store the time of the last activity in the same place. */
 async function lastActivityInAnyTab(): Promise<number> {
   try {
     return Number(JSON.parse((await storage.get(sliceKey('login'))) ?? '{}').lastActivity ?? 0);
@@ -31,7 +31,7 @@ async function lastActivityInAnyTab(): Promise<number> {
   }
 }
 
-/** Signs out a member who has long left a computer that others use. */
+/** Signs members out after a long absence if other people use the computer. */
 export function* checkPublicComputer(): Routine {
   const { lastActivity } = yield* select(selectLoginState);
   if (!lastActivity || lastActivity > getMaxPublicSessionTimestamp() || !(yield* select(selectIsPublic))) return;
@@ -39,8 +39,9 @@ export function* checkPublicComputer(): Routine {
 }
 
 /**
- * Notes, at most once a minute, that the member is still there. The limit is asked first: after it, whoever presses a key
- * is somebody else. It is also asked while nobody does, since what is on the screen can be read.
+ * Stores, at most once a minute, that the member is active. It first checks for a long absence, because after one, the
+ * input may come from another person. It also checks when there is no input, so that the screen doesn't keep showing
+ * the member's data.
  */
 export function* watchActivity(): Routine {
   const inputs = eventChannel<true>((emit) => onMemberInput(() => emit(true)));
@@ -68,7 +69,7 @@ function* acceptAnswer({ publicComputer, dontAskPublicComputer }: Answer['data']
   yield* navigateWithPermission();
 }
 
-/** Takes the answer to the question whether others use this computer, and goes on with the gates. */
+/** Handles the answer to whether other people use this computer, and continues with the next gate. */
 export function* addRememberedDevice({ data }: Answer): Routine {
   if (!(yield* select(selectLoginState)).accessToken) return;
   try {

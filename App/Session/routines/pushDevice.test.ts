@@ -14,7 +14,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('a failing service is asked six times, with growing pauses, and reported once', async () => {
+test('a failing request is sent six times, with growing pauses, and reported once', async () => {
   const report = jest.spyOn(errors, 'captureException').mockImplementation(() => {});
   const requests = playServices(() => ({ status: 503 }));
   const { run, actions } = startSession(signedIn);
@@ -33,7 +33,7 @@ test('a failing service is asked six times, with growing pauses, and reported on
   expect(report).toHaveBeenCalledTimes(1);
 });
 
-test('the stored token is registered in the language that the member prefers, and an old failure forgotten', async () => {
+test("the stored token is registered with the member's language, and clears an old failure", async () => {
   const requests = playServices();
   const { run, getState } = startSession({
     ...signedIn,
@@ -50,7 +50,7 @@ test('the stored token is registered in the language that the member prefers, an
   expect(getState().app).toMatchObject({ pushToken: 'p1', pushTokenError: null, pushTokenRetryCount: 0 });
 });
 
-test('a token that comes before the member is known waits', async () => {
+test('a token that arrives before the member is known waits', async () => {
   const requests = playServices();
   const { run, dispatch, getState } = startSession();
   dispatch(StartupTypes.setPushTokenRequest('p1'));

@@ -15,14 +15,14 @@ import { selectPatientProfile } from '../state/patient';
 export const REGISTER_PUSH_TOKEN_RETRY_LIMIT = 5;
 
 /**
- * The push service hears of this device in the order in which things happened: a slow registration must not arrive after
- * the sign-out that took it back, nor a slow sign-out after the next member's registration.
+ * Sends requests about this device to the push service one after the other. Otherwise a slow registration could arrive
+ * after the sign-out, or a slow sign-out after the next member's registration.
  */
 export const inTurn = <Answer>(ask: () => Promise<Answer>): Promise<Answer> => tabs.exclusively('push-device', ask);
 
 /**
- * Has the member's messages pushed to this device. A failing service is asked again after 2, 4, 8, 16 and 32 seconds.
- * Without a member the token waits in the app's state.
+ * Registers this device for the member's push messages. If the service fails, this tries again after 2, 4, 8, 16 and 32
+ * seconds. If no member is known yet, the token waits in the app's state.
  */
 export function* registerPushToken({ pushToken, retryCount = 0 }: { pushToken: string; retryCount?: number }): Routine {
   const { id, preferred_language } = yield* select(selectPatientProfile);
@@ -48,13 +48,13 @@ export function* registerPushToken({ pushToken, retryCount = 0 }: { pushToken: s
   yield* registerPushToken({ pushToken, retryCount: retryCount + 1 });
 }
 
-/** Registers the token that the device has reported, if it has. */
+/** Registers the device's push token, if there is one. */
 export function* registerToken(): Routine {
   const { pushToken } = yield* select((state: { app: AppState }) => state.app);
   if (pushToken) yield* registerPushToken({ pushToken });
 }
 
-// Android's channels: the member switches each off by itself, in the system's settings.
+// Android's notification channels. Members can switch off each of them in the system's settings.
 
 const channels = [
   { name: 'video', importance: 5 },
@@ -77,7 +77,10 @@ const channelExists = async (name: ChannelName): Promise<boolean> =>
 export const videoChannelExists = () => channelExists('video');
 export const textChannelExists = () => channelExists('text');
 
-/** From Android 13 on, creating a channel would ask for the permission before the member knows what it is for. */
+/**
+ * From Android 13 on, creating a channel makes the system ask for the permission, which must wait until the app has
+ * explained it.
+ */
 const ASKS_FOR_PERMISSION = 33;
 
 export function* createNotificationChannels(): Routine {

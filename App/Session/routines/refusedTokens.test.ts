@@ -14,7 +14,7 @@ type World = { good?: string[]; renewal?: () => Promise<Response> | Response };
 
 const given = (access_token: string) => Response.json({ access_token, refresh_token: 'r2', expires_in: 3600 });
 
-/** Services that accept only some tokens, and what they were sent: the token of each request, or "renewal". */
+/** Services that accept only certain tokens. Returns the token of each request, or "renewal". */
 function play({ good = [NEW], renewal = () => given(NEW) }: World = {}) {
   const sent: string[] = [];
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, { headers } = {}) => {
@@ -23,7 +23,7 @@ function play({ good = [NEW], renewal = () => given(NEW) }: World = {}) {
       return renewal();
     }
     const token = new Headers(headers).get('Authorization')?.replace('Bearer ', '');
-    // Without one it is a report of the app, which comes in its own time.
+    // Requests without a token are reports, which are sent at unpredictable times.
     if (token) sent.push(token);
     return Response.json({}, { status: good.includes(token ?? '') ? 200 : 401 });
   });
@@ -41,17 +41,17 @@ function startMorning(known = {}) {
 const ask = (token = OLD) => CoreDataApi.create(token).getPatientMedicalIdURL();
 const statusOf = async (answer: Promise<{ status?: number }>) => (await answer).status;
 
-test('whatever is asked for with last night’s token waits for one renewal, and is answered', async () => {
+test('all requests with last night’s token wait for one renewal, and then succeed', async () => {
   const sent = play();
   startMorning();
   expect(await Promise.all([ask(), ask(), ask()].map(statusOf))).toEqual([200, 200, 200]);
   expect(sent).toEqual([OLD, OLD, OLD, 'renewal', NEW, NEW, NEW]);
-  // A client that was made before the renewal.
+  // This client was created before the renewal.
   expect(await statusOf(ask())).toBe(200);
   expect(sent.filter((one) => one === 'renewal')).toHaveLength(1);
 });
 
-test('a session that the provider has ended is renewed once, and ends', async () => {
+test('if the provider has ended the session, one renewal is tried, and the session ends', async () => {
   const sent = play({ renewal: () => Response.json({ error: 'invalid_grant' }, { status: 403 }) });
   const { getState } = startMorning();
   expect(await Promise.all([ask(), ask()].map(statusOf))).toEqual([401, 401]);
@@ -60,7 +60,7 @@ test('a session that the provider has ended is renewed once, and ends', async ()
   expect(getState().login.accessToken).toBeNull();
 });
 
-test('a service that refuses new tokens too does not have the session renewed with each request', async () => {
+test('a service that refuses even new tokens does not cause a renewal with each request', async () => {
   const sent = play({ good: [] });
   startMorning();
   expect(await statusOf(ask())).toBe(401);
@@ -70,8 +70,8 @@ test('a service that refuses new tokens too does not have the session renewed wi
 
 test.each([
   ['the next member', tokenOf('bob', 'new')],
-  ['nobody', undefined],
-])('what was asked for in the name of one member is not asked again for %s', async (_, next) => {
+  ['a signed-out member', undefined],
+])("a member's request is not repeated for %s", async (_, next) => {
   let renew = (_answer: Response) => {};
   const sent = play({
     good: [NEW, next ?? ''],
@@ -92,14 +92,14 @@ test.each([
   expect(sent).toEqual([OLD, 'renewal']);
 });
 
-test('the removal of this device at a sign-out is not sent for the session that has begun since', async () => {
+test('the request that unregisters this device is not repeated in the next session', async () => {
   const sent = play();
   startMorning({ login: { accessToken: NEW, tokenExpiration: 9e15 } });
   expect(await statusOf(PushDevicesClient.create({ accessToken: OLD }).unregisterPushToken())).toBe(401);
   expect(sent).toEqual([OLD]);
 });
 
-test('a page that nobody looks at keeps no session alive: its requests wait for the member', async () => {
+test('a hidden page does not keep the session alive: its requests wait until the member returns', async () => {
   const sent = play();
   const { dispatch } = startMorning({ appSession: { isActive: false } });
   const answer = statusOf(ask());

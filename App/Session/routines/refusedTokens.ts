@@ -11,13 +11,13 @@ function* answerRefusal({ refused, answer }: Refusal): Routine {
     const { replaceToken } = yield* call(sessionCode);
     answer(yield* replaceToken(refused));
   } catch {
-    // Without a new token the request stays refused.
+    // Without a new token, the request stays refused.
   } finally {
     answer();
   }
 }
 
-/** Requests know nothing of sessions. When a service refuses their token, they ask here for a better one. */
+/** Gives refused requests a new token, because the HTTP client doesn't know about sessions. */
 export function* watchRefusedTokens(): Routine {
   const refusals = eventChannel<Refusal>((emit) => {
     replaceRefusedTokens((refused) => new Promise((answer) => emit({ refused, answer })));

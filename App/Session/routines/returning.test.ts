@@ -9,7 +9,7 @@ import { LoginTypes } from '../state/login';
 import { showScreens, standAt } from '../testScreens';
 import { reconnect, returnToSession, setIsConnectedIfDisconnected } from './returning';
 
-test('a member who returns without a network finds the app locked, and their session kept alive', async () => {
+test('a member who returns without a network finds the app locked, and the session continues', async () => {
   jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('no network'));
   jest.spyOn(biometrics, 'hasHardware').mockResolvedValue(true);
   jest.spyOn(biometrics, 'isEnrolled').mockResolvedValue(true);
@@ -27,7 +27,7 @@ test('a member who returns without a network finds the app locked, and their ses
   expect(actions.at(-1)?.type).toBe('START_REFRESH_AUTH_POLL');
 });
 
-test('a sign-out while the phone is asked about its lock is the end of the return', async () => {
+test('a sign-out during the check of the app lock ends the return', async () => {
   const requests = playServices();
   jest.spyOn(flags, 'start').mockResolvedValue();
   const { run, dispatch } = startSession({ login: { accessToken: 'token' } });
@@ -40,9 +40,9 @@ test('a sign-out while the phone is asked about its lock is the end of the retur
 });
 
 test.each([
-  ['who is there gets new tokens', true, 1],
-  ['who has left the app does not seem to be active', false, 0],
-])('the network is back: a member %s', async (_, isActive, renewals) => {
+  ['in the app gets new tokens', true, 1],
+  ['who has left the app does not count as active', false, 0],
+])('when the network is back, a member %s', async (_, isActive, renewals) => {
   standAt('tabbar');
   const requests = playServices();
   await startSession({ login: { accessToken: 'token', tokenExpiration: 0 }, appSession: { isActive } }).run(reconnect);
@@ -52,7 +52,7 @@ test.each([
 test.each([
   [false, [AppSessionTypes.setIsConnected(true)]],
   [true, []],
-])('an answer, with a network that is thought to be there: %s', async (isConnected, expected) => {
+])('an answer corrects the network state: %s', async (isConnected, expected) => {
   const { run, actions } = startSession({ appSession: { isConnected } });
   await run(setIsConnectedIfDisconnected);
   expect(actions).toEqual(expected);

@@ -29,39 +29,42 @@ function* refreshSession(): Routine {
   yield* spawn(getUpdateMetadata);
 }
 
-/** The member is back in the app. */
+/** Runs when the member returns to the app. */
 export function* returnToSession(): Routine {
   if (yield* forcedSessionInactivity()) return;
   yield* checkPublicComputer();
   if (!(yield* select(selectAccessToken))) return;
-  // Before anything that needs the network: flight mode must not open the lock.
+  // Before anything that needs the network, because flight mode must not open the lock.
   if (yield* enableAppLock()) return;
   try {
     yield* whileSignedIn(refreshSession);
   } catch {
-    // The next return, or the poll, tries again.
+    // The next return, or the regular renewal, tries again.
   } finally {
     if (yield* select(selectAccessToken)) yield* put(LoginTypes.startRefreshAuthPoll());
   }
 }
 
 function* catchUp(): Routine {
-  // The poll may have met no network when it was time.
+  // The regular renewal may have failed while there was no network.
   yield* checkWhileActive();
   yield* runMemberWork('online');
 }
 
-/** The network is there again. A start says so too, and fetches everything itself, with a token that is fresh. */
+/**
+ * Runs when the network connection is back. While the app is starting, this does nothing, because the start loads
+ * everything itself.
+ */
 export function* reconnect(): Routine {
   if (isStarting()) return;
   try {
     yield* whileSignedIn(catchUp);
   } catch {
-    // It was not, or not for long.
+    // The network connection was lost again.
   }
 }
 
-/** For routines that have just had an answer from a service: there is a network, whatever the system says. */
+/** For routines that have just received an answer: there is a network connection, whatever the system says. */
 export function* setIsConnectedIfDisconnected(): Routine {
   if (!(yield* select(selectIsConnected))) yield* put(AppSessionTypes.setIsConnected(true));
 }

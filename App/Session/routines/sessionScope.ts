@@ -12,8 +12,8 @@ export const SESSION_ENDS: string[] = [LoginTypes.logout.type, LoginTypes.sessio
 type Step = (...args: any[]) => unknown;
 
 /**
- * Work that belongs to one member: the end of the session ends it wherever it is, so that no late answer is written into
- * the next member's state. Without a session it does not even begin. Answers whether it came to its own end.
+ * Runs a routine for one member. If the session ends, the routine is cancelled, so that late answers don't end up in
+ * the next member's state. Without a session it doesn't start. Returns whether the routine has finished.
  */
 export function* whileSignedIn<Args extends unknown[]>(
   step: (...args: Args) => unknown,
@@ -24,20 +24,20 @@ export function* whileSignedIn<Args extends unknown[]>(
   return ended === undefined;
 }
 
-/** Work that nobody waits for. It ends with the session, not with the routine that started it. */
+/** Starts a routine in the background. It continues when the calling routine ends, but not when the session does. */
 export function* alongside<Args extends unknown[]>(step: (...args: Args) => unknown, ...args: Args): Routine {
   yield* spawn(whileSignedIn as Step, step, ...args);
 }
 
 const LONGEST_REST = 1000;
 
-/** For work that can wait until the device has nothing better to do. Busy devices may find no rest for long. */
+/** Runs a routine when the device is idle, or after a while if it stays busy. */
 export function* atLeisure(step: Step): Routine {
   yield* race({ rest: call(idle), late: delay(LONGEST_REST) });
   yield* call(step);
 }
 
-/** For work that many phones would otherwise begin at the same moment. */
+/** Runs a routine after a random delay, because many phones would otherwise start it at the same moment. */
 export function* spread(step: Step): Routine {
   yield* delay(spreadOut());
   yield* call(step);
@@ -46,13 +46,16 @@ export function* spread(step: Step): Routine {
 const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 30_000;
 
-/** Waits until there is some chance that what has failed, for want of a network or of an answer, now succeeds. */
+/**
+ * Waits until a failed request is worth repeating: when the network is back, the member returns, or some time has
+ * passed.
+ */
 export function* nextChance(failures = 1): Routine {
   const { setIsConnected, setAppForegrounded } = AppSessionTypes;
   const isOnline = yield* select(selectIsConnected);
   yield* race({
     sign: take([setIsConnected.type, setAppForegrounded.type]),
-    // The device may be wrong about its network, or tell of it too late.
+    // The device may be wrong about its network connection, or report it late.
     later: delay(isOnline ? pauseAfter(failures, FIRST_PAUSE, LONGEST_PAUSE) : LONGEST_PAUSE),
   });
 }
@@ -62,14 +65,14 @@ export const sayThatItFailed = () =>
 
 function* showWelcomeWithError(reason: string, isSystemError: boolean): Routine {
   if (isSystemError) yield* put(AppSessionTypes.setSystemError(reason, true));
-  // The sign-out shows the welcome when nothing of the session is left.
+  // The sign-out shows the welcome screen when all of the session's data is gone.
   yield* put(LoginTypes.logout(reason));
   sayThatItFailed();
 }
 
 /**
- * Ends a session that can't go on. It runs on its own: the sign-out cancels the start-up, and with it whoever found that
- * the session is over.
+ * Ends a session that can't continue. It is started separately, because the sign-out cancels the routine that calls
+ * this.
  */
 export function* endBrokenSession(reason: string, { isSystemError = true } = {}): Routine {
   yield* spawn(showWelcomeWithError, reason, isSystemError);

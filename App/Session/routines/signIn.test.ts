@@ -14,7 +14,7 @@ jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
 
 const tokenOf = (sub: string, claims = {}) => `x.${btoa(JSON.stringify({ sub, ...claims }))}.x`;
 
-test('who signs in on the phone of somebody else finds no way back into their home', async () => {
+test("signing in on another member's phone leaves no way back to that member's screens", async () => {
   playServices();
   await showScreens(['welcome', 'tabbar', 'accountLinking']);
   standAt('tabbar');
@@ -30,7 +30,7 @@ test.each([
   ['in a blocked window', true, WINDOW_BLOCKED, expect.stringContaining('blocked the sign-in window')],
   ['in a window that the member closes', true, 'The sign-in window was closed', undefined],
   ['that the provider refuses', true, 'user is blocked', 'Oops, something went wrong.'],
-])('a sign-in %s says what happened, where nobody knows', async (_, isConnected, problem, told) => {
+])('a sign-in %s explains the failure, unless the member has caused it', async (_, isConnected, problem, told) => {
   const tell = jest.spyOn(toast, 'show').mockReset().mockReturnValue();
   const open = jest.spyOn(AuthClient, 'authorize').mockReset().mockRejectedValue(new Error(problem));
   await startSession({ appSession: { isConnected } }).run(login, {});
@@ -38,14 +38,14 @@ test.each([
   expect(tell.mock.calls.map(([{ text1 }]) => text1)).toEqual(told ? [told] : []);
 });
 
-test('a session that outlives a closed sign-in page goes on renewing its tokens', async () => {
+test('a session that continues after the sign-in page was closed keeps renewing its tokens', async () => {
   jest.spyOn(AuthClient, 'authorize').mockRejectedValue(new Error('The window was closed'));
   const { run, actions } = startSession({ login: { accessToken: tokenOf('ada') } });
   await run(login, { saveSecondaryAccessToken: true });
   expect(actions.at(-1)).toEqual(LoginTypes.startRefreshAuthPoll());
 });
 
-test('a browser that would block the sign-in page, since the last press is too long ago, gets another one', async () => {
+test('the app asks for another press if the last one is too old to open the sign-in page', async () => {
   jest.spyOn(signInBrowser, 'needsPress').mockReturnValue(true);
   const page = jest.spyOn(AuthClient, 'authorize').mockRejectedValue(new Error('The window was closed'));
   page.mockClear();

@@ -25,37 +25,37 @@ import { endSession, logout } from './signOut';
 import { attachTenant, keepTokens, tokensOf } from './tokens';
 
 type LoginOptions = {
-  /** Walk the member through the gates to the tabs afterwards. */
+  /** Continue with the gates and the tabs afterwards. */
   triggerStartupNav?: boolean;
   triggerLogoutOnFailure?: boolean;
   triggerSilentlogin?: boolean;
   isEphemeralSession?: boolean;
   openSignUp?: boolean;
-  /** Keep the token held so far, and link the two accounts. */
+  /** Keep the current token, and link the two accounts. */
   saveSecondaryAccessToken?: boolean;
 };
 
-/** Refused by the provider's own rules for this member. */
+/** The provider's message when its own rules refuse the member. */
 const RULES_FAILED = 'Failed to run login actions.';
 
-/** What a member is told when no page of the provider could be shown. */
+/** The texts for failures before the provider's page has opened. */
 const explanations = new Map([
   ['NETWORK_ERROR', 'Common.signupErrors.networkError'],
   [WINDOW_BLOCKED, 'Common.signInErrors.blocked'],
 ]);
 
-/** Members who close the sign-in page know that they did. */
+/** Members who have closed the sign-in page themselves need no explanation. */
 const OWN_DOING = /cancel|closed|denied|another sign-in/i;
 
 const messageOf = (error: unknown) => (error as { message?: string } | undefined)?.message ?? '';
 
-/** Stores new tokens. Somebody else's session is ended first, with all that belongs to it. */
+/** Stores new tokens. If another member was signed in, their session and data are removed first. */
 function* takeTokens(tokens: Tokens, member: { username?: string; secondaryAccessToken?: string | null }): Routine {
   const before = yield* select(selectLoginState);
   const isLinking = Boolean(member.secondaryAccessToken);
   if (before.accessToken && !isLinking && getSubject(before.accessToken) !== getSubject(tokens.accessToken)) {
     yield* endSession('Signed in as somebody else');
-    // Some gates lie over what is open: no way back from there may lead into the home of before.
+    // Some gates open above the current screens, and going back from there must not lead to the other member's home.
     resetTo('welcome');
     yield* put(LoginTypes.setIsLoggingOut(false));
     yield* put(LoginTypes.setIsLoggingIn(true));
@@ -66,7 +66,7 @@ function* takeTokens(tokens: Tokens, member: { username?: string; secondaryAcces
   tabs.tell(signedIn(tokens.accessToken));
 }
 
-/** Signs the member in on the provider's own pages. Never fails toward its caller. */
+/** Signs the member in on the provider's pages. Never throws. */
 export function* login(
   {
     triggerStartupNav,
@@ -81,18 +81,18 @@ export function* login(
   yield* put(LoginTypes.setIsLoggingIn(true));
   try {
     if ((yield* select(({ appSession }) => appSession.isConnected)) === false) throw new Error('NETWORK_ERROR');
-    // Whatever came before this may have taken too long, such as the app itself on a slow line.
+    // The last press may be too long ago for the browser to open the page.
     if (!triggerSilentlogin && signInBrowser.needsPress()) {
       yield* call(askForPress, { cancelable: false }, openSignUp ? 'signUp' : 'logIn');
     }
     const openPage = openSignUp ? AuthClient.signup : AuthClient.authorize;
     const credentials = yield* call(openPage, { connection, triggerSilentlogin, isEphemeralSession });
-    // As it is now: the member may have taken their time, and the session may have ended meanwhile.
+    // Read only now, because the session may have ended while the member was signing in.
     const before = yield* select(selectLoginState);
     const secondaryAccessToken = saveSecondaryAccessToken ? before.accessToken : null;
     const tokens = tokensOf(credentials, before);
     yield* takeTokens(tokens, { secondaryAccessToken });
-    // A sign-out meanwhile ends this too: nothing of it may reach the next member.
+    // A sign-out in the meantime also ends this, so that nothing of it reaches the next member.
     if (secondaryAccessToken) yield* requestAccountLinking({});
     else yield* whileSignedIn(processLoginSuccess, tokens.customClaims?.sso, triggerStartupNav);
   } catch (error) {
@@ -105,22 +105,22 @@ export function* login(
     else if (!OWN_DOING.test(problem)) sayThatItFailed();
     if (triggerLogoutOnFailure) yield* logout({ reason: 'Failed to login' });
   } finally {
-    // Left standing, it would keep the app from looking after the session when the member returns to it.
+    // While this flag is set, the app doesn't check the session when the member returns.
     yield* put(LoginTypes.setIsLoggingIn(false));
-    // On Android the page has sent the app to the background, where the renewal of tokens stops.
+    // On Android, the page has sent the app to the background, which stops the renewal of the tokens.
     if (yield* select(selectAccessToken)) yield* put(LoginTypes.startRefreshAuthPoll());
   }
 }
 
 export type PasswordLogin = { username: string; password: string };
 
-/** Signs in with an address and a password. `skipStartup`: only the tokens are wanted. */
+/** Signs in with an address and a password. With `skipStartup`, only the tokens are stored. */
 export function* loginWithUsernameAndPassword(member: PasswordLogin, skipStartup = false): Routine<boolean> {
   const session = currentSession();
   yield* put(LoginTypes.setIsLoggingIn(true));
   try {
     const result = yield* call(AuthClient.loginWithUsernameAndPassword, member);
-    // Signed out meanwhile: nobody is there who has asked for this.
+    // Signed out in the meantime: drop the answer.
     if (session !== currentSession()) return false;
     if (!result.ok || !result.accessToken) {
       yield* put(LoginTypes.stopRefreshAuthPoll());

@@ -12,7 +12,7 @@ import { logout } from './signOut';
 
 jest.mock('../../Navigation/navigation', () => ({ reset: jest.fn() }));
 
-test('whoever closes the page at the sight of the welcome stays signed out', async () => {
+test('a member who closes the page at the welcome screen stays signed out', async () => {
   const removed = jest.spyOn(credentials, 'remove').mockResolvedValue();
   let removedBefore: string[] = [];
   jest.mocked(reset).mockImplementationOnce(() => {
@@ -22,7 +22,7 @@ test('whoever closes the page at the sight of the welcome stays signed out', asy
   expect(removedBefore).toEqual(['login.refreshToken', 'login.accessToken', 'login.idToken']);
 });
 
-test('a sign-out takes along what links and notifications have brought, and keeps what belongs to the device', async () => {
+test("a sign-out removes data from links and notifications, and keeps the device's own settings", async () => {
   playServices();
   const known = {
     login: { accessToken: 'token', deviceId: 'd1' },

@@ -22,7 +22,10 @@ import { inTurn } from './pushDevice';
 import { nextChance } from './sessionScope';
 import { forgetTokens, renewalUnderWay } from './tokens';
 
-/** Asks again whenever the network may be back, until there is an answer. */
+/**
+ * Repeats a request of the ended session until it is answered. `retryUntilAnswered` can't do this, because it uses the
+ * tokens in the store, which have been deleted or belong to the next member.
+ */
 function* untilAnswered<Answer extends { problem?: unknown }>(ask: () => Promise<Answer>): Routine<Answer> {
   for (let failures = 1; ; failures += 1) {
     const answer = yield* call(ask);
@@ -33,31 +36,31 @@ function* untilAnswered<Answer extends { problem?: unknown }>(ask: () => Promise
 
 type Renewal = ReturnType<typeof renewalUnderWay>;
 
-/** Many a session ends long after its token has expired: refused with it, the removal is asked for with a new one. */
+/** Unregisters the device. Sessions often end after their token has expired, so this may need a new one. */
 function* unregisterPushToken({ accessToken, refreshToken }: LoginState, underWay: Renewal): Routine {
   const ask = (token: string | null) =>
     untilAnswered(() => inTurn(PushDevicesClient.create({ accessToken: token }).unregisterPushToken));
   if ((yield* ask(accessToken)).status !== 401) return;
-  // A renewal that was going on has used the refresh token up.
+  // If a renewal was running, it has used up the refresh token, so take its result.
   const renewed = (yield* call(() => underWay)) ?? (yield* untilAnswered(() => AuthClient.renewAuth({ refreshToken })));
   if (renewed.accessToken) yield* ask(renewed.accessToken);
 }
 
-/** Has this device taken off the member's messages, unless it is on the next one's already. */
+/** Stops sending the member's messages to this device, unless the next member has already registered it. */
 function* releaseDevice(tokens: LoginState, underWay: Renewal): Routine {
   yield* race({ released: unregisterPushToken(tokens, underWay), taken: take(StartupTypes.setPushTokenSuccess.type) });
 }
 
-/** Leaves nothing of the member behind. What runs for the member stops on the first action. */
+/** Removes all data about the member. The first action stops all routines that run for the member. */
 export function* endSession(reason: string | undefined): Routine {
   yield* put(LoginTypes.sessionEnded());
   const tokens = takeEndingTokens();
   yield* put(LoginTypes.setIsLoggingOut(true));
   yield* put(LoggerTypes.log('Disconnect and logout...'));
   _Analytics.trackStructuredEvent('Logout', reason || 'Unknown logout reason');
-  // Nobody should have to wait for this before the screen is empty.
+  // Runs separately, so that the member's data disappears from the screen at once.
   if (tokens) yield* spawn(releaseDevice, tokens, renewalUnderWay());
-  // The last client of the directory is kept, and its token with it: one without a token takes its place.
+  // The last client of the directory is cached together with its token, so a client without a token replaces it.
   PractitionersInfoClient.create({ accessToken: null });
   yield* put(StartupTypes.setAppLockToggle(false));
   yield* put(StartupTypes.setPersistedLoginId(null));
@@ -65,7 +68,8 @@ export function* endSession(reason: string | undefined): Routine {
   yield* put(PatientTypes.setChangeEmailToken({}));
   yield* put(familyActions.familyClear());
   yield* put(DeeplinkTypes.setReadyToProcess(false));
-  // A link that was followed but is still kept can name the member. One that led to a sign-in waits for the next try.
+  // A link that has opened may still be stored, and can contain personal data. A link that has led to a sign-in is kept
+  // for the next try.
   if (tokens) yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   yield* put(LoginTypes.stopRefreshAuthPoll());
   push.dismissAll();
@@ -79,10 +83,10 @@ export function* logout({ reason }: { reason?: string } = {}): Routine {
   try {
     yield* endSession(reason);
     AuthClient.logout();
-    // Whoever sees the welcome may close the page: nothing may be left then that signs the member in again.
+    // Members may close the page when they see the welcome screen, so the tokens must be deleted before it opens.
     yield* call(forgetTokens);
     resetTo('welcome');
-    // Other tabs read the tokens anew when they hear of it.
+    // Other tabs then read the tokens again.
     tabs.tell(SIGNED_OUT);
   } catch (error) {
     yield* put(LoggerTypes.error(`Error while logging out ${describeFailure(error)}`));

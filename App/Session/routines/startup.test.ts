@@ -19,7 +19,7 @@ test.each([
   expect(await startSession().run(appVersionIsSupported)).toBe(isSupported);
 });
 
-test('starts that fail come less and less often', async () => {
+test('pauses grow between failed starts', async () => {
   jest.useFakeTimers();
   jest.replaceProperty(device, 'platform', 'ios');
   jest.spyOn(flags, 'start').mockResolvedValue();

@@ -15,7 +15,7 @@ import { PatientTypes } from '../state/patient';
 import { featuresMonitor, getUpdateMetadata } from './flags';
 import { atLeisure, nextChance } from './sessionScope';
 
-/** Compares dotted version numbers; a missing part counts as 0. */
+/** Compares version numbers such as "9.2.1". Missing parts count as 0. */
 function isLowerVersion(installed: string, wanted: string): boolean {
   const [one, other] = [installed, wanted].map((version) =>
     version.split('.').map((part) => Number.parseInt(part, 10) || 0),
@@ -33,7 +33,7 @@ export function* appVersionIsSupported(): Routine<boolean> {
   type Supported = { ios?: { min_version?: unknown } } | null;
   const supported = yield* call(flags.jsonVariation<Supported>, `${AppConfig.BRAND_ID}-supported-version`, null);
   const wanted = supported?.ios?.min_version;
-  // 9.2 may as well be written as a number there.
+  // The flag may contain 9.2 as a number.
   return !wanted || !isLowerVersion(device.getVersion(), String(wanted));
 }
 
@@ -56,7 +56,7 @@ function* start(): Routine {
   yield* put(LoginTypes.setIsLoggingIn(false));
   yield* put(PatientTypes.setChangeEmailToken({}));
   yield* spawn(getUpdateMetadata);
-  // In a browser, no flag is read before the member is signed in, and the steps from there to the tabs wait for the flags.
+  // Browsers need no flags before the member has signed in, and the gates wait for them anyway.
   if (device.platform === 'web') yield* spawn(featuresMonitor);
   else yield* featuresMonitor();
 
@@ -75,7 +75,7 @@ function* start(): Routine {
     mark('deeplink request watched');
   }
   if (!accessToken) {
-    // An app that was closed while it signed out may still know who it was.
+    // If the app was closed during a sign-out, some data about the member may still be stored.
     yield* put(LoginTypes.sessionEnded());
     yield* put(StartupTypes.setPersistedLoginId(null));
     yield* put(StartupTypes.setAppLockToggle(false));
@@ -86,10 +86,10 @@ function* start(): Routine {
   yield* resumeSession();
 }
 
-/** Since the last start that got through. */
+/** The number of failed starts since the last successful one. */
 let failedStarts = 0;
 
-/** Decides what the member sees first. A sign-out starts it as well, only to cancel a start that is still going on. */
+/** Decides what the member sees first. A sign-out calls this as well, only to cancel a start that is still running. */
 export function* startup({ type }: { type: string }): Routine {
   if (type === LoginTypes.logout.type) return;
   try {

@@ -7,7 +7,7 @@ test.each<[EligibleServices, string]>([
   [{ wellness_habits: {}, legal: {} }, 'true'],
   [{ wellness_habits: false as never, legal: {} }, 'false'],
   [{}, 'false'],
-])('with the services %j a member has wellness: %s', async (eligibleServices, hasWellness) => {
+])('the services %j include wellness: %s', async (eligibleServices, hasWellness) => {
   const told = jest.spyOn(surveys, 'setVisitorAttribute').mockReturnValue();
   told.mockClear();
   const profile = { eligibleServices, sex: 'female', genderIdentity: null };

@@ -4,7 +4,7 @@ import { selectPatientProfile } from '../state/patient';
 
 export const WELLNESS_ELLIGIBLE_SERVICES = ['wellness_challenges', 'wellness_content', 'wellness_habits'];
 
-/** What the survey service may know of a member, to choose whom it asks. */
+/** Tells the survey service a few facts about the member, by which it chooses whom to ask. */
 export function* updateSprigVisitorAttributes(): Routine {
   const { eligibleServices, sex, genderIdentity } = yield* select(selectPatientProfile);
   const hasWellness = WELLNESS_ELLIGIBLE_SERVICES.some(

@@ -6,17 +6,20 @@ import { selectLoginState } from '../state/login';
 import { requestMessagingCredentials } from './memberData';
 import { RENEW_BEFORE_MILLISECONDS, renewWhenDue } from './tokens';
 
-/** Renews the tokens shortly before they expire. */
+/** Renews the tokens if they are about to expire. */
 export function* checkRenewAuth(): Routine {
   if (yield* renewWhenDue()) yield* requestMessagingCredentials();
 }
 
-/** Nobody may seem to be active who has left the app: their employer can limit how long a session outlives that. */
+/**
+ * Renews tokens only while the member uses the app. Employers can limit how long a session lasts after the member has
+ * left, and a renewal would count as activity.
+ */
 export function* checkWhileActive(): Routine {
   if (yield* select(selectIsActive)) yield* checkRenewAuth();
 }
 
-/** Keeps the session alive. A token that would expire before the next look of the poll is renewed in time as well. */
+/** Keeps the session alive. If a token expires before the next regular check, this renews it shortly before. */
 export function* watchTokens(): Routine {
   yield* checkWhileActive();
   const { tokenExpiration } = yield* select(selectLoginState);

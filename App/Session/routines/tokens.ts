@@ -19,7 +19,7 @@ import { type CustomClaims, type LoginState, LoginTypes, selectLoginState, type 
 import { getCustomClaims, getExpiration, getSubject } from '../tokenClaims';
 import { endBrokenSession, SESSION_ENDS } from './sessionScope';
 
-/** The refresh token first: a start that finds a new one can do without the others. */
+/** The refresh token comes first, because with it the next start can get the others. */
 const STORED = ['refreshToken', 'accessToken', 'idToken'] as const;
 export const RENEW_BEFORE_MILLISECONDS = 2 * MINUTE_IN_MILLISECOND;
 
@@ -28,10 +28,12 @@ type Held = { accessToken: string | null; refreshToken: string | null };
 const isSameMember = (one: Pick<Held, 'accessToken'>, other: Pick<Held, 'accessToken'>) =>
   getSubject(one.accessToken) === getSubject(other.accessToken);
 
-/** Stands on the device from the moment when a renewal is asked for until its answer is stored. */
+/** Stored while a renewal is running, until its answer is stored. */
 const UNANSWERED = 'renewal-unanswered';
 
-/** A full device keeps what it had before, which is then older than what this tab holds. */
+/**
+ * True if the tokens couldn't be stored, for example on a full device. The stored ones are then older than this tab's.
+ */
 let isStorageBehind = false;
 
 async function stored(field: (typeof STORED)[number]): Promise<string | null> {
@@ -42,7 +44,7 @@ async function stored(field: (typeof STORED)[number]): Promise<string | null> {
   }
 }
 
-/** A sign-out and a late answer must not write at the same time, in this tab or in two. */
+/** Runs one write at a time, in all tabs, because a sign-out and a late answer must not write at the same time. */
 const inTurn = <Result>(write: () => Promise<Result>) => tabs.exclusively('stored-tokens', write);
 
 async function write(tokens: Partial<Tokens>): Promise<void> {
@@ -55,27 +57,27 @@ async function write(tokens: Partial<Tokens>): Promise<void> {
     await storage.remove(UNANSWERED);
     isStorageBehind = false;
   } catch {
-    // The store writes them again with its next change, and reports what is wrong.
+    // The store writes the tokens again with its next change, and reports the error.
     isStorageBehind = true;
   }
 }
 
 /**
- * Writes new tokens at once instead of with the rest of the state: another tab, or the next start, must never use a
- * refresh token that has been replaced, since the provider then ends the whole session.
+ * Stores new tokens at once instead of with the rest of the state. If another tab or the next start used a refresh
+ * token that has been replaced, the provider would end the whole session.
  */
 export const keepTokens = (tokens: Tokens): Promise<void> => inTurn(() => write(tokens));
 
-/** Removes the tokens that are stored, also those that another tab has fetched and this one has never seen. */
+/** Removes the stored tokens, including those that another tab has renewed. */
 export const forgetTokens = (): Promise<void> => inTurn(() => write({}));
 
-/** New tokens in place of those held so far. */
+/** Makes the new tokens for the store, based on the current ones. */
 export function tokensOf({ idToken, expiresIn, ...given }: Credentials, held: Held): Tokens {
   const fresh = { accessToken: given.accessToken, refreshToken: given.refreshToken ?? null };
   return {
     ...fresh,
     idToken,
-    // Where none came the old one stays in use. Somebody else's would sign them in at the next renewal.
+    // Without a new refresh token, the old one stays valid, unless it belongs to another member.
     refreshToken: fresh.refreshToken ?? (isSameMember(fresh, held) ? held.refreshToken : null),
     tokenExpiration: getExpiration(expiresIn),
     customClaims: getCustomClaims(fresh.accessToken),
@@ -83,8 +85,8 @@ export function tokensOf({ idToken, expiresIn, ...given }: Credentials, held: He
 }
 
 /**
- * A page that is closed or loses its network before the answer comes has used up its refresh token for nothing. In a
- * browser the provider still knows the member, and says so without a page; a phone would have to show one.
+ * If a page closes or loses its network before the answer arrives, its refresh token is used up. In browsers, the
+ * provider still knows the member and can give new tokens without showing a page. On phones it would have to show one.
  */
 async function recover(held: Held): Promise<Tokens | undefined> {
   try {
@@ -97,7 +99,7 @@ async function recover(held: Held): Promise<Tokens | undefined> {
   }
 }
 
-/** Exchanges the refresh token, which is good for one exchange. */
+/** Gets new tokens for the refresh token, which works only once. */
 async function exchange(held: Held): Promise<Tokens | undefined> {
   const wasUnanswered = (await storage.get(UNANSWERED).catch(() => null)) !== null;
   await storage.set(UNANSWERED, 'true').catch(() => undefined);
@@ -108,7 +110,7 @@ async function exchange(held: Held): Promise<Tokens | undefined> {
   if (accessToken) {
     const latest = refreshToken ?? held.refreshToken ?? undefined;
     const tokens = tokensOf({ accessToken, idToken, refreshToken: latest, expiresIn }, held);
-    // A device can fall asleep before it hears the answer, which is no younger for that.
+    // Counts from the request, because the device may have slept before it received the answer.
     return { ...tokens, tokenExpiration: getExpiration(expiresIn, asked) };
   }
   const tokens = error && wasUnanswered && device.platform === 'web' ? await recover(held) : undefined;
@@ -117,18 +119,18 @@ async function exchange(held: Held): Promise<Tokens | undefined> {
 }
 
 async function fetchTokens(held: Held, session: number): Promise<Tokens | undefined> {
-  // Another tab may have exchanged the token that this one holds.
+  // Another tab may already have used this tab's refresh token.
   const [latest, accessToken] = await Promise.all([stored('refreshToken'), stored('accessToken')]);
   if (session !== currentSession()) return undefined;
   if (accessToken && !isSameMember({ accessToken }, held)) {
-    // Somebody else has signed in there.
+    // Another member has signed in in that tab.
     restart();
     return undefined;
   }
   const tokens = await exchange({ ...held, refreshToken: latest ?? held.refreshToken });
   if (!tokens) return undefined;
   return inTurn(async () => {
-    // Signed out or signed in anew meanwhile, here or in another tab: kept now, these tokens would undo that.
+    // If a sign-out or a new sign-in has happened in the meantime, in any tab, storing these tokens would undo it.
     if (session !== currentSession()) return tokens;
     if ((await stored('refreshToken')) !== latest) return undefined;
     await write(tokens);
@@ -138,7 +140,7 @@ async function fetchTokens(held: Held, session: number): Promise<Tokens | undefi
 
 let renewal: { session: number; tokens: Promise<Tokens | undefined> } | undefined;
 
-/** One renewal at a time, in this tab and in all others. Who asks during one gets its answer. */
+/** Only one renewal runs at a time, in all tabs. Calls during a renewal get its result. */
 function renewTokens(held: Held): Promise<Tokens | undefined> {
   const session = currentSession();
   if (renewal?.session !== session) {
@@ -152,16 +154,16 @@ function renewTokens(held: Held): Promise<Tokens | undefined> {
   return renewal.tokens;
 }
 
-/** The answer that a renewal still waits for, for a sign-out that comes before it. */
+/** The result of a running renewal, for a sign-out that happens at the same time. */
 export const renewalUnderWay = () => renewal?.tokens.catch(() => undefined);
 
-/** Reports and surveys tell members apart by the organisation that their token names. */
+/** Tells analytics and surveys the organisation that the member's token names. */
 export function attachTenant({ tenant_id }: CustomClaims): void {
   _Analytics.attachEntity('tenant', { tenant_id });
   _Sprig.setVisitorAttribute('tenant_id', String(tenant_id));
 }
 
-/** Exchanges the refresh token. Fails with the provider's error code, or with the problem of the connection. */
+/** Renews the tokens. Throws the provider's error code, or the type of network problem. */
 export function* refreshAuth(): Routine {
   const session = currentSession();
   try {
@@ -176,7 +178,7 @@ export function* refreshAuth(): Routine {
   }
 }
 
-/** Renews the session, and ends it when the provider refuses. A lost network leaves it as it is. */
+/** Renews the tokens, and ends the session if the provider refuses. A lost network connection doesn't end it. */
 export function* renewAuth(): Routine {
   const session = currentSession();
   try {
@@ -190,7 +192,7 @@ export function* renewAuth(): Routine {
   }
 }
 
-/** Renews the tokens when they are about to expire, or have. Answers whether it did. */
+/** Renews the tokens if they have expired or are about to. Returns whether it did. */
 export function* renewWhenDue(): Routine<boolean> {
   const { accessToken, tokenExpiration } = yield* select(selectLoginState);
   if (!accessToken || clock.now() + RENEW_BEFORE_MILLISECONDS <= (tokenExpiration ?? 0)) return false;
@@ -198,12 +200,12 @@ export function* renewWhenDue(): Routine<boolean> {
   return true;
 }
 
-/** The last token that came in place of a refused one. */
+/** The last token that replaced a refused one. */
 let replacement: string | null = null;
 
 /**
- * Finds the token with which a refused request may be sent once more. There is none after a sign-out: what was asked for in
- * one member's name must not be sent in the name of the next.
+ * Returns the token with which a refused request can be repeated. Returns none after a sign-out, because a request for
+ * one member must not be sent for the next.
  */
 export function* replaceToken(refused: string): Routine<string | undefined> {
   const isTheirs = (held: LoginState) => held.accessToken && isSameMember(held, { accessToken: refused });
@@ -211,11 +213,11 @@ export function* replaceToken(refused: string): Routine<string | undefined> {
   if (!isTheirs(held)) return undefined;
   const isExpired = clock.now() >= (held.tokenExpiration ?? 0);
   if (held.accessToken !== refused && !isExpired) return held.accessToken ?? undefined;
-  // A service that refuses even a new token has another reason, and would have the session renewed with each request.
+  // If a service refuses even a new token, there is another reason. Renewing again would repeat this with each request.
   if (refused === replacement && !isExpired) return undefined;
 
   if (yield* select(selectIsActive)) yield* renewAuth();
-  // A new token would make a member seem active who has left the app. Their return brings one.
+  // While the member is away, a renewal would count as activity. Their return brings a new token.
   else yield* take([LoginTypes.refreshAuthSuccess.type, LoginTypes.refreshAuthFailure.type, ...SESSION_ENDS]);
   const renewed = yield* select(selectLoginState);
   if (renewed.accessToken === refused || !isTheirs(renewed)) return undefined;

@@ -2,7 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { actionFamily } from '../../Store/actionFamily';
 import { LoginTypes } from './login';
 
-/** "linking" joins an existing account, "creation" makes the single-sign-on identity a new one. */
+/** "linking" joins an existing account, "creation" turns the single-sign-on identity into a new one. */
 type LinkingKind = 'linking' | 'creation';
 
 export type AccountLinkingState = { running: boolean; error: string | null; errorType: LinkingKind | null };
@@ -28,7 +28,7 @@ export const accountLinkingReducer = createReducer(INITIAL_STATE, (on) =>
       error,
       errorType,
     }))
-    // The next member on this device must not land on the last one's error.
+    // The next member on this device must not see the last one's error.
     .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE)
     .addCase(LoginTypes.logout, () => INITIAL_STATE),
 );

@@ -1,4 +1,4 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { FamilyMember, FamilyPermissions } from '../../Services/memberRecords';
 import type { ChildFields } from '../../Services/penwickApi';
 import { LoginTypes } from './login';
@@ -8,11 +8,11 @@ type FamilyId = string | null | undefined;
 
 export type FamilyState = {
   id: string | null;
-  /** By member id. */
+  /** The keys are member ids. */
   members: Record<string, FamilyMember>;
   /** What the member may do for children and dependants. */
   permissions: Partial<FamilyPermissions>;
-  /** Any request of the family; there is one flag for all. */
+  /** True while any request about the family is running. */
   requestRunning: boolean;
   requestError: unknown;
 };
@@ -34,47 +34,57 @@ const withMember = (state: FamilyState, member: FamilyMember, familyId: FamilyId
   members: { ...state.members, [member.id]: member },
 });
 
-export const family = createSlice({
-  name: 'family',
-  initialState: INITIAL_STATE,
-  reducers: {
-    fetchFamilyRequest: started,
-    fetchFamilySuccess: (
-      state,
-      { payload }: PayloadAction<{ familyId: FamilyId; family: FamilyMember[]; permissions: FamilyPermissions }>,
-    ) => ({
+export const familyActions = {
+  fetchFamilyRequest: createAction('family/fetchFamilyRequest'),
+  fetchFamilySuccess: createAction<{ familyId: FamilyId; family: FamilyMember[]; permissions: FamilyPermissions }>(
+    'family/fetchFamilySuccess',
+  ),
+  adultInviteRequest: createAction<{ email: string }>('family/adultInviteRequest'),
+  adultInviteSuccess: createAction<{ member: FamilyMember; familyId: FamilyId }>('family/adultInviteSuccess'),
+  cancelAdultInviteRequest: createAction<{ memberId: string; email: string }>('family/cancelAdultInviteRequest'),
+  cancelAdultInviteSuccess: createAction<{ member: { id?: string } }>('family/cancelAdultInviteSuccess'),
+  createChildProfileRequest: createAction<{ childData: ChildFields }>('family/createChildProfileRequest'),
+  updateChildProfileRequest: createAction<{ childId: string; childData: ChildFields; fileObj?: FileObject }>(
+    'family/updateChildProfileRequest',
+  ),
+  updateChildProfileState: createAction<{ childProfile: FamilyMember; familyId: FamilyId }>(
+    'family/updateChildProfileState',
+  ),
+  familyError: createAction<{ error: unknown }>('family/familyError'),
+  familyClear: createAction('family/familyClear'),
+};
+
+export const familyReducer = createReducer(INITIAL_STATE, (on) =>
+  on
+    .addCase(familyActions.fetchFamilyRequest, started)
+    .addCase(familyActions.fetchFamilySuccess, (state, { payload }) => ({
       ...done(state),
       id: payload.familyId ?? null,
       members: Object.fromEntries(payload.family.map((member) => [member.id, member])),
       permissions: payload.permissions,
-    }),
-    adultInviteRequest: (state, _: PayloadAction<{ email: string }>) => started(state),
-    adultInviteSuccess: (state, { payload }: PayloadAction<{ member: FamilyMember; familyId: FamilyId }>) =>
+    }))
+    .addCase(familyActions.adultInviteRequest, started)
+    .addCase(familyActions.adultInviteSuccess, (state, { payload }) =>
       withMember(state, payload.member, payload.familyId),
-    cancelAdultInviteRequest: (state, _: PayloadAction<{ memberId: string; email: string }>) => started(state),
-    cancelAdultInviteSuccess: (state, { payload }: PayloadAction<{ member: { id?: string } }>) => ({
+    )
+    .addCase(familyActions.cancelAdultInviteRequest, started)
+    .addCase(familyActions.cancelAdultInviteSuccess, (state, { payload }) => ({
       ...done(state),
       members: Object.fromEntries(Object.entries(state.members).filter(([id]) => id !== payload.member.id)),
-    }),
-    createChildProfileRequest: (state, _: PayloadAction<{ childData: ChildFields }>) => started(state),
-    updateChildProfileRequest: (
-      state,
-      _: PayloadAction<{ childId: string; childData: ChildFields; fileObj?: FileObject }>,
-    ) => started(state),
-    updateChildProfileState: (state, { payload }: PayloadAction<{ childProfile: FamilyMember; familyId: FamilyId }>) =>
+    }))
+    .addCase(familyActions.createChildProfileRequest, started)
+    .addCase(familyActions.updateChildProfileRequest, started)
+    .addCase(familyActions.updateChildProfileState, (state, { payload }) =>
       withMember(state, payload.childProfile, payload.familyId),
-    familyError: (state, { payload }: PayloadAction<{ error: unknown }>) => ({
+    )
+    .addCase(familyActions.familyError, (state, { payload }) => ({
       ...state,
       requestRunning: false,
       requestError: payload.error,
-    }),
-    familyClear: () => INITIAL_STATE,
-  },
-  extraReducers: (on) => on.addCase(LoginTypes.sessionEnded, () => INITIAL_STATE),
-});
-
-export const familyActions = family.actions;
-export const familyReducer = family.reducer;
+    }))
+    .addCase(familyActions.familyClear, () => INITIAL_STATE)
+    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE),
+);
 
 type WithFamily = { family: FamilyState };
 export const selectFamilyState = (state: WithFamily) => state.family;

@@ -3,7 +3,7 @@ import type { RootState } from '../../Store/rootReducer';
 import { getShouldProvideProvince } from '../memberNames';
 import { type PatientProfile, selectPatientProfile, selectPatientState } from './patient';
 
-/** Whether the member has told all that a consult needs to know. */
+/** Whether the profile has everything that a consult needs. */
 export function isBasicProfileComplete(profile: PatientProfile): boolean {
   const { givenName, familyName, dateOfBirth, phoneNumber, preferred_language, residesIn } = profile;
   const needed = [givenName, familyName, dateOfBirth, phoneNumber, preferred_language];
@@ -11,7 +11,7 @@ export function isBasicProfileComplete(profile: PatientProfile): boolean {
   return needed.every(Boolean);
 }
 
-/** A service is eligible when its id is a key, whatever its record says. */
+/** A member can use a service if its id is a key, whatever the value is. */
 export const isHealthProfileEnabledState = (state: RootState): boolean =>
   state.features.useHealthProfile && Object.hasOwn(selectPatientProfile(state).eligibleServices, 'health_profile');
 

@@ -3,10 +3,10 @@ import { SafeDeviceInfo } from '../../Core/SafeDeviceInfo';
 import { clock } from '../../Platform/clock';
 import { actionFamily } from '../../Store/actionFamily';
 
-/** Format of the stored tokens. Tokens of another version are never used. */
+/** The format of the stored tokens. Tokens in another format are ignored. */
 export const TOKEN_VERSION = 7;
 
-/** The member's answer to the question whether others use this computer. */
+/** The member's answer to whether other people use this computer. */
 export const PublicComputerType = {
   ANSWERED_YES: 'ANSWERED_YES',
   ANSWERED_NO: 'ANSWERED_NO',
@@ -14,7 +14,7 @@ export const PublicComputerType = {
 } as const;
 export type PublicComputerAnswer = keyof typeof PublicComputerType;
 
-/** What the access token says of the member. */
+/** The data about the member in the access token. */
 export type CustomClaims = {
   sso?: 'ask-link' | 'force-link' | 'linked';
   tenant_id?: string;
@@ -32,29 +32,29 @@ export type SignupProfileData = {
   genderIdentityDescription?: string;
 };
 
-/** A failed sign-in has an `errorCode`, a refused sign-up the other three. */
+/** A failed sign-in has an `errorCode`, a refused sign-up has the other three. */
 export type LoginError = { errorCode?: string; code?: string | null; name?: string | null; msg?: string | null };
 
 export type LoginState = {
   username: string | null;
-  /** Of the last refused sign-up, so that the next page can try again with it. Never stored. */
+  /** From the last refused sign-up, so that the next page can try again with it. Never stored. */
   password?: string;
   error: LoginError | null;
   fetching: boolean;
   idToken: string | null;
-  /** Null means signed out. */
+  /** Null if the member is signed out. */
   accessToken: string | null;
-  /** The single-sign-on token, while its owner signs in to the account that it is to be linked with. */
+  /** The single-sign-on token, while the member signs in to the account to which it will be linked. */
   secondaryAccessToken: string | null;
   refreshToken: string | null;
-  /** Epoch milliseconds. */
+  /** In milliseconds since the epoch. */
   tokenExpiration: number | null;
   tokenVersion: number;
   customClaims: CustomClaims;
   messagingUserId: string | null;
   messagingTeamId: string | null;
   emailVerificationRunning: boolean;
-  /** The running check was started by the app's return, not by the member. */
+  /** True if the app has started the running check itself, and not the member. */
   emailVerificationCheckSilent: boolean;
   emailVerificationResendRunning: boolean;
   emailVerificationResendFailed: boolean;
@@ -67,7 +67,7 @@ export type LoginState = {
   isLoggingIn: boolean;
   isLoggingOut: boolean;
   publicComputer: PublicComputerAnswer;
-  /** How the member gateway knows this device. Outlives a sign-out. */
+  /** The member gateway's id for this device. It is kept after a sign-out. */
   deviceId: string | null;
   lastActivity: number | null;
 };
@@ -154,7 +154,7 @@ export const LoginTypes = actionFamily({
   refreshAuthFailure: (error: unknown) => ({ error }),
   requestResetPassword: (username: string) => ({ username }),
   logout: (reason?: string) => ({ reason }),
-  /** Said at the end of every session, however it ended: whatever belongs to one member stops on it. */
+  /** Dispatched at the end of every session. All routines for a member stop at this action. */
   sessionEnded: () => ({}),
   startRefreshAuthPoll: () => ({}),
   stopRefreshAuthPoll: () => ({}),
@@ -167,9 +167,9 @@ export const LoginTypes = actionFamily({
 
 type WithLogin = { login: LoginState };
 export const selectLoginState = (state: WithLogin) => state.login;
-/** The bearer token of every call to a service of ours; null when signed out. */
+/** The token for all requests to our services, or null if the member is signed out. */
 export const selectAccessToken = (state: WithLogin) => state.login.accessToken;
-/** Who signs in through an employer has none here. Of somebody who is signed out nothing is known. */
+/** False for members who sign in through their employer. True if signed out, because the app can't know then. */
 export const selectHasPassword = ({ login }: WithLogin) => !login.accessToken || !login.customClaims.sso;
 
 const signedOut = (state: LoginState): LoginState => ({ ...INITIAL_STATE, deviceId: state.deviceId });

@@ -3,14 +3,14 @@ import { deepMerge } from '../../Core/deepMerge';
 import type { NotificationPreferences, WirePreferences } from '../../Services/notificationPreferencesApi';
 import { actionFamily } from '../../Store/actionFamily';
 
-/** The kinds of notification that the member wants. They stay until those of the next member are read. */
+/** The kinds of notification that the member wants. They are kept until the next member's are read. */
 export type NotificationsState = { preferences: { loading: boolean; data: Partial<NotificationPreferences> } };
 
 export const INITIAL_STATE: NotificationsState = { preferences: { loading: false, data: {} } };
 
 export const NotificationTypes = actionFamily({
   getNotificationPreferences: () => ({}),
-  /** Takes the service's own keys, and only those that change. */
+  /** Takes the service's own keys, and only the changed ones. */
   updateNotificationPreference: (data: WirePreferences) => ({ data }),
   getNotificationPreferencesSuccess: (data: Partial<NotificationPreferences>) => ({ data }),
   getNotificationPreferencesFailure: (error?: unknown) => ({ error }),

@@ -13,7 +13,7 @@ import type {
 } from '../../Services/memberRecords';
 import { actionFamily } from '../../Store/actionFamily';
 
-/** What the identity provider knows of the member. An empty record after a refused fetch. */
+/** The identity provider's data about the member. Empty if the provider has refused the request. */
 export type UserInfo = {
   sub?: string;
   email?: string;
@@ -29,7 +29,7 @@ export type CreditCard = {
   expirationYear: string | number;
 };
 
-/** The member's record: who they are, from core data, and what they may use, from the member service. */
+/** Who the member is, from core data, and what they may use, from the member service. */
 export type PatientProfile = {
   id?: string;
   email?: string;
@@ -53,11 +53,11 @@ export type PatientProfile = {
   profileSetupStatus?: string | null;
   preferred_language?: string | null;
   preferred_name?: string | null;
-  /** A text instead of a record says why there is no position. */
+  /** A text gives the reason if there is no position. */
   location: MemberLocation | string | Record<string, never>;
   contentTags: string[];
   healthResources: HealthResource[];
-  /** False: not known; null: none on file. */
+  /** False if unknown, null if there is no card on file. */
   creditCard: CreditCard | null | false;
   eligibleServices: EligibleServices;
   eligibleBrands: string[];
@@ -68,7 +68,7 @@ export type PatientProfile = {
   eligibilityIntervals: EligibilityInterval[];
 };
 
-/** What a mailed e-mail-change link says. */
+/** The data in the link from an e-mail that confirms a new address. */
 export type ChangeEmailToken = {
   new_email?: string;
   old_email?: string;
@@ -81,6 +81,11 @@ type RequestName = 'PATIENT_CREDIT_CARD_FETCH' | 'PATIENT_CREDIT_CARD_CHARGE';
 
 export type PatientState = {
   profile: PatientProfile;
+  /**
+   * Whether the member service has answered. `eligibleServices` alone doesn't tell, because it is also empty after a
+   * failure.
+   */
+  isCoverageKnown: boolean;
   requestRunning: boolean;
   error: unknown;
   profileFetchRunning: boolean;
@@ -88,18 +93,18 @@ export type PatientState = {
   idCardLocalPath: string | null;
   giveConsentRunning: boolean;
   userInfo: UserInfo | null;
-  /** The member is in the first set-up, from the basic profile to the tabs. */
+  /** True while a new member goes from the basic profile to the tabs. */
   isOnboarding: boolean;
   displayCommitmentScreen: boolean;
   healthProfileCompleted: true | null;
   changeEmailRunning: boolean;
   changeEmailError: string | null;
-  /** In memory only: it holds a one-time token. */
+  /** Never stored, because it contains a token that works once. */
   changeEmailToken: ChangeEmailToken;
   unchallengedInvitationSearchRunning: boolean;
   challengedInvitationSearchRunning: boolean;
   enrolWithEnrolmentCodesResult: Organization[] | null;
-  /** The invitations that the member chose to claim, head first. */
+  /** The invitations that the member has chosen to claim, the next one first. */
   challengedInvitationQueue: ChallengedInvitation[];
   challengeInvitationRunning: boolean;
   challengeInvitationError: unknown;
@@ -122,6 +127,7 @@ export const INITIAL_STATE: PatientState = {
     cobrands: [],
     mfaRequired: false,
   },
+  isCoverageKnown: false,
   requestRunning: false,
   error: null,
   profileFetchRunning: false,
@@ -146,7 +152,7 @@ export const INITIAL_STATE: PatientState = {
   patientCreditCardRegisterFailure: false,
 };
 
-/** A picked photo or file: a ready `file` in a browser, a place on the device elsewhere. */
+/** A photo or file that the member chose. Browsers provide `file`, phones `fileUri`. */
 export type FileObject = { fileUri?: string; file?: File | Blob; [field: string]: unknown };
 
 export type MemberFields = Partial<PatientProfile>;
@@ -154,7 +160,7 @@ export type MemberFields = Partial<PatientProfile>;
 export const PatientTypes = actionFamily({
   patientProfileFetchRequest: () => ({}),
   patientProfileFetchSuccess: (profile: MemberFields) => ({ profile }),
-  /** Null ends the request without leaving an error behind. */
+  /** Null ends the request without storing an error. */
   patientProfileFetchFailure: (error: unknown) => ({ error }),
   patientProfileUpdateRequest: (patient: MemberFields) => ({ patient }),
   patientProfileBasicUpdateRequest: (patient: MemberFields) => ({ patient }),
@@ -242,7 +248,7 @@ type WithPatient = { patient: PatientState };
 export const selectPatientState = (state: WithPatient) => state.patient;
 export const selectPatientProfile = (state: WithPatient) => state.patient.profile;
 
-/** The province of the member's last known position, else where they live. */
+/** The province of the member's last known position, or else of their home. */
 export const selectPatientProfileLocation = createSelector(selectPatientProfile, ({ location, residesIn }) =>
   typeof location === 'object' && location.province ? location.province : residesIn,
 );
@@ -276,7 +282,7 @@ const updated = (state: PatientState, { profile }: { profile: MemberFields }): P
   error: null,
 });
 
-// An edit shows at once; a refusal leaves it standing and the answer of the service is laid over it.
+// Shows an edit at once. It stays after a refusal, and the service's answer is merged into it.
 const edited = (state: PatientState, { patient }: { patient: MemberFields }): PatientState => ({
   ...withProfile(state, patient),
   requestRunning: true,
@@ -297,11 +303,11 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
       ...failed(state, action),
       profileFetchRunning: false,
     }))
-    // What is refused must not look saved: the record changes with the answer.
+    // Not shown before the service has accepted it, because a refused change must not look saved.
     .addCase(PatientTypes.patientProfileUpdateRequest, (state) => ({ ...state, requestRunning: true }))
     .addCase(PatientTypes.patientProfileBasicUpdateRequest, edited)
     .addCase(PatientTypes.patientProfileUpdateSuccess, updated)
-    // Without an error: the photo-ID screen would take it for its own.
+    // Null, because the photo-ID screen would show any error as its own.
     .addCase(PatientTypes.patientProfileUpdateFailure, (state) => ({ ...state, requestRunning: false, error: null }))
     .addCase(PatientTypes.patientProfileGiveConsent, (state, { at }) => ({
       ...withProfile(state, { hasConsented: true, consentDate: at }),
@@ -317,8 +323,8 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
       giveConsentRunning: false,
       error,
     }))
-    // Each return to the app without a session clears the record. The link that brought the member back may have left
-    // this token a moment ago.
+    // Returning to the app without a session clears the record. The token must stay, because the link that opened the
+    // app may just have stored it.
     .addCase(PatientTypes.patientProfileClear, ({ changeEmailToken }) => ({ ...INITIAL_STATE, changeEmailToken }))
 
     .addCase(PatientTypes.patientProfileMedicalIdFetchSuccess, (state, { idCardUrl }) => ({ ...state, idCardUrl }))
@@ -337,8 +343,8 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
     .addCase(PatientTypes.patientUpdateLocationSuccess, (state, { location }) => withProfile(state, { location }))
     .addCase(PatientTypes.patientUpdateLocationFailure, (state, { error }) => withProfile(state, { location: error }))
 
-    .addCase(PatientTypes.penwickV2UserFetchSuccess, (state, { profile }) =>
-      withProfile(state, {
+    .addCase(PatientTypes.penwickV2UserFetchSuccess, (state, { profile }) => ({
+      ...withProfile(state, {
         healthResources: profile.healthResources,
         contentTags: profile.contentTags,
         creditCard: profile.creditCard && cardOf(profile.creditCard),
@@ -347,9 +353,10 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
         hasFamilyAccess: profile.hasFamilyAccess,
         cobrands: profile.cobrands,
       }),
-    )
-    .addCase(PatientTypes.penwickV2UserFetchFailure, (state, { isRefused }) =>
-      withProfile(state, {
+      isCoverageKnown: true,
+    }))
+    .addCase(PatientTypes.penwickV2UserFetchFailure, (state, { isRefused }) => ({
+      ...withProfile(state, {
         healthResources: [],
         contentTags: [],
         creditCard: isRefused ? null : false,
@@ -358,7 +365,8 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
         hasFamilyAccess: false,
         cobrands: [],
       }),
-    )
+      isCoverageKnown: isRefused,
+    }))
     .addCase(PatientTypes.penwickV2UserEligibilitiesFetchSuccess, (state, { profile }) =>
       withProfile(state, {
         mfaRequired: profile.isMfaRequired,

@@ -6,13 +6,13 @@ import { drawStack } from '../../Navigation/testStack';
 import { alert } from '../../Platform/alert';
 import { device } from '../../Platform/device';
 import type { PermissionStatus } from '../../Platform/permissions.types';
-import { videoDevices } from '../../Platform/videoDevices';
+import { videoDevices } from '../../Platform/video/devices';
 import { openScreens, standAt } from '../../Session/testScreens';
 import { startSession } from '../../Store/testing';
 import { incomingCall, patientAcceptedCall } from './call';
 
 jest.mock('../../Platform/alert', () => ({ alert: jest.fn(), setAlertsAside: () => () => {} }));
-jest.mock('../../Platform/videoDevices', () => ({
+jest.mock('../../Platform/video/devices', () => ({
   videoDevices: { check: jest.fn(), request: jest.fn(), release: jest.fn() },
 }));
 
@@ -44,7 +44,7 @@ const told = ({ actions: all }: ReturnType<typeof startSession>) => all.map(({ t
 
 test.each<[string, string[], string[], rings: boolean]>([
   ['over any screen', ['tabbar', 'account'], ['tabbar', 'account', 'incomingCall'], true],
-  ['not before the gates are passed', ['newProfile'], ['newProfile'], false],
+  ['only after sign-in and sign-up are complete', ['newProfile'], ['newProfile'], false],
   ['not over the app lock', ['tabbar', 'applock'], ['tabbar', 'applock'], false],
 ])('a call rings %s', async (_, from, to, rings) => {
   standAt(...from);
@@ -56,21 +56,21 @@ test.each<[string, string[], string[], rings: boolean]>([
   if (rings) expect(navigationRef.getCurrentRoute()?.params).toEqual({ caller: helene });
 });
 
-/** As a screen does when it has done its work. */
+/** Goes back like a screen that closes itself. */
 function closeItself(name: string) {
   const source = navigationRef.getRootState()?.routes.find((route) => route.name === name)?.key;
   navigationRef.dispatch({ ...CommonActions.goBack(), source });
 }
 
 test.each<[string, () => void, string[]]>([
-  ['Back', () => pop(), ['tabbar', 'account', 'videoCall']],
-  ['the end of a screen beneath', () => closeItself('account'), ['tabbar', 'videoCall']],
-  ['a tapped banner', () => navigate('account'), ['tabbar', 'account', 'videoCall']],
-  ['a start that goes on', () => reset({ index: 0, routes: [{ name: 'tabbar' }] }), ['tabbar', 'videoCall']],
+  ['going back', () => pop(), ['tabbar', 'account', 'videoCall']],
+  ['a screen below closes itself', () => closeItself('account'), ['tabbar', 'videoCall']],
+  ['a tap on a banner', () => navigate('account'), ['tabbar', 'account', 'videoCall']],
+  ['the app finishes starting', () => reset({ index: 0, routes: [{ name: 'tabbar' }] }), ['tabbar', 'videoCall']],
   ['the app lock', () => navigate('applock'), ['tabbar', 'account', 'videoCall', 'applock']],
   ['a sign-out', () => reset({ index: 0, routes: [{ name: 'welcome' }] }), ['welcome']],
-  ['the end of the call', dismissCall, ['tabbar', 'account']],
-])('what becomes of a call at %s', (_, happens, screens) => {
+  ['the call ends', dismissCall, ['tabbar', 'account']],
+])('the open screens during a call, after %s', (_, happens, screens) => {
   standAt('tabbar', 'account');
   act(() => showCall('incomingCall', {}));
   act(() => showCall('videoCall', {}));
@@ -99,18 +99,18 @@ const ofCamera = ['AskingVideoPermission', 'AcceptedVideoPermission'];
 const ofBoth = [...ofCamera, 'AskingAudioPermission', 'AcceptedAudioPermission'];
 
 test.each<[string, Answers, Partial<Answers>, string[], string]>([
-  ['was allowed before', granted, {}, [], 'videoCall'],
-  ['is allowed now', unasked, granted, ofBoth, 'videoCall'],
+  ['has allowed both before', granted, {}, [], 'videoCall'],
+  ['allows both now', unasked, granted, ofBoth, 'videoCall'],
   ['has no microphone', unasked, { camera: 'granted', microphone: 'unavailable' }, ofBoth, 'videoCall'],
   ['has no camera', unasked, { camera: 'unavailable' }, ['AskingVideoPermission', 'DeclinedVideoPermission'], 'tabbar'],
   [
-    'may not be heard',
+    'blocks the microphone',
     unasked,
     { camera: 'granted', microphone: 'blocked' },
     [...ofCamera, 'AskingAudioPermission', 'DeclinedAudioPermission'],
     'tabbar',
   ],
-])('a member whose device %s', async (_, states, answers, signals, screen) => {
+])('a member accepts a call on a device that %s', async (_, states, answers, signals, screen) => {
   expect(await accept(states, answers)).toEqual(signals);
   expect(getCurrentRouteName()).toBe(screen);
   expect(jest.mocked(alert).mock.calls.length).toBe(screen === 'tabbar' ? 1 : 0);
@@ -118,8 +118,8 @@ test.each<[string, Answers, Partial<Answers>, string[], string]>([
 
 test.each<[string, () => void, string]>([
   ['ends', dismissCall, 'tabbar'],
-  ['makes way for the next one', () => (dismissCall(), showCall('incomingCall', {})), 'incomingCall'],
-])('nobody enters a call that %s while the phone asks for the camera', async (_, happens, screen) => {
+  ['is replaced by the next one', () => (dismissCall(), showCall('incomingCall', {})), 'incomingCall'],
+])('a call that %s while the phone asks for the camera doesn’t open', async (_, happens, screen) => {
   expect(await accept(unasked, granted, happens)).toEqual(['AskingVideoPermission']);
   expect(getCurrentRouteName()).toBe(screen);
 });
@@ -128,7 +128,7 @@ test.each<[number, PermissionStatus, asked: number]>([
   [30, 'denied', 0],
   [31, 'denied', 1],
   [31, 'blocked', 0],
-])('Android %i, headphones %s: asked %i times, and the call goes on', async (version, bluetooth, asked) => {
+])('on Android %i with Bluetooth %s, the app asks %i times, and the call opens', async (version, bluetooth, asked) => {
   Object.assign(device, { platform: 'android', systemVersion: String(version) });
   jest.mocked(alert).mockImplementation((_title, _message, buttons) => buttons?.[0]?.onPress?.());
   await accept({ ...granted, bluetooth }, { bluetooth: 'denied' });

@@ -6,17 +6,17 @@ import { type Caller, dismissCall, findCallScreen, showCall } from '../../Naviga
 import { alert } from '../../Platform/alert';
 import { device } from '../../Platform/device';
 import { permissions } from '../../Platform/permissions';
-import { videoDevices } from '../../Platform/videoDevices';
+import { videoDevices } from '../../Platform/video/devices';
 import { isInStack, isLocked } from '../../Session/locks';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { call, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
 import { videoSessionActions as actions, selectVideoSession, videoSessionSelectors } from '../state/videoSession';
 
-/** From here on Android has a permission for wireless headphones. */
+/** From this version on, Android has a permission for wireless headphones. */
 const ANDROID_12 = 31;
 
-/** Who is calling. Somebody whom the directory does not know may call all the same. */
+/** The caller's entry in the directory. Callers without one can still call. */
 export function* getCaller(): Routine<Caller | undefined> {
   const practitionerId = yield* select(videoSessionSelectors.selectPractitionerId);
   if (practitionerId === null) return {};
@@ -24,7 +24,7 @@ export function* getCaller(): Routine<Caller | undefined> {
   return Object.values(practitioners).find(({ app_id }) => String(app_id) === String(practitionerId));
 }
 
-/** Not before the member has passed all gates, nor while the app is locked. The next ring finds them there. */
+/** The app must be past sign-in and unlocked. The care platform keeps signalling, so the call rings once it is. */
 const canRing = (state: RootState) => isInStack('tabbar') && !isLocked(state);
 
 export function* incomingCall(): Routine {
@@ -33,7 +33,7 @@ export function* incomingCall(): Routine {
   const caller = yield* getCaller();
   const shown = findCallScreen();
   if (shown?.name === 'videoCall') return;
-  // Also for a call that is ringing: somebody else may have taken it over.
+  // Shown again even if the call is already ringing, because someone else may have taken over as the caller.
   showCall('incomingCall', { caller });
   if (shown) return;
   yield* put(actions.patientRinging({ userId }));
@@ -44,7 +44,10 @@ export function dismissVideoCallScreen(): void {
   videoDevices.release();
 }
 
-/** A stream may end while others go on, as when a page is loaded again, and an old one while the next call rings. */
+/**
+ * One stream may end while others go on, e.g. when the caller reloads the page. An old stream may also end while the
+ * next call is ringing.
+ */
 export function* dismissWithoutStreams(): Routine {
   const { streams } = yield* select(selectVideoSession);
   if (streams.length === 0 && findCallScreen()?.name === 'videoCall') dismissVideoCallScreen();
@@ -64,8 +67,8 @@ export const showBluetoothAlert = (): Promise<void> =>
     alert('', I18n.t('IncomingCallScreen.bluetoothConnectDisclaimer'), [button], { cancelable: false });
   });
 
-/** In the order in which they are asked for. Somebody without a microphone can still be seen. */
-const NEEDED = [
+/** In the order in which they are requested. Members without a microphone can still be seen. */
+const NEEDED_PERMISSIONS = [
   {
     permission: 'camera',
     suffices: ['granted'],
@@ -83,8 +86,8 @@ const NEEDED = [
 ] as const;
 
 /**
- * From the member's answer to the call itself. The member may take their time over each question: a call that has ended
- * meanwhile has taken its screen along, and the next one has another.
+ * Asks for the permissions, and then opens the call. The member may take a while to answer, and meanwhile the call may
+ * end or another one begin. In both cases the call screen is no longer the same.
  */
 export function* patientAcceptedCall(): Routine {
   const { id: userId } = yield* select(selectPatientProfile);
@@ -96,7 +99,7 @@ export function* patientAcceptedCall(): Routine {
     microphone: yield* call(videoDevices.check, 'microphone'),
     bluetooth: yield* call(videoDevices.check, 'bluetooth'),
   };
-  for (const { permission, suffices, asking, accepted, declined } of NEEDED) {
+  for (const { permission, suffices, asking, accepted, declined } of NEEDED_PERMISSIONS) {
     if (states[permission] === 'granted') continue;
     if (isOver()) return;
     yield* put(asking({ userId }));

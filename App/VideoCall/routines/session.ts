@@ -10,7 +10,7 @@ import { selectVideoSession, VideoSessionTypes, videoSessionActions } from '../s
 
 const credentials = record({ api_key: text, session_id: text, token: text });
 
-/** Opens the member's standing session, in which the care team calls. Each opening takes a new token. */
+/** Connects to the member's permanent session, through which the care team calls. Each connection needs a new token. */
 export function* connectToOpenTok(): Routine {
   const { id } = yield* select(selectPatientProfile);
   const accessToken = yield* select(selectAccessToken);
@@ -20,7 +20,7 @@ export function* connectToOpenTok(): Routine {
     const { data } = yield* call(new Tavvit(accessToken, TAVVIT_SERVICE_URL).getSelfSessionToken);
     const known = credentials(data);
     if (!known) throw new Error('The video-token service answered without a token');
-    // A second session would take the first one's place, and the call in it would be lost.
+    // A second session would replace the first one and end its call.
     if (findCallScreen() && (yield* select(selectVideoSession)).connected) return;
     const { api_key: apiKey, session_id: sessionId, token } = known;
     yield* put(videoSessionActions.connectToSession({ apiKey, sessionId, token }));

@@ -1,5 +1,3 @@
-export const storeName = 'videoSession';
-
 const types = {
   CALLING: 'calling',
   RINGING: 'ringing',
@@ -14,7 +12,7 @@ const types = {
   ENDED_CALL: 'endedCall',
 } as const;
 
-/** What the app and the care platform say to each other about a call. `properties` are the keys of a signal's data. */
+/** The signals that the app and the care platform send each other. `properties` are the keys of their data. */
 export const signals = {
   ...types,
   properties: {
@@ -26,12 +24,12 @@ export const signals = {
   },
 } as const;
 
-/** Who has sent a signal. Published streams bear the same names. */
+/** The sender of a signal. Published streams use the same names. */
 export const senderTypes = { PATIENT: 'patient', CARE_PLATFORM: 'care-platform' } as const;
 
 export const permissionTypes = { VIDEO: 'video', AUDIO: 'audio' } as const;
 
-/** How much of the member's picture and sound gets lost on its way. */
+/** The quality of the member's connection, judged by how many packets get lost. */
 export const packetLossStatuses = { OKAY: 'OKAY', WARNING: 'WARNING', CRITICAL: 'CRITICAL' } as const;
 
 export type PacketLossStatus = keyof typeof packetLossStatuses;

@@ -1,15 +1,15 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { VideoStream } from '../../Platform/video.types';
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { VideoStream } from '../../Platform/video/client.types';
 import { actionFamily } from '../../Store/actionFamily';
-import { type PacketLossStatus, packetLossStatuses, storeName } from './signals';
+import { type PacketLossStatus, packetLossStatuses } from './signals';
 
-/** Asks for a session, once the app knows who the member is and whenever the last one is gone. */
+/** Requests a session: once the app knows the member, and again whenever the last session has ended. */
 export const VideoSessionTypes = actionFamily({ connectToOpentok: () => ({}) });
 
-/** As it came, since it goes back with every signal. */
+/** Kept as received, because it goes back with every signal. */
 export type Id = string | number | null;
 
-/** What the care platform says of a call. Whatever else it adds comes along. */
+/** The care platform's data about a call. Other fields are kept, too. */
 export type CallingData = { callId: Id; userId: Id; episodeId: Id };
 
 export type VideoSessionState = {
@@ -18,13 +18,13 @@ export type VideoSessionState = {
   episodeId: Id;
   userId: string | null;
   connected: boolean;
-  /** Of the care team only. */
+  /** Only the care team's streams. */
   streams: VideoStream[];
   practitionerId: Id;
   callId: Id;
   patientIsMuted: boolean;
   practitionerIsMuted: boolean;
-  /** Of the member's own stream. */
+  /** About the member's own stream. */
   publisherStats: {
     /** How often the label has changed. */
     numPacketLossEvents: number;
@@ -62,14 +62,12 @@ export const INITIAL_STATE: VideoSessionState = {
 
 const resetCallState = (state: VideoSessionState): VideoSessionState => ({ ...state, ...noCall });
 
-type MemberAction = PayloadAction<{ userId?: string }>;
+type OfMember = { userId?: string };
 
-const byMember = (state: VideoSessionState, { payload }: MemberAction): VideoSessionState => ({
+const byMember = (state: VideoSessionState, { payload }: { payload: OfMember }): VideoSessionState => ({
   ...state,
   userId: payload.userId ?? null,
 });
-
-type StreamAction = PayloadAction<{ stream: VideoStream }>;
 
 const withStats = (
   state: VideoSessionState,
@@ -78,73 +76,104 @@ const withStats = (
 
 type Measured = { totalPacketsSent: number; totalPacketsLost: number; currentLossPercent: number };
 
-const videoSession = createSlice({
-  name: storeName,
-  initialState: INITIAL_STATE,
-  reducers: {
-    connectToSession: (
-      _: VideoSessionState,
-      { payload }: PayloadAction<{ apiKey: string; sessionId: string; token: string }>,
-    ) => ({ ...INITIAL_STATE, sessionId: payload.sessionId }),
-    disconnectFromSession: () => INITIAL_STATE,
-    sessionConnected: (state) => ({ ...state, connected: true }),
-    sessionDisconnected: resetCallState,
-    sessionFailed: resetCallState,
+export const videoSessionActions = {
+  connectToSession: createAction<{ apiKey: string; sessionId: string; token: string }>('videoSession/connectToSession'),
+  disconnectFromSession: createAction('videoSession/disconnectFromSession'),
+  sessionConnected: createAction('videoSession/sessionConnected'),
+  sessionDisconnected: createAction('videoSession/sessionDisconnected'),
+  sessionFailed: createAction('videoSession/sessionFailed'),
 
-    // From the care platform
-    platformCalling: (state, { payload }: PayloadAction<CallingData>) => ({
+  // From the care platform
+  platformCalling: createAction<CallingData>('videoSession/platformCalling'),
+  callingTimedOut: createAction('videoSession/callingTimedOut'),
+  platformEndedCall: createAction('videoSession/platformEndedCall'),
+  /** Another device of the member has taken or ended the call. */
+  handledByRemote: createAction('videoSession/handledByRemote'),
+  platformStreamCreated: createAction<{ stream: VideoStream }>('videoSession/platformStreamCreated'),
+  platformStreamDestroyed: createAction<{ stream: VideoStream }>('videoSession/platformStreamDestroyed'),
+  platformMutedAudio: createAction('videoSession/platformMutedAudio'),
+  platformUnmutedAudio: createAction('videoSession/platformUnmutedAudio'),
+  malformedSignal: createAction('videoSession/malformedSignal'),
+  unhandledSignal: createAction('videoSession/unhandledSignal'),
+
+  // From the member
+  patientRinging: createAction<OfMember>('videoSession/patientRinging'),
+  patientAcceptedCall: createAction<OfMember>('videoSession/patientAcceptedCall'),
+  patientEndedCall: createAction<OfMember>('videoSession/patientEndedCall'),
+  patientMutedAudio: createAction<OfMember>('videoSession/patientMutedAudio'),
+  patientUnmutedAudio: createAction<OfMember>('videoSession/patientUnmutedAudio'),
+  patientAskingVideoPermission: createAction<OfMember>('videoSession/patientAskingVideoPermission'),
+  patientAskingAudioPermission: createAction<OfMember>('videoSession/patientAskingAudioPermission'),
+  patientAcceptedVideoPermission: createAction<OfMember>('videoSession/patientAcceptedVideoPermission'),
+  patientAcceptedAudioPermission: createAction<OfMember>('videoSession/patientAcceptedAudioPermission'),
+  patientDeclinedVideoPermission: createAction<OfMember>('videoSession/patientDeclinedVideoPermission'),
+  patientDeclinedAudioPermission: createAction<OfMember>('videoSession/patientDeclinedAudioPermission'),
+
+  // The quality of the member's own stream
+  setPublisherStats: createAction<Measured>('videoSession/setPublisherStats'),
+  publisherPacketLossEvent: createAction<{ currentLossStatus: PacketLossStatus }>(
+    'videoSession/publisherPacketLossEvent',
+  ),
+  resetPublisherStats: createAction('videoSession/resetPublisherStats'),
+};
+
+const actions = videoSessionActions;
+
+export const videoSessionReducer = createReducer(INITIAL_STATE, (on) =>
+  on
+    .addCase(actions.connectToSession, (_, { payload }) => ({ ...INITIAL_STATE, sessionId: payload.sessionId }))
+    .addCase(actions.disconnectFromSession, () => INITIAL_STATE)
+    .addCase(actions.sessionConnected, (state) => ({ ...state, connected: true }))
+    .addCase(actions.sessionDisconnected, resetCallState)
+    .addCase(actions.sessionFailed, resetCallState)
+
+    .addCase(actions.platformCalling, (state, { payload }) => ({
       ...state,
       callId: payload.callId,
       practitionerId: payload.userId,
       episodeId: payload.episodeId,
-    }),
-    callingTimedOut: resetCallState,
-    platformEndedCall: resetCallState,
-    /** Another device of the member has taken or ended the call. */
-    handledByRemote: (state) => state,
-    platformStreamCreated: (state, { payload }: StreamAction) => {
+    }))
+    .addCase(actions.callingTimedOut, resetCallState)
+    .addCase(actions.platformEndedCall, resetCallState)
+    .addCase(actions.platformStreamCreated, (state, { payload }) => {
       const isSame = ({ streamId }: VideoStream) => streamId === payload.stream.streamId;
       const streams = state.streams.some(isSame)
         ? state.streams.map((stream) => (isSame(stream) ? payload.stream : stream))
         : [...state.streams, payload.stream];
       return { ...state, streams };
-    },
-    platformStreamDestroyed: (state, { payload }: StreamAction) => ({
+    })
+    .addCase(actions.platformStreamDestroyed, (state, { payload }) => ({
       ...state,
       streams: state.streams.filter(({ streamId }) => streamId !== payload.stream.streamId),
-    }),
-    platformMutedAudio: (state) => ({ ...state, practitionerIsMuted: true }),
-    platformUnmutedAudio: (state) => ({ ...state, practitionerIsMuted: false }),
-    malformedSignal: resetCallState,
-    unhandledSignal: resetCallState,
+    }))
+    .addCase(actions.platformMutedAudio, (state) => ({ ...state, practitionerIsMuted: true }))
+    .addCase(actions.platformUnmutedAudio, (state) => ({ ...state, practitionerIsMuted: false }))
+    .addCase(actions.malformedSignal, resetCallState)
+    .addCase(actions.unhandledSignal, resetCallState)
 
-    // From the member
-    patientRinging: byMember,
-    patientAcceptedCall: byMember,
-    patientEndedCall: byMember,
-    patientMutedAudio: (state, action: MemberAction) => ({ ...byMember(state, action), patientIsMuted: true }),
-    patientUnmutedAudio: (state, action: MemberAction) => ({ ...byMember(state, action), patientIsMuted: false }),
-    patientAskingVideoPermission: byMember,
-    patientAskingAudioPermission: byMember,
-    patientAcceptedVideoPermission: byMember,
-    patientAcceptedAudioPermission: byMember,
-    patientDeclinedVideoPermission: byMember,
-    patientDeclinedAudioPermission: byMember,
+    .addCase(actions.patientRinging, byMember)
+    .addCase(actions.patientAcceptedCall, byMember)
+    .addCase(actions.patientEndedCall, byMember)
+    .addCase(actions.patientMutedAudio, (state, action) => ({ ...byMember(state, action), patientIsMuted: true }))
+    .addCase(actions.patientUnmutedAudio, (state, action) => ({ ...byMember(state, action), patientIsMuted: false }))
+    .addCase(actions.patientAskingVideoPermission, byMember)
+    .addCase(actions.patientAskingAudioPermission, byMember)
+    .addCase(actions.patientAcceptedVideoPermission, byMember)
+    .addCase(actions.patientAcceptedAudioPermission, byMember)
+    .addCase(actions.patientDeclinedVideoPermission, byMember)
+    .addCase(actions.patientDeclinedAudioPermission, byMember)
 
-    // How well the member's picture and sound arrive
-    setPublisherStats: (state, { payload }: PayloadAction<Measured>) =>
+    .addCase(actions.setPublisherStats, (state, { payload }) =>
       withStats(state, {
         ...payload,
         highestLossPercent: Math.max(state.publisherStats.highestLossPercent, payload.currentLossPercent),
       }),
-    publisherPacketLossEvent: (state, { payload }: PayloadAction<{ currentLossStatus: PacketLossStatus }>) =>
+    )
+    .addCase(actions.publisherPacketLossEvent, (state, { payload }) =>
       withStats(state, { ...payload, numPacketLossEvents: state.publisherStats.numPacketLossEvents + 1 }),
-    resetPublisherStats: (state) => withStats(state, noLoss),
-  },
-});
-
-export const videoSessionActions = videoSession.actions;
-export const videoSessionReducer = videoSession.reducer;
+    )
+    .addCase(actions.resetPublisherStats, (state) => withStats(state, noLoss)),
+);
 
 type WithVideoSession = { videoSession?: VideoSessionState };
 

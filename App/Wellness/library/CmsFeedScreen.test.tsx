@@ -20,13 +20,13 @@ const feedIn = (locale: string) => {
 const requestsOf = (actions: readonly { type: string }[]) =>
   actions.filter(({ type }) => type === contentActions.getCmsFeed.type).length;
 
-test('a feed that failed offers another try, and one that was lost to another tab is asked for again', async () => {
+test('after an error the member can try again, and a feed that another tab interrupted is loaded later', async () => {
   const { page, press, actions, dispatch } = await showScreen(<CmsFeedScreen contentId="f1" />);
   expect(requestsOf(actions)).toBe(1);
   await dispatch(contentActions.getCmsFeedFailure({ contentId: 'f1' }));
   await press(`${testId('retry')} [role="button"]`);
   expect(requestsOf(actions)).toBe(2);
-  // The newest request ends all others.
+  // A newer request cancels all others.
   await dispatch(contentActions.getCmsFeedSuccess({ content: { another: feedIn('en') } }));
   expect(page.querySelector(testId('loading'))).not.toBeNull();
   await act(async () => comeBack());
@@ -37,7 +37,7 @@ test('a feed that failed offers another try, and one that was lost to another ta
   expect(requestsOf(actions)).toBe(3);
 });
 
-test('what is stored in another language is not shown, and leaves a way on', async () => {
+test('a feed in another language is not shown, and the member can still change the filters', async () => {
   const { page, dispatch } = await showScreen(<CmsFeedScreen contentId="f1" />, {
     content: { cmsFeed: { data: { f1: feedIn('fr') } } },
   });

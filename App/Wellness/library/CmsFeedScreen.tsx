@@ -28,7 +28,7 @@ import {
 } from './filters';
 import { useChoice } from './useChoice';
 
-/** Stored feeds don't know their language. */
+/** Stored feeds don't contain their language, so this looks at the items. */
 function isInAnotherLanguage(feed: ContentFeed, language: string): boolean {
   const items = feed.content_categories.flatMap(({ content_subcategories }) =>
     content_subcategories.flatMap(({ data }) => data),
@@ -36,7 +36,10 @@ function isInAnotherLanguage(feed: ContentFeed, language: string): boolean {
   return items.length > 0 && !items.some((item) => (item.locale ?? item.language) === language);
 }
 
-/** Asks for the feed when it opens, and again when it comes back without one: another tab's request may have ended its own. */
+/**
+ * Loads the feed when the tab opens, and again on a return without one, because another tab's request may have
+ * cancelled it.
+ */
 function useFeed(contentId: string, locale: string) {
   const dispatch = useAppDispatch();
   const store = useStore<RootState>();
@@ -45,9 +48,9 @@ function useFeed(contentId: string, locale: string) {
     [dispatch, contentId, locale],
   );
   const lastRequest = useRef<typeof request>(undefined);
-  // Before anything is drawn: what is stored in another language would look like a failure until then.
+  // A layout effect, because a stored feed in another language would look like an error until the request starts.
   useLayoutEffect(() => {
-    // This runs again when a covered screen comes back into view.
+    // The effect also runs when a covered screen comes back into view.
     if (lastRequest.current === request) return;
     lastRequest.current = request;
     request();
@@ -63,7 +66,7 @@ function useFeed(contentId: string, locale: string) {
   return { feed: data?.[contentId], processing, error, request };
 }
 
-/** A part of the library: what members read, watch and hear. */
+/** A part of the library, with articles, videos and audios. */
 export function CmsFeedScreen({ contentId = '' }: HomeWidgetProps) {
   const eligibleServices = useAppSelector(selectEligibleServices);
   const languageFilters = useChoice<string | undefined>(I18n.baseLocale);

@@ -18,7 +18,7 @@ import type { Choosing } from './useChoice';
 
 const text = (key: string, values?: { count: number }) => I18n.t(`WellnessCenter.library.filters.${key}`, values);
 
-/** What can be ticked, with the key of its text. */
+/** The checkboxes, with the keys of their texts. */
 const CHECK_LISTS = {
   content: { video: 'videos', content: 'articles', audio: 'audio' },
   difficulty: { Beginner: 'beginner', Intermediate: 'intermediate', Advanced: 'advanced' },
@@ -38,13 +38,13 @@ type Props = {
   onClose: () => void;
   languageFilters: Choosing<string | undefined>;
   libraryFilters: Choosing<LibraryFilters>;
-  /** How many entries the choice that is tried out would show. */
+  /** How many items match the filters that are being chosen. */
   itemsCount: number;
-  /** The feed is on its way in another language. */
+  /** The feed is being loaded in another language. */
   fetching: boolean;
 };
 
-/** Where a member narrows the library. A page of its own is for the language, since the feed must come in it. */
+/** The library's filters. The language has a separate page, because the feed has to be loaded again for it. */
 export function Filters({ visible, onClose, languageFilters, libraryFilters, itemsCount, fetching }: Props) {
   const [isLanguagePage, setIsLanguagePage] = useState(false);
   const filters = isLanguagePage ? languageFilters : libraryFilters;
@@ -151,7 +151,7 @@ type CheckListProps = {
   group: Group;
   checked: readonly string[];
   onPress: (key: string) => void;
-  /** Ticking one unticks the others. */
+  /** Only one option can be checked. */
   isSingle?: boolean;
 };
 
@@ -230,7 +230,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    // With and without its mark.
+    // The same height with and without a check mark.
     minHeight: 48,
     paddingVertical: baseMargin * 0.8,
     paddingHorizontal: baseMargin * 1.5,

@@ -1,10 +1,10 @@
 import { type EligibleServices, shouldRenderComponent } from '../../Home/state/serviceFilter';
 import type { ContentCategory, ContentItem, ContentSubcategory } from '../../Services/contentRecords';
 
-/** Which field an entry of each kind has. Whoever has more than one counts for the first. */
+/** The field that shows an item's type. If an item has several, the first of these counts. */
 export const KINDS = ['video', 'content', 'audio'] as const;
 
-/** Editors write a level in the language of the entry. */
+/** Editors write the level in the language of the item. */
 const LEVEL_NAMES = {
   Beginner: ['beginner', 'débutant'],
   Intermediate: ['intermediate', 'intermédiaire'],
@@ -14,12 +14,12 @@ const LEVEL_NAMES = {
 export type Level = keyof typeof LEVEL_NAMES;
 export const LEVELS = Object.keys(LEVEL_NAMES) as Level[];
 
-/** The highest stands for all that take longer. */
+/** The highest value includes everything longer. */
 export const MINUTES = [0, 60] as const;
 
 export type Range = readonly [number, number];
 
-/** What a member wants to see of the library. */
+/** The filters that a member has chosen. */
 export type LibraryFilters = { content: readonly string[]; difficulty: readonly string[]; length: Range };
 
 export const INITIAL_LIBRARY_FILTERS: LibraryFilters = { content: KINDS, difficulty: LEVELS, length: MINUTES };
@@ -38,13 +38,13 @@ const rules: readonly ((item: ContentItem, filters: LibraryFilters) => boolean)[
 
 const isNarrowed = ([low, high]: Range) => low !== MINUTES[0] || high !== MINUTES[1];
 
-/** How many choices differ from seeing everything. */
+/** How many filters have been changed. */
 export const countModifiedFilters = ({ content, difficulty, length }: LibraryFilters): number =>
   KINDS.length - content.length + LEVELS.length - difficulty.length + Number(isNarrowed(length));
 
 type Wanted = { language: string; filters: LibraryFilters; eligibleServices?: EligibleServices };
 
-/** What is left of a category for this member, shelf by shelf, and how many entries that are. */
+/** The items of a category that match the filters and the member's services, and their number. */
 export function countItemsBasedOnNewFilters(
   library: readonly ContentSubcategory[],
   { language, filters, eligibleServices }: Wanted,
@@ -57,7 +57,7 @@ export function countItemsBasedOnNewFilters(
   return { library: shelves, itemsCount: shelves.reduce((total, { data }) => total + data.length, 0) };
 }
 
-/** The categories as toggles. One without anything for this member is not shown. */
+/** The categories as toggles. Those without any item for this member are hidden. */
 export const getFilteredToggles = (categories: readonly ContentCategory[] = [], eligibleServices?: EligibleServices) =>
   categories.map(({ id, name, title, content_subcategories }) => ({
     id,

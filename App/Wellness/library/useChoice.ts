@@ -1,13 +1,10 @@
 import { useState } from 'react';
 
-/**
- * A choice that is tried out in a window before it holds. It was made for something: with another `subject` everything
- * begins anew.
- */
+/** A choice that only takes effect when the member applies it. A new `subject` resets it. */
 export function useChoice<Choice>(initial: Choice, subject?: unknown) {
   const [last, setLast] = useState({ subject, tried: initial, applied: initial });
   const set = (tried: Choice, applied: Choice) => setLast({ subject, tried, applied });
-  // For good: the earlier choice must not come back with its subject.
+  // Resets the stored choice, so that it doesn't come back with its old subject.
   if (last.subject !== subject) set(initial, initial);
   const { tried, applied } = last;
   return {

@@ -19,7 +19,7 @@ const surveys = {
   progress: 'CMS_AUDIO_PROGRESS',
 };
 
-/** Something of the library to listen to. */
+/** An audio of the library. */
 export function CmsAudioScreen(props: ScreenProps<'cmsAudioScreen'>) {
   const { navigation, route } = props;
   const { id = '', services, showShareButton } = route.params ?? {};
@@ -47,7 +47,7 @@ export function CmsAudioScreen(props: ScreenProps<'cmsAudioScreen'>) {
         onMessage={receive}
         analyticsName={`${analyticsName}: ${id}`}
         services={services}
-        // The page's own button shares a link to the recording, not to its address.
+        // This page's own button shares a link to the audio in the app, not the web address.
         showShareButton={false}
       />
     </View>

@@ -25,7 +25,7 @@ const surveys = {
   progress: 'WELLNESS_CENTER_VIDEO_PROGRESS',
 };
 
-/** A survey over a picture that is still shrinking would shrink along. */
+/** The survey waits until the video has left full screen, or it would shrink with it. */
 const SHRINKING_MILLISECONDS = 400;
 
 /** A video of the library. */

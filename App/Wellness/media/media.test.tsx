@@ -25,7 +25,7 @@ afterEach(() => {
 });
 
 async function open(Screen: typeof WellnessCenterVideoScreen | typeof CmsAudioScreen, name: string) {
-  // Whatever an earlier test has opened closes first.
+  // Closes what an earlier test has opened.
   await showScreen(<></>);
   const events = jest.spyOn(_Analytics, 'trackEvent').mockReturnValue();
   const surveys = jest.spyOn(_Sprig, 'track').mockReturnValue();
@@ -47,7 +47,7 @@ async function open(Screen: typeof WellnessCenterVideoScreen | typeof CmsAudioSc
   };
 }
 
-test('leaving the full screen is reported at once, and its survey comes when the picture is small again', async () => {
+test('leaving full screen is reported at once, but its survey waits until the video is small again', async () => {
   const { say, surveys, events } = await open(WellnessCenterVideoScreen, 'cmsVideoScreen');
   await say({ trigger: 'fullscreen', open: true });
   expect(events).not.toHaveBeenCalled();
@@ -59,7 +59,7 @@ test('leaving the full screen is reported at once, and its survey comes when the
   expect(surveys()).toContain('WELLNESS_CENTER_VIDEO_EXIT_FULLSCREEN');
 });
 
-test('a recording reports its progress under the page’s address, and nothing that cannot be read', async () => {
+test("an audio reports its progress with the page's address, and ignores unreadable messages", async () => {
   const { say, surveys, events, navigation } = await open(CmsAudioScreen, 'cmsAudioScreen');
   for (const nonsense of ['{', 'null', { trigger: 'progress', value: 50 }, { trigger: 'constructor' }])
     await say(nonsense);
@@ -70,11 +70,11 @@ test('a recording reports its progress under the page’s address, and nothing t
     'audio_progress',
     expect.objectContaining({ value: 50, id: 'x1', trigger: expect.stringMatching(/\/audio\/x1\?/) }),
   );
-  // Whoever came by a link has been given one already.
+  // This visit came from a shared link, so there is no button to share it.
   expect(navigation.setOptions).toHaveBeenLastCalledWith({ headerRight: undefined });
 });
 
-test('a video that is asked for on a television plays as soon as one is connected, and ends with its page', async () => {
+test('a video plays as soon as a television is connected, and stops when its page closes', async () => {
   const receiver: jest.Mocked<CastReceiver> = { play: jest.fn(), end: jest.fn() };
   const connected = jest.spyOn(cast, 'useReceiver').mockReturnValue(undefined);
   const { say } = await open(WellnessCenterVideoScreen, 'cmsVideoScreen');

@@ -4,7 +4,7 @@ import type { PageMessage } from '../../Components/web/WebFrame.types';
 const playerEvent = record(
   { trigger: oneOf('play', 'progress', 'fullscreen', 'chromecast') },
   {
-    /** What is measured, and how far it has come. */
+    /** What is measured, and its value. */
     type: text,
     value: (value: unknown) => number(value) ?? text(value),
     open: flag,
@@ -16,7 +16,7 @@ const playerEvent = record(
 
 export type CmsPlayerEvent = NonNullable<ReturnType<typeof playerEvent>>;
 
-/** What a player of the content service has to say. */
+/** Reads a message from the content service's player. */
 export function readPlayerEvent({ data }: PageMessage): CmsPlayerEvent | undefined {
   try {
     const event = playerEvent(JSON.parse(String(data)));

@@ -3,7 +3,7 @@ import { _Analytics } from '../../Core/analytics';
 import { _Sprig } from '../../Core/surveys';
 import type { CmsPlayerEvent } from './playerEvents';
 
-/** What the survey service calls the visit to a player, and what happens there. */
+/** The survey service's names for the visit and the events of a player. */
 export type PlayerSurveys = { viewed: string; closed: string; play: string; progress: string };
 
 type Player = {
@@ -11,11 +11,11 @@ type Player = {
   uri: string;
   analyticsName: string;
   surveys: PlayerSurveys;
-  /** Name of the event that tells how far somebody has listened or watched. */
+  /** The name of the event that reports how much has been played. */
   progress: 'video_progress' | 'audio_progress';
 };
 
-/** Reports the visit to a player, and gives what reports how it is used. */
+/** Reports the visit to a player, and returns functions to report what happens there. */
 export function usePlayer({ id, uri, analyticsName, surveys, progress }: Player) {
   const { viewed, closed } = surveys;
   useEffect(() => {

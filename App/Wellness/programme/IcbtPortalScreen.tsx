@@ -20,7 +20,7 @@ import { lastPage } from './lastPage';
 
 type Visitor = { isGuided: boolean; accessToken?: string | null; page?: string };
 
-/** The programme's address, which signs the member in. It holds their token: never report or log it. */
+/** The programme's address, which signs the member in. It contains their token, so never report or log it. */
 export function programmeAddress({ isGuided, accessToken, page }: Visitor): string {
   const homes: Readonly<Record<string, string | undefined>> = AppConfig.MICROAPPS_CONFIG.icbt.url;
   const home = Object.hasOwn(homes, I18n.locale) ? homes[I18n.locale] : homes.en;
@@ -37,7 +37,7 @@ export function programmeAddress({ isGuided, accessToken, page }: Visitor): stri
 
 const programmeMessage = record({ type: oneOf('url_changed', 'coach_button_clicked') }, { url: text });
 
-/** Phones bring messages as a text, browsers as they are. */
+/** Messages are texts on phones, and objects in browsers. */
 function read({ data }: PageMessage) {
   try {
     return programmeMessage(typeof data === 'string' ? JSON.parse(data) : data);
@@ -46,13 +46,13 @@ function read({ data }: PageMessage) {
   }
 }
 
-/** The guided programme: courses that members follow alone, or with a coach who is a press away. */
+/** The guided programme: courses that members follow alone or with a coach. */
 export function IcbtPortalScreen() {
   const dispatch = useAppDispatch();
   const store = useStore<RootState>();
   const [uri, setUri] = useState<string>();
 
-  // Once: a new token must not send the member back to the beginning of their page.
+  // Runs only once, because a new token would otherwise load the page again from the beginning.
   useEffect(() => {
     let isOpen = true;
     lastPage.read().then((page) => {
@@ -72,7 +72,7 @@ export function IcbtPortalScreen() {
     if (event?.type === 'coach_button_clicked') {
       dispatch(PatientHistoryTypes.getOrCreateIcbtEpisodeRequest('icbtCoach'));
     }
-    // In a browser somebody else may sit down next.
+    // A browser may be shared with other people, so only phones remember the page.
     if (event?.type === 'url_changed' && event.url && device.platform !== 'web') lastPage.keep(event.url);
   }
 

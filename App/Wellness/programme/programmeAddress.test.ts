@@ -5,7 +5,7 @@ test.each([
   ['a first visit', {}, '?lang=en&theme=qel-light#access_token=t'],
   ['with a coach', { isGuided: true }, '?lang=en&theme=qel-light&features=guided#access_token=t'],
   [
-    'a page to go on from, as it was kept',
+    'continuing from a stored page',
     { isGuided: true, page: 'https://k.example/a?b=c&d' },
     '?lang=en&theme=qel-light&features=guided&redirect_uri=https://k.example/a?b=c&d#access_token=t',
   ],
@@ -15,7 +15,7 @@ test.each([
   expect(address.slice(address.indexOf('?'))).toBe(expected);
 });
 
-test('a language without a home page of its own gets the English one', () => {
+test('a language without its own home page gets the English one', () => {
   jest.replaceProperty(I18n, 'locale', 'es');
   expect(programmeAddress({ isGuided: false })).toMatch(/\/en\/home\?lang=en/);
 });

@@ -13,7 +13,7 @@ const assessment = record({}, { score });
 export function* getLatestWellBeingAssessment(): Routine {
   try {
     const { id } = yield* select(selectPatientProfile);
-    if (!id) throw new Error('Nobody to ask for');
+    if (!id) throw new Error('The member has no id yet');
     const api = CoreDataApi.create(yield* select(selectAccessToken));
     const answer = yield* call(api.getMemberQuestionnaires<unknown>, {
       memberId: id,

@@ -1,15 +1,15 @@
 import { listOf, moment, number, record, type Shape, type Shaped, tableOf, text } from '@tessarin/shape';
 
-/** In at least one of the app's languages. */
+/** Has a text in at least one language. */
 const bilingual: Shape<{ en?: string; fr?: string }> = (value) => {
   const found = record({}, { en: text, fr: text })(value);
   return found?.en || found?.fr ? found : undefined;
 };
 
-/** "72" and 72.4 are both 72. */
+/** Accepts "72" and 72.4 as 72. */
 const points: Shape<number> = (value) => number(Number.parseInt(String(value), 10));
 
-/** From 0 to 100. The service may send "72" for 72. */
+/** From 0 to 100. Accepts "72" as well as 72. */
 export const score: Shape<number> = (value) => number(text(value)?.trim() ? Number(value) : value);
 
 const action = record(
@@ -24,23 +24,23 @@ const action = record(
   },
 );
 
-/** Advice of the well-being coach. Unknown types are advice like any other. */
+/** A recommendation of the well-being coach. Those of unknown types are shown like any other. */
 export const wbiRecommendation = record(
   { type: text, recommendation: bilingual },
   {
     actions: listOf(action),
-    /** What it rests on. Which of them are there depends on its type. */
+    /** The data behind the recommendation. Its type decides which fields are set. */
     sources: record(
       {},
       {
         score,
         score_range: text,
         population_average: number,
-        /** Newest first. */
+        /** The newest comes first. */
         score_history: listOf(record({ date: moment, value: points }, { created_at: moment })),
         /** The area of life to look after first. */
         focus: text,
-        /** Each area from 0 to 4. */
+        /** The rating of each area of life, from 0 to 4. */
         breakdown: tableOf(number),
       },
     ),

@@ -6,9 +6,9 @@ import type { WbiRecommendation } from './recommendations';
 
 export type WbiAssessment = { score?: number };
 
-/** How the member is doing. Kept in memory only: each start reads it anew. */
+/** The member's well-being score. It is only kept in memory, and loaded at each start. */
 export type WellBeingState = {
-  /** Loading from the start on: until the first answer nobody knows whether there is a score. */
+  /** `loading` is true at first, because the app doesn't know yet whether there is a score. */
   latest: { loading: boolean; data: WbiAssessment | null };
   /** `retry`: the last request failed. */
   recommendations: { loading: boolean; retry: boolean; data: readonly WbiRecommendation[] };

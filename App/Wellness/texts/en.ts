@@ -1,4 +1,4 @@
-/** The well-being score with its assessment, charts and recommendations; the library with its filters. */
+/** Texts of the well-being score, its assessment and recommendations, and of the library. */
 export const en = {
   WellBeingIndexScreen: {
     title: 'Well-Being Score',

@@ -1,14 +1,14 @@
 import type { Texts } from '../../I18n/texts';
 import type { en } from './en';
 
-/** Advice texts that exist in French alone. */
+/** Texts that only exist in French. */
 type FrenchOnly = {
   readonly WellBeingIndexScreen: {
     readonly recommendations: { readonly focus: { readonly title: string; readonly body: string } };
   };
 };
 
-/** The well-being score with its assessment, charts and recommendations; the library with its filters. */
+/** Texts of the well-being score, its assessment and recommendations, and of the library. */
 export const fr: Texts<typeof en> & FrenchOnly = {
   WellBeingIndexScreen: {
     title: 'Score de bien-être',

@@ -14,7 +14,7 @@ const CLOSING_MILLISECONDS = 500;
 
 type Props = { category?: string; subcategory?: string; isVisible: boolean; title?: string; onClose: () => void };
 
-/** What there is to read about one area of life. */
+/** Articles about one area of life. */
 export function ArticlesDrawer({ category, subcategory, isVisible, title, onClose }: Props) {
   const afterClosing = useAfterClosing();
   const [{ loading, error, articles }, setState] = useState({
@@ -27,7 +27,7 @@ export function ArticlesDrawer({ category, subcategory, isVisible, title, onClos
     let isWanted = true;
     setState((state) => ({ ...state, loading: true, error: false }));
     CmsApi.getArticles(undefined, true, { category, subcategory }).then(
-      // A search that has failed brings no list, and one that has found nothing an empty one.
+      // A failed search returns no list; one without results returns an empty list.
       ({ items }) => isWanted && setState({ loading: false, error: !items, articles: items ?? [] }),
     );
     return () => {
@@ -36,7 +36,7 @@ export function ArticlesDrawer({ category, subcategory, isVisible, title, onClos
   }, [category, subcategory]);
   useEffect(() => (category || subcategory ? fetchArticles() : undefined), [category, subcategory, fetchArticles]);
 
-  // The page would open behind a sheet that is still there.
+  // A page opened before the sheet has closed would be behind it.
   const close = () => {
     onClose();
     return new Promise<void>((resolve) => afterClosing(CLOSING_MILLISECONDS, resolve));

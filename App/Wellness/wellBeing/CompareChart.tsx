@@ -17,7 +17,7 @@ const Face = ({ type, color }: { type: RangeType; color: string }) => (
   </Svg>
 );
 
-/** Where the member's score lies between poor and very good. */
+/** Shows where the member's score is between poor and very good. */
 export function CompareChart({ score }: { score?: number }) {
   const { calculatedType, percentage } = getScoreRangeData(score);
   const title = I18n.t('WellBeingIndexScreen.domains.default');
@@ -53,7 +53,7 @@ const PLACE_WIDTH = 100;
 const styles = StyleSheet.create({
   bars: { flexDirection: 'row', paddingVertical: baseMargin, paddingHorizontal: baseMargin * 2 },
   section: { flex: 1, paddingHorizontal: 2, marginBottom: baseMargin * 4.5 },
-  // What is said of the score covers the neighbours.
+  // The label of the score covers the neighbouring sections.
   raised: { zIndex: 1, elevation: 1 },
   face: { alignSelf: 'center', margin: baseMargin * 0.75 },
   bar: { height: 6 },

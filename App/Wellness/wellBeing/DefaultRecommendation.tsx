@@ -15,7 +15,7 @@ import { useAppDispatch } from '../../Store/hooks';
 import { Colors, Fonts, Images, Metrics } from '../../Themes';
 import type { WbiRecommendation, WbiRecommendationAction } from '../state/recommendations';
 
-/** Where the service's links lead. */
+/** The screens for the links in recommendations. */
 const LINKS = new Map<string | undefined, string>([['icbt_toolkits', RootScreens.mind]]);
 
 function follow(link?: string): void {
@@ -30,11 +30,11 @@ function follow(link?: string): void {
 
 type Props = Pick<WbiRecommendation, 'recommendation' | 'actions'> & {
   score?: number;
-  /** Takes the place of what the actions do by themselves. */
+  /** Replaces the default behaviour of the buttons. */
   onActionPress?: (action: WbiRecommendationAction) => void;
 };
 
-/** What the well-being coach says, and what one can do about it. */
+/** A recommendation of the well-being coach, with buttons to follow it. */
 export function DefaultRecommendation({ recommendation, actions = [], score, onActionPress }: Props) {
   const dispatch = useAppDispatch();
 
@@ -49,7 +49,7 @@ export function DefaultRecommendation({ recommendation, actions = [], score, onA
     });
     if (onActionPress) return onActionPress(pressed);
     if (action === 'link') follow(link);
-    // Only whether there is a command counts: what the bot is told comes from the app itself.
+    // The command's text is ignored: only commands from the app itself are sent to the bot.
     if (action === 'newConsult' && command_post) {
       dispatch(
         PatientHistoryTypes.launchEpisodeCommand(AppConfig.EPISODE_CREATION_COMMANDS.mhIntake || '/r mh_intake'),

@@ -16,11 +16,11 @@ const MAX_HEIGHT = 230;
 const { baseMargin } = Metrics;
 const LABEL_WIDTH = 90;
 const RATING_WIDTH = 300;
-/** From the marker to what is said about it. */
+/** The distance from the marker to its label. */
 const AWAY = baseMargin * 1.25;
 const RINGS = [0, 1, 2, 3, 4, 5];
 
-/** The name of an area of life. One that the app doesn't know has none. */
+/** The name of an area of life, or an empty text if the app doesn't know it. */
 export function domainName(domain: string): string {
   const key = `WellBeingIndexScreen.domains.${domain}`;
   return I18n.exists(key) ? I18n.t(key) : '';
@@ -31,11 +31,11 @@ const ratingOf = (value: number) => I18n.t(`WellBeingIndexScreen.scores.${getSco
 const area = (places: readonly Place[]) => `M${places.map(({ x, y }) => `${x.toFixed(1)} ${y.toFixed(1)}`).join('L')}Z`;
 
 type Props = Pick<Sources, 'breakdown' | 'focus' | 'score_range'> & {
-  /** There is just as much room as the slide gives. */
+  /** The chart must fit on one page of the slider. */
   limitedSpace?: boolean;
 };
 
-/** How each area of life is doing, and which one to look after first. */
+/** The ratings of all areas of life, and the one to look after first. */
 export const FocusChart = memo(function FocusChart({ breakdown = {}, ...props }: Props) {
   const domains = Object.entries(breakdown);
   return domains.length > 0 ? <Chart {...props} domains={domains} /> : null;
@@ -55,7 +55,7 @@ function Chart({ domains, focus, score_range = '', limitedSpace }: ChartProps) {
   const height = Math.min(room, MAX_HEIGHT);
   const centre = { x: width / 2, y: (height + baseMargin) / 2 };
   const radius = (height - 3 * baseMargin) / 2;
-  /** The first area is at the top, and the others follow against the clock. */
+  /** The first area is at the top, and the others follow anticlockwise. */
   const placeOf = (index: number, value: number): Place => {
     const angle = Math.PI / 2 + (index / domains.length) * 2 * Math.PI;
     const distance = (value / RINGS.length) * radius;
@@ -69,7 +69,7 @@ function Chart({ domains, focus, score_range = '', limitedSpace }: ChartProps) {
     rating: ratingOf(value),
     color: RANGE_COLORS[getScoreRange(value)],
   };
-  /** Well above the centre: what is said about it stands below it. */
+  /** The marker is near the top, so its label goes below it. */
   const isHigh = marker && marker.y < 0.6 * centre.y;
 
   return (
@@ -125,7 +125,7 @@ function Chart({ domains, focus, score_range = '', limitedSpace }: ChartProps) {
   );
 }
 
-/** Outside its corner of the chart. */
+/** The label is outside the chart, next to its corner. */
 function DomainLabel({ domain, place, centre }: { domain: string; place: Place; centre: Place }) {
   const side = Math.sign(Math.round(place.x - centre.x));
   const isAtTop = place.y < centre.y / 2;

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 
 type Props = { category?: string; isVisible: boolean; title?: string; onClose: () => void };
 
-/** Habits that help with one area of life, without those that the member has already. */
+/** Habits that help with one area of life, except those that the member already has. */
 export function HabitDrawer({ category, ...drawer }: Props) {
   const dispatch = useAppDispatch();
   const { loading, retry, data = [] } = useAppSelector(selectHabits).topics;

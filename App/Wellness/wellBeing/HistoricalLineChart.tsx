@@ -12,7 +12,7 @@ import { generateScoreChart, getDomainX } from './scoreHistory';
 import { usePointer } from './usePointer';
 
 const HEIGHT = 225;
-/** Room above a score of 100, for what is said about it. */
+/** Leaves space above a score of 100 for its label. */
 const maxDomainY = 190;
 const triangleSize = 7;
 
@@ -22,7 +22,7 @@ type Props = Pick<Sources, 'score_history' | 'population_average'> & {
   onSetScrollEnabled?: (isEnabled: boolean) => void;
 };
 
-/** How the member has been doing for half a year, beside everybody else. */
+/** The member's scores of the last six months, and the average of all members. */
 export const HistoricalLineChart = memo(function HistoricalLineChart(props: Props) {
   const newest = props.score_history?.[0];
   return newest ? <Chart {...props} newest={newest} /> : null;
@@ -39,7 +39,7 @@ function Chart({ score_history: history = [], population_average: average, newes
     x: ((x - from) / (to - from)) * width,
     y: HEIGHT * (1 - y / maxDomainY),
   });
-  // Of a line that comes from further back, the first part begins out of sight.
+  // If there are older scores, the line begins outside the visible part.
   const begin = chart.findIndex(({ x }) => x <= from);
   const line = chart
     .slice(0, begin < 0 ? undefined : begin + 1)
@@ -104,7 +104,7 @@ type FlyoutProps = { x: number; y: number; textLabel?: string; value: number };
 function TooltipFlyout({ x, y, textLabel = '', value }: FlyoutProps) {
   const width = Math.min(150, 7 * textLabel.length + 10);
   const left = x - width / 2;
-  // Pushed away from the edge, it still points at its dot.
+  // Near the edge, the label moves sideways, but its tip still points at the dot.
   const tip = left < 0 ? Math.max(width / 2 - triangleSize + left, 2) : width / 2 - triangleSize;
   return (
     <View style={[styles.flyout, { width, left: Math.max(0, left), top: y - 72 }]}>

@@ -4,7 +4,7 @@ import { Colors, Metrics } from '../../Themes';
 
 type Props = { title: string; rating: string; color: string; variant?: TypographyVariant; tail: 'up' | 'down' };
 
-/** What a point of a chart stands for, and how good that is. Its tail points at the point. */
+/** The label of a point in a chart, with its rating. The tail points at that point. */
 export const Rating = ({ title, rating, color, variant = 'subheaderBold', tail }: Props) => (
   <View style={styles.box}>
     <Typography variant={variant} numberOfLines={1} style={styles.text}>

@@ -9,19 +9,19 @@ import { domainName } from './FocusChart';
 import { FocusRecommendation } from './FocusRecommendation';
 import { HistoricalLineChart } from './HistoricalLineChart';
 
-/** What the whole screen knows of the member. */
+/** The same for all groups on the screen. */
 export type Shared = {
   score?: number;
   score_range?: string;
   focus?: string;
   onSetScrollEnabled?: (isEnabled: boolean) => void;
-  /** Each group has just the height of the screen. */
+  /** The group must fit on one page of the slider. */
   limitedSpace?: boolean;
 };
 
 type Props = Shared & {
   recommendations: readonly WbiRecommendation[];
-  /** Spread over the height. */
+  /** Distributes the recommendations over the full height. */
   spaceBetween?: boolean;
 };
 
@@ -51,12 +51,12 @@ function Recommendation({ advice, ...shared }: Shared & { advice: WbiRecommendat
   );
 }
 
-/** Advice that belongs together, under one title. */
+/** Related recommendations under one title. */
 export const RecommendationGroup = ({ recommendations, spaceBetween, ...shared }: Props) => (
   <View style={[styles.group, spaceBetween && styles.spread]}>
     <Typography variant="h1">{titleOf(recommendations[0]?.type, shared)}</Typography>
     {recommendations.map((advice, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: advice is known by its place in the service's order
+      // biome-ignore lint/suspicious/noArrayIndexKey: the order comes from the service and identifies them
       <Recommendation key={index} advice={advice} {...shared} />
     ))}
   </View>

@@ -9,22 +9,22 @@ import { impactLight } from '../../Platform/haptics';
 import { Colors, Metrics } from '../../Themes';
 import { fadeIn } from './animationConfiguration';
 
-/** On anything lower, charts and advice don't fit on one page. */
+/** On lower screens, charts and recommendations don't fit on one page. */
 const LOWEST_PAGE = 566;
 
-/** From the last pager that had something below it, so that the next one is drawn at once. */
+/** The height of the last slider with a `bottomCta`, so that the next one can be drawn at once. */
 let rememberedHeight = 0;
 
 type Props = {
-  /** One page each. They are told whether there is just the height of a page. */
+  /** Each slide is a page. `limitedSpace` is true if it must fit the height of the screen. */
   slides: readonly { key: string; draw: (limitedSpace: boolean) => ReactNode }[];
-  /** How much of the next page shows. */
+  /** How much of the next page is visible. */
   slideOffset: number;
   bottomCta?: ReactNode;
   isScrollEnabled: boolean;
 };
 
-/** Pages one below the other. Where they don't fit, and in browsers, they are one long page. */
+/** Pages below each other. In browsers, and where they don't fit, they are one long page. */
 export function Slider({ slides, slideOffset, bottomCta, isScrollEnabled }: Props) {
   const [{ height: measured }, onLayout] = useOnLayout();
   const { isBigScreen } = useScreenView();
@@ -90,7 +90,7 @@ export function Slider({ slides, slideOffset, bottomCta, isScrollEnabled }: Prop
   );
 }
 
-/** Which page is open: its dot is darker and larger. */
+/** Shows which page is open: its dot is darker and larger. */
 const Dots = ({ count, position }: { count: number; position: Animated.AnimatedInterpolation<number> }) => (
   <View style={styles.dots} pointerEvents="none">
     {Array.from({ length: count }, (_, index) => {
@@ -104,7 +104,7 @@ const Dots = ({ count, position }: { count: number; position: Animated.AnimatedI
         outputRange: [Colors.deactivatedElementBg, Colors.text, Colors.deactivatedElementBg],
         extrapolate: 'clamp',
       });
-      // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: dots never change their order
       return <Animated.View key={index} style={[styles.dot, { width: size, height: size, backgroundColor }]} />;
     })}
   </View>

@@ -15,7 +15,7 @@ jest.mock('../../Navigation/navigation', () => ({
   navigate: jest.fn(),
 }));
 
-/** Pages are as high as the screen, and here nothing has a height. */
+/** Pages need the height of the screen, which can't be measured in this test. */
 jest.mock('../../Components/layout/useOnLayout', () => ({
   useOnLayout: () => [{ x: 0, y: 0, width: 390, height: 800 }, () => {}],
 }));
@@ -27,8 +27,8 @@ const advice = (type: string, more: Partial<WbiRecommendation> = {}): WbiRecomme
 });
 
 test.each([
-  ['only other advice', ['mh', 'icbt'], ['mh+icbt']],
-  ['other advice first', ['icbt', 'wbi_progress', 'mh', 'wbi_compare'], ['icbt+mh', 'wbi_progress', 'wbi_compare']],
+  ['no charts', ['mh', 'icbt'], ['mh+icbt']],
+  ['a chart later', ['icbt', 'wbi_progress', 'mh', 'wbi_compare'], ['icbt+mh', 'wbi_progress', 'wbi_compare']],
   ['a chart first', ['wbi_progress', 'new', 'wbi_focus'], ['wbi_progress', 'wbi_focus', 'new']],
 ])('slides for %s', (_, types, expected) => {
   const slides = slideGroups(types.map((type) => advice(type)));
@@ -48,7 +48,7 @@ async function open({ result, stressScoreToWBI = false, known = [] }: Opening = 
   return { ...screen, goBack: own.goBack, back };
 }
 
-test('without a score a member is invited to get one, and with one to check in again', async () => {
+test('a member without a score is invited to get one, and others to check in again', async () => {
   const { page, press, dispatch, actions } = await open();
   await dispatch(WellBeingTypes.getRecommendationsSuccess([]));
   expect(page.querySelector(testId('wellBeingIndexCardEmpty'))).not.toBeNull();
@@ -63,9 +63,9 @@ test('without a score a member is invited to get one, and with one to check in a
 
 test.each([
   ['after an assessment', { result: '70', stressScoreToWBI: true }, [[2]], 0],
-  ['after one, where conversations stay', { result: '70' }, [], 1],
-  ['from elsewhere', { stressScoreToWBI: true }, [], 1],
-])('the way back %s', async (_, opening, popped, wentBack) => {
+  ['after an assessment, when its conversation stays open', { result: '70' }, [], 1],
+  ['in other cases', { stressScoreToWBI: true }, [], 1],
+])('the back button %s', async (_, opening, popped, wentBack) => {
   jest.mocked(navigation.pop).mockClear();
   const { dispatch, back, goBack } = await open(opening);
   await dispatch(WellBeingTypes.getRecommendationsSuccess([advice('mh')]));
@@ -74,7 +74,7 @@ test.each([
   expect(goBack).toHaveBeenCalledTimes(wentBack);
 });
 
-test('the surveys hear of the new score, and never of the one before the assessment', async () => {
+test('surveys receive the new score after an assessment, and never the old one', async () => {
   const track = jest.spyOn(_Sprig, 'track');
   const scored = (score_range: string) => [advice('wbi_progress', { sources: { score_range } })];
   const { dispatch } = await open({ result: '70', known: scored('low') });
@@ -82,7 +82,7 @@ test('the surveys hear of the new score, and never of the one before the assessm
   expect(track.mock.calls).toEqual([['WBI_SCORE_MID']]);
 });
 
-test('advice leads where it says, and never sends the bot what came from outside', async () => {
+test("buttons of recommendations open the right screen, and never send the service's text to the bot", async () => {
   const { press, dispatch, actions } = await open();
   const text = { en: 'Go' };
   await dispatch(
@@ -102,7 +102,7 @@ test('advice leads where it says, and never sends the bot what came from outside
   expect(jest.mocked(navigation.navigate).mock.calls).toEqual([['mindTab']]);
 });
 
-test('articles that could not be had are asked for again, and are not told to be missing', async () => {
+test("if loading articles fails, the member can try again, and isn't told that there are none", async () => {
   const search = jest.spyOn(CmsApi, 'getArticles').mockResolvedValueOnce({}).mockResolvedValueOnce({ items: [] });
   const { press } = await showScreen(<ArticlesDrawer category="Sleep" isVisible onClose={() => {}} />);
   const saysNone = () => document.body.textContent?.includes('No items found');

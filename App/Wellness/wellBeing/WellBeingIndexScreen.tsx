@@ -24,7 +24,10 @@ import { Slider } from './Slider';
 
 const STANDALONE: readonly string[] = ['wbi_progress', 'wbi_compare', 'wbi_focus'];
 
-/** Each chart has a page of its own. All other advice shares one, which comes first only when the service begins with it. */
+/**
+ * Each chart has its own page. All other recommendations share one, which is first only if the service lists one of
+ * them first.
+ */
 export function slideGroups(recommendations: readonly WbiRecommendation[]): WbiRecommendation[][] {
   const isAlone = ({ type }: WbiRecommendation) => STANDALONE.includes(type);
   const alone = recommendations.filter(isAlone).map((one) => [one]);
@@ -35,8 +38,8 @@ export function slideGroups(recommendations: readonly WbiRecommendation[]): WbiR
 }
 
 /**
- * Tells the survey service the score that an assessment has brought, and whenever it is known that there is none. Until the
- * advice has been read after the assessment, the range is that of the last score.
+ * Tells the survey service the new score after an assessment, or that there is no score. `range` belongs to the
+ * previous score until the recommendations have been loaded again, so the report waits for that.
  */
 function useScoreReport(isLoading: boolean, result?: string | number, range?: string) {
   const readFor = useRef<string | number>(undefined);
@@ -47,7 +50,7 @@ function useScoreReport(isLoading: boolean, result?: string | number, range?: st
   }, [isLoading, result, range]);
 }
 
-/** How the member is doing, and what would do them good. */
+/** The member's well-being score, with charts and recommendations. */
 export function WellBeingIndexScreen({ navigation, route }: ScreenProps<'wellBeingIndex'>) {
   const dispatch = useAppDispatch();
   const result = route.params?.result;
@@ -67,14 +70,14 @@ export function WellBeingIndexScreen({ navigation, route }: ScreenProps<'wellBei
   const refresh = useCallback(() => dispatch(WellBeingTypes.getRecommendations()), [dispatch]);
   useEffect(() => {
     refresh();
-    // Today shows the score as well.
+    // Today also shows the score.
     if (result) dispatch(WellBeingTypes.getLatest());
   }, [dispatch, refresh, result]);
   useScoreReport(loading, result, score_range);
 
   useLayoutEffect(() => {
     if (hasData) fadeIn();
-    // The pages bring titles of their own.
+    // On phones, the pages have their own titles.
     if (device.platform !== 'web') {
       navigation.setOptions({ title: hasData ? '' : I18n.t('WellBeingIndexScreen.title') });
     }
@@ -130,7 +133,7 @@ export function WellBeingIndexScreen({ navigation, route }: ScreenProps<'wellBei
 
 export default WellBeingIndexScreen;
 
-/** Leads into the conversation in which the member is asked how they are doing. */
+/** Opens the conversation with the assessment's questions. */
 function AssessmentButton({ isFirst }: { isFirst: boolean }) {
   const dispatch = useAppDispatch();
   const title = `WellBeingIndexScreen.${isFirst ? 'wellBeingCardGetScoreCta' : 'wellBeingCardCheckinCta'}`;

@@ -8,7 +8,7 @@ const animationConfiguration: LayoutAnimationConfig | undefined =
     ? { duration: 300, create: { ...fade, delay: 300 }, update: fade, delete: fade }
     : undefined;
 
-/** What appears at the next drawing fades in. Only iPhones do that well. */
+/** Lets the changes of the next drawing fade in. Only iPhones do this well. */
 export function fadeIn(): void {
   if (animationConfiguration) LayoutAnimation.configureNext(animationConfiguration);
 }

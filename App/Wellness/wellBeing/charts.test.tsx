@@ -21,25 +21,25 @@ test.each([
   [50.5, {}],
   [101, {}],
   [undefined, {}],
-])('a score of %s has its place', (score, expected) => {
+])('the range of a score of %s', (score, expected) => {
   expect(getScoreRangeData(score)).toEqual(expected);
 });
 
-test('areas of life are rated', () => {
+test('the ratings of areas of life', () => {
   expect([0, 1, 2, 3, 4].map(getScoreRange)).toEqual(['LOW', 'LOW', 'MID', 'MID', 'HIGH']);
 });
 
-describe('the line of the scores', () => {
+describe('the line of scores', () => {
   const at = (date: string) => ({ date, value: 60 });
 
-  test('has one score a week, the newest', () => {
-    // Monday to Sunday, then the Sunday before.
+  test('has only the newest score of each week', () => {
+    // The Sunday, Wednesday and Monday of one week, and the Sunday before it.
     const chart = generateScoreChart(['2030-03-17', '2030-03-13', '2030-03-11', '2030-03-10'].map(at));
     const shown = chart.filter(({ textLabel }) => textLabel).map(({ x }) => new Date(x).toISOString().slice(0, 10));
     expect(shown).toEqual(['2030-03-17', '2030-03-10']);
   });
 
-  test('rises from the ground a week before the first score', () => {
+  test('starts at the bottom, a week before the first score', () => {
     const [score, before, start, ...more] = generateScoreChart([at(daysAgo(0))]);
     expect(score).toMatchObject({ y: 60, textLabel: 'Today' });
     expect(before).toEqual({ x: (score?.x ?? 0) - 7 * DAY, y: 0.5 });
@@ -47,7 +47,7 @@ describe('the line of the scores', () => {
     expect(more).toEqual([]);
   });
 
-  test('never swings beyond its points', () => {
+  test('never goes above or below its points', () => {
     const path = softLine([0, 100, 100, 0].map((y, index) => ({ x: index * 10, y })));
     const heights = [...path.matchAll(/[\d.-]+ ([\d.-]+)/g)].map(([, y]) => Number(y));
     expect(Math.max(...heights)).toBe(100);
@@ -56,7 +56,7 @@ describe('the line of the scores', () => {
   });
 });
 
-test.each([0, 1, 1000])('charts of %s points are drawn, and say what they show', async (count) => {
+test.each([0, 1, 1000])('charts with %s points are drawn, and have a description', async (count) => {
   const breakdown = Object.fromEntries(
     Array.from({ length: count }, (_, index) => [index === 0 ? 'sleep' : `area${index}`, index % 5]),
   );

@@ -2,7 +2,7 @@ export type Place = { x: number; y: number };
 
 const slope = (from: Place, to: Place) => (to.y - from.y) / (to.x - from.x || 1);
 
-/** How steep the line is at a point, so that it never swings beyond its neighbours. */
+/** The slope of the line at a point, chosen so that the curve never goes above or below the neighbouring points. */
 function steepness(points: readonly Place[], index: number): number {
   const [before, here, after] = [points[index - 1], points[index], points[index + 1]];
   if (!here || !(before || after)) return 0;
@@ -20,7 +20,7 @@ function steepness(points: readonly Place[], index: number): number {
 
 const write = ({ x, y }: Place) => `${x.toFixed(1)} ${y.toFixed(1)}`;
 
-/** A soft line through points that go from left to right, as the path of a drawing. */
+/** An SVG path with a smooth line through points that are ordered from left to right. */
 export function softLine(points: readonly Place[], from = 0, to = points.length - 1): string {
   const first = points[from];
   if (!first || to <= from) return '';

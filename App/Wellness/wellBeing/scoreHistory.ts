@@ -4,15 +4,15 @@ import type { Sources } from '../state/recommendations';
 
 type History = NonNullable<Sources['score_history']>;
 
-/** An instant and the score that it brought. Only real scores have a label: when they were. */
+/** The time and value of a score. Only real scores have a label, which is their date. */
 export type ScorePoint = { x: number; y: number; textLabel?: string };
 
-/** Where the line lies before there was any score. */
+/** The height of the line before the first score. */
 const NO_SCORE = 0.5;
 
 const MONTHS = 6;
 
-/** Half a year up to the last score, and a little room after it. */
+/** The time range of the chart: six months before the last score, and one month after it. */
 export function getDomainX(instant: string): readonly [from: number, to: number] {
   const last = dayjs.utc(instant);
   return [last.subtract(MONTHS, 'month').valueOf(), last.add(1, 'month').valueOf()];
@@ -25,7 +25,7 @@ const labelOf = (date: string, isNewest: boolean) => {
     : day.fromNow();
 };
 
-/** The line of the chart, newest first: one score a week, and before the first one the ground that it rose from. */
+/** The points of the line, newest first: one score for each week, and before the first one the bottom of the chart. */
 export function generateScoreChart(history: History): ScorePoint[] {
   const shown: History = [];
   for (const entry of history) {

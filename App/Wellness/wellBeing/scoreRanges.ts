@@ -2,7 +2,7 @@ import { Colors } from '../../Themes';
 
 const MID = '#EABB13';
 
-/** A score from 0 to 100 lies in one of them, both ends included. */
+/** The ranges of scores from 0 to 100, both ends included. */
 const RANGES_OF_SCORES = [
   { type: 'Low', lowest: 0, highest: 50 },
   { type: 'Mid', lowest: 51, highest: 75 },
@@ -18,7 +18,7 @@ export const BAR_COLORS: Readonly<Record<RangeType, string>> = {
   High: Colors.acceptButtonBg,
 };
 
-/** In which range a score lies, and how far along it, in per cent. */
+/** The range of a score, and its position within that range in per cent. */
 export function getScoreRangeData(score?: number): { calculatedType?: RangeType; percentage?: number } {
   const range = RANGES_OF_SCORES.find(
     ({ lowest, highest }) => score !== undefined && lowest <= score && score <= highest,
@@ -36,7 +36,7 @@ export const RANGE_COLORS: Readonly<Record<Range, string>> = {
   HIGH: Colors.acceptButtonBg,
 };
 
-/** How an area of life is doing, answered from 0 to 4. */
+/** The rating of an area of life, for an answer from 0 to 4. */
 export function getScoreRange(value: number): Range {
   if (value === 0 || value === 1) return 'LOW';
   return value === 2 || value === 3 ? 'MID' : 'HIGH';

@@ -4,21 +4,21 @@ import { adjustable } from '../../Components/forms/adjustable';
 
 type Chart = {
   label: string;
-  /** What each point says, in the order in which one goes through them. */
+  /** The description of each point, in order. */
   texts: readonly string[];
-  /** The point that is shown when nobody points at one. */
+  /** The point that is shown if the member hasn't chosen one. */
   initial: number;
-  /** Which point lies nearest to a place in the chart. */
+  /** Returns the point nearest to a position in the chart. */
   nearest?: (x: number) => number;
-  /** What scrolls around the chart must not take the finger over. */
+  /** Called with true while a finger is on the chart, so that the page doesn't scroll. */
   onHold?: (isHeld: boolean) => void;
 };
 
-/** Goes through the points of a chart, by finger, by keyboard or with a screen reader. */
+/** Lets members select the points of a chart by touch, keyboard or screen reader. */
 export function usePointer({ label, texts, initial, nearest, onHold }: Chart) {
   const [pointed, setPointed] = useState<number>();
   const current = pointed !== undefined && pointed < texts.length ? pointed : initial;
-  /** Where the chart begins on the screen. */
+  /** The position of the chart on the screen. */
   const start = useRef(0);
   const leave = () => setPointed(undefined);
 

@@ -1,4 +1,4 @@
 import { Platform } from 'react-native';
 
-/** Browsers have none. */
+/** Browsers have no native driver for animations. */
 export const useNativeDriver = Platform.OS !== 'web';

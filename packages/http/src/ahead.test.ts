@@ -19,7 +19,7 @@ const clientOf = (token: string) =>
   createHttpClient({ baseURL: 'https://api.example', headers: { Authorization: token } });
 const askFor = (path: string, token = 'one') => clientOf(token).get(path);
 
-test('an answer asked for ahead is given to whoever asks next, and only once', async () => {
+test('a preloaded answer is used by the next request, and only once', async () => {
   askAhead([() => askFor('/me')]);
   expect(await askFor('/me')).toMatchObject({ ok: true, data: { name: 'Maya' } });
   expect(sent).toHaveLength(1);
@@ -29,9 +29,9 @@ test('an answer asked for ahead is given to whoever asks next, and only once', a
 
 test.each<[string, () => unknown]>([
   ['another token', () => {}],
-  ['eleven seconds later', () => jest.setSystemTime(Date.now() + 11_000)],
-  ['a gate in between', forgetAhead],
-])('with %s the request is sent anew', async (what, happens) => {
+  ['an answer that is eleven seconds old', () => jest.setSystemTime(Date.now() + 11_000)],
+  ['all preloaded answers dropped', forgetAhead],
+])('the request is sent again with %s', async (what, happens) => {
   askAhead([() => askFor('/me')]);
   await jest.advanceTimersByTimeAsync(0);
   happens();
@@ -43,7 +43,7 @@ test.each<[string, () => Promise<Response>]>([
   ['refused', async () => new Response('{}', { status: 500 })],
   ['lost', async () => Promise.reject(new TypeError('Failed to fetch'))],
   ['never answered', () => new Promise(() => {})],
-])('a request ahead that is %s costs nobody the answer', async (_, fails) => {
+])('when preloading is %s, the next request still gets an answer', async (_, fails) => {
   const succeeds = answer;
   answer = fails;
   askAhead([() => askFor('/me')]);

@@ -4,23 +4,23 @@ const LASTS_MILLISECONDS = 10_000;
 
 type Early = { askedAt: number; answer: Promise<HttpResponse> };
 
-/** What has been asked for ahead, by the whole request: another token gets none of it. */
+/** Preloaded answers. The key is the whole request with its token, so that other members never get them. */
 const early = new Map<string, Early>();
 
 let isAhead = false;
 
 /**
- * Sends requests before anybody needs them, side by side. Whoever sends the same request next gets the answer, once, if it
- * is a good one and still fresh. Of each call only what is sent before its first `await` counts.
+ * Sends requests before their answers are needed. The next identical request gets the answer, once, if it was
+ * successful and is still fresh. Only requests that a call sends before its first `await` are preloaded.
  */
 export function askAhead(calls: readonly (() => Promise<unknown>)[]): void {
   isAhead = true;
-  // A failure is for whoever asks in earnest.
+  // Ignore failures here: the next identical request is sent again.
   for (const call of calls) call().catch(() => {});
   isAhead = false;
 }
 
-/** What nobody has come for must not answer later, when something may have changed. */
+/** Drops unused answers, which may be outdated after a change. */
 export const forgetAhead = () => early.clear();
 
 const timeLeft = ({ askedAt }: Early) => askedAt + LASTS_MILLISECONDS - Date.now();
@@ -28,11 +28,11 @@ const timeLeft = ({ askedAt }: Early) => askedAt + LASTS_MILLISECONDS - Date.now
 async function answerOf(request: Early): Promise<HttpResponse | undefined> {
   const tooLate = new Promise<undefined>((resolve) => void setTimeout(resolve, timeLeft(request)));
   const answer = await Promise.race([request.answer, tooLate]);
-  // A device that slept has not counted the time.
+  // Timers stop while a device sleeps, so check the time again.
   return answer?.ok && timeLeft(request) > 0 ? answer : undefined;
 }
 
-/** Sends a reading request, unless its answer is here or on its way. */
+/** Sends a GET request, unless its answer was preloaded. */
 export async function orAhead(name: string, send: () => Promise<HttpResponse>): Promise<HttpResponse> {
   if (isAhead) {
     const answer = send();

@@ -6,8 +6,8 @@ jest.mock('expo-file-system', () => ({
   },
 }));
 
-test('a file of the phone travels with its name, its type and its content', async () => {
-  // As the toolkit sends a form on phones.
+test('a file on the phone is sent with its name, type and content', async () => {
+  // This is how React Native sends forms on phones.
   const { default: PhoneForm } = jest.requireActual('react-native/Libraries/Network/FormData');
   jest.requireActual('expo/src/winter/FormData').installFormDataPatch(PhoneForm);
   const { convertFormDataAsync } = jest.requireActual('expo/src/winter/fetch/convertFormData');

@@ -1,2 +1,2 @@
-/** A file that lies on the phone, as a part of a form. */
+/** Prepares a file on the phone for a form. */
 export type FormFile = (file: { uri?: string; type?: string | null; name: string }) => Blob;

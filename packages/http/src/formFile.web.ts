@@ -1,4 +1,4 @@
 import type { FormFile } from './formFile.types';
 
-/** What members pick in a browser has its content with it. */
+/** Files that members pick in a browser already contain their data. */
 export const formFile: FormFile = (file) => file as unknown as Blob;

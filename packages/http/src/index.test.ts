@@ -3,7 +3,7 @@ import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { createHttpClient, path, segment } from './index';
 
-/** A server that answers by path, so that real broken answers reach the client. */
+/** A real server, so that the client is tested with answers that are really broken. */
 let server: Server;
 let baseURL: string;
 const seen: { method?: string; url?: string; type?: string; body: string }[] = [];
@@ -52,7 +52,7 @@ test.each([
   ['/short', { ok: false, problem: 'NETWORK_ERROR' }],
   ['/drop', { ok: false, problem: 'NETWORK_ERROR' }],
   ['/hang', { ok: false, problem: 'TIMEOUT_ERROR' }],
-])('%s ends in a response', async (path, expected) => {
+])('%s gives a response instead of an exception', async (path, expected) => {
   const timeout = path === '/hang' ? 200 : 5000;
   const client = createHttpClient({ baseURL, timeout, headers: { Authorization: 'Bearer secret' } });
   const response = await client.get(path);
@@ -73,19 +73,19 @@ test('queries, bodies and forms reach the server as written', async () => {
   expect(seen[2]?.type).toMatch(/^multipart\/form-data; boundary=/);
 });
 
-test('a header that cannot be sent ends in a response, which does not repeat it', async () => {
+test('an invalid header gives a response that does not contain the header', async () => {
   const client = createHttpClient({ baseURL, headers: { Authorization: 'Bearer secret\n1' } });
   const response = await client.get('/ok');
   expect(response).toMatchObject({ ok: false, problem: 'UNKNOWN_ERROR' });
   expect(JSON.stringify(response)).not.toContain('secret');
 });
 
-test('a refused download tells why', async () => {
+test('a refused download gives the reason', async () => {
   const response = await createHttpClient({ baseURL }).get('/refused', undefined, { binary: true });
   expect(response.data).toEqual({ name: 'Maya' });
 });
 
-test('no id can choose another path', () => {
+test('an id cannot change the path', () => {
   expect(segment('7/../../admin?x#y')).toBe('7%2F..%2F..%2Fadmin%3Fx%23y');
   expect(path`/members/${'../a'}/episodes/${7}`).toBe('/members/..%2Fa/episodes/7');
   for (const id of ['', '.', '..', null, undefined]) expect(() => segment(id)).toThrow('is not an id');

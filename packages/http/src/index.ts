@@ -8,18 +8,18 @@ export { replaceRefusedTokens } from './refusedToken';
 /** Why a request did not succeed. The first two mean that no answer arrived. */
 export type Problem = 'NETWORK_ERROR' | 'TIMEOUT_ERROR' | 'CLIENT_ERROR' | 'SERVER_ERROR' | 'UNKNOWN_ERROR';
 
-/** Whether the connection failed, so that nobody knows what the service would have said. */
+/** Whether the connection failed, so that the outcome of the request is unknown. */
 export const isUnanswered = (problem: unknown) => problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
 
 /**
- * What became of a request. It never holds the request's headers or body, so no token can travel on into a log, the
- * state or an error report.
+ * The result of a request. It never contains the request's headers or body, so that no token gets into a log, the store
+ * or an error report.
  */
 export type HttpResponse<Data = unknown> = {
   ok: boolean;
   status?: number;
   problem?: Problem;
-  /** The parsed body, of whatever shape the server sent; undefined when it was empty. */
+  /** The parsed body, which can have any shape; undefined if it was empty. */
   data?: Data;
   originalError?: { name: string; message: string };
 };
@@ -28,37 +28,40 @@ export type Query = Record<string, unknown>;
 
 export type RequestOptions = {
   query?: Query;
-  /** For a DELETE with a body; the other verbs take theirs as an argument. */
+  /** For a DELETE with a body; the other methods take the body as an argument. */
   body?: unknown;
   headers?: Record<string, string>;
   isSuccess?: (status: number) => boolean;
   serializeQuery?: (query: Query) => string;
   binary?: boolean;
   timeout?: number;
-  /** For addresses that answer with a page to look at. */
+  /** Allows an HTML page as the answer. */
   page?: boolean;
-  /** Hands back a redirect as the answer, with status 302, in place of following it. */
+  /** Returns a redirect as a response with status 302 instead of following it. */
   redirect?: 'manual';
-  /** For the last requests of a session: a refused token is not replaced, since the next one may be another member's. */
+  /**
+   * For the last requests before signing out: a refused token is not replaced, because the new one could be another
+   * member's.
+   */
   isFarewell?: boolean;
 };
 
 type HttpClientOptions = { baseURL: string; headers?: Record<string, string>; timeout?: number };
 
-/** What an observer of all traffic may know of one request. */
+/** What observers learn about a request. */
 export type Exchange = { method: string; url: string; status?: number; problem?: Problem; milliseconds: number };
 
 const observers = new Set<(exchange: Exchange) => void>();
 
-/** For the debug tools' list of requests. */
+/** For the list of requests in the debug tools. */
 export function observeRequests(observer: (exchange: Exchange) => void): () => void {
   observers.add(observer);
   return () => observers.delete(observer);
 }
 
 /**
- * Writes a caller's id into a path as one segment, so that no id can choose another endpoint. Dots survive encoding,
- * and a segment of dots alone would climb in the path: such an id is refused.
+ * Encodes an id as one segment of a path, so that no id can lead to another endpoint. Ids of only dots are refused,
+ * because encoding doesn't change them and they would move up in the path.
  */
 export function segment(id: unknown): string {
   const text = String(id ?? '');
@@ -66,7 +69,7 @@ export function segment(id: unknown): string {
   return encodeURIComponent(text);
 }
 
-/** A path written as it reads, path`/episodes/${episodeId}`, in which every inserted value stays one segment. */
+/** Builds a path from a template, such as path`/episodes/${episodeId}`, and encodes each inserted value. */
 export function path(texts: TemplateStringsArray, ...ids: unknown[]): string {
   return String.raw({ raw: texts }, ...ids.map(segment));
 }
@@ -105,8 +108,8 @@ const named = (error: unknown) =>
   error instanceof Error ? { name: error.name, message: error.message } : { name: 'Error', message: String(error) };
 
 /**
- * What claims to be JSON and is not, is no answer at all. Nor is a page that nobody asked for, even under a good status:
- * a gateway has put it in the place of the answer. Its text is handed on.
+ * Invalid JSON is a failure. So is an HTML page that wasn't requested, even with status 200: a gateway may have sent it
+ * instead of the service. Its text is still returned.
  */
 function parse(text: string, contentType: string | null, page = false): { data?: unknown; broken?: boolean } {
   if (text === '') return {};
@@ -120,7 +123,7 @@ function parse(text: string, contentType: string | null, page = false): { data?:
 
 export type HttpClient = ReturnType<typeof createHttpClient>;
 
-/** The one way to send a request. Every request ends in a response; none rejects. */
+/** Sends all requests of the app. Failed requests also give a response; no method rejects. */
 export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }: HttpClientOptions) {
   let base = baseURL;
   const headers = new Map(Object.entries(initial));
@@ -138,7 +141,7 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
     return orAhead(name, () => authorized(method, url, body, options)) as Promise<HttpResponse<Data>>;
   }
 
-  /** Tokens expire overnight. A request that is refused for it is sent once more, with the new token. */
+  /** Tokens expire overnight. When one is refused, the request is sent again with a new token. */
   async function authorized<Data>(
     method: string,
     url: string,
@@ -181,11 +184,11 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
     try {
       sent = new Headers({ ...Object.fromEntries(headers), ...options.headers });
     } catch {
-      // The system's own message would repeat the header, and with it the token.
-      const originalError = { name: 'TypeError', message: 'A header holds what cannot be sent' };
+      // The browser's own message would contain the header, and with it the token.
+      const originalError = { name: 'TypeError', message: 'A header contains characters that cannot be sent' };
       return { ok: false, problem: 'UNKNOWN_ERROR', originalError };
     }
-    // The system itself must set a form's content type: it holds the boundary between the parts.
+    // `fetch` must set the content type of a form itself, because it includes the boundary between the parts.
     if (isForm(content) || content === undefined) sent.delete('Content-Type');
 
     const abort = new AbortController();
@@ -205,11 +208,11 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
         body:
           content === undefined || isForm(content) || typeof content === 'string' ? content : JSON.stringify(content),
         signal: abort.signal,
-        // A phone keeps the cookies of every host, from one member to the next. The token alone says who asks.
+        // Phones keep cookies even when another member signs in, so only the token may identify the member.
         credentials: 'omit',
         redirect: options.redirect,
       });
-      // Browsers tell of a redirect only that there was one.
+      // Browsers don't reveal the status of a redirect.
       const status = answer.type === 'opaqueredirect' ? 302 : answer.status;
       const accepted = (options.isSuccess ?? succeeded)(status);
       const { data, broken } =

@@ -1,14 +1,14 @@
 import { createHttpClient, type HttpClient, type HttpResponse, type Problem } from '@tessarin/http';
 import { config } from './config';
 
-/** A request that did not succeed. It knows what the service answered, and nothing of what was sent. */
+/** A failed request. It contains the service's answer, but nothing that was sent. */
 export class ApiRequestError extends Error {
   override readonly name = 'ApiRequestError';
-  /** The status of the answer; 0 when none arrived. */
+  /** The status of the answer, or 0 if none arrived. */
   readonly code: number;
   readonly problem?: Problem;
   readonly path: string;
-  /** The body of the answer, in which most services name their reason as `error_code`. */
+  /** The body of the answer. Most services give their reason in its `error_code`. */
   readonly additionalInfo?: unknown;
 
   constructor(path: string, { status = 0, problem, data }: HttpResponse) {
@@ -20,7 +20,7 @@ export class ApiRequestError extends Error {
   }
 }
 
-/** What all clients have in common: one location, one token, and one way to fail. */
+/** The base of all clients: one URL, one token, and the same error for every failed request. */
 export class BaseService {
   readonly api: HttpClient;
 

@@ -6,7 +6,7 @@ import { clientOf, get, needs, nothing, post, put, remove } from './endpoints';
 type OfChallenge = { challengeId: Id };
 type Wrapped<Value> = { data: Value };
 
-/** A challenge begins and ends by the member's own clock. */
+/** A challenge begins and ends at midnight in the member's time zone. */
 const onMembersClock = () => ({ headers: { 'X-Timezone-Offset': String(new Date().getTimezoneOffset()) } });
 
 class Service extends clientOf({
@@ -27,7 +27,7 @@ class Service extends clientOf({
     nothing(post('/confetti', { current_date: currentDate })),
   ),
 
-  /** Without a token the status says why. */
+  /** If there is no token, the status says why. */
   authenticateTerra: () => post<Wrapped<{ token?: string; status?: string }>>('/v1/terra/authentication-tokens'),
   getTrackers: () => get<Wrapped<Types.TrackerConnection[]>>('/v1/trackers'),
   authenticateTracker: needs(

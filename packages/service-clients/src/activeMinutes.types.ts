@@ -33,7 +33,7 @@ export const TrackerName = {
 } as const;
 export type TrackerName = ValueOf<typeof TrackerName>;
 
-/** Trackers that are read on the device itself. */
+/** Trackers that the app reads on the device itself. */
 export const SDKTrackers = { AppleHealth: 'APPLE' } as const;
 export type SDKTrackers = ValueOf<typeof SDKTrackers>;
 
@@ -45,7 +45,7 @@ export type ChallengeStatus = ValueOf<typeof ChallengeStatus>;
 
 export type WeeklyActiveMinutes = {
   weekly_goal: number;
-  /** A goal that the service proposes in place of the present one. */
+  /** A new goal that the service suggests. */
   suggested_weekly_goal?: number | null;
   daily_goal: number;
   weekly_progress: { minutes: number; percentage: number };
@@ -57,7 +57,7 @@ export type WeeklyActiveMinutes = {
 export type ActiveMinutesWeek = {
   start: string;
   end: string;
-  /** Tells the weeks of a list apart. */
+  /** Unique for each week in a list. */
   dateRange: string;
   weekly_goal: number;
   weekly_progress: { minutes: number };
@@ -69,7 +69,7 @@ export type TrackerConnection = {
   provider: TrackerName;
   status: TrackerStatus;
   created_at: string;
-  /** Absent until the tracker has sent something. */
+  /** Missing until the tracker has sent data. */
   last_synced_at?: string | null;
 };
 
@@ -84,7 +84,7 @@ export type ActiveMinutesChallenge = {
   brought_by?: Bilingual | null;
   starts_at: string;
   ends_at: string;
-  /** Absent while the member takes no part. */
+  /** Missing until the member joins. */
   joined_at?: string | null;
   rank?: number | null;
   score?: number | null;

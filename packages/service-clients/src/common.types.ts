@@ -2,5 +2,5 @@ export type Id = string | number;
 
 export type Bilingual = { en: string; fr: string };
 
-/** The texts that an enumeration stands for. */
+/** The union of an enumeration's values. */
 export type ValueOf<Enumeration> = Enumeration[keyof Enumeration];

@@ -8,13 +8,13 @@ export type DocumentType = ValueOf<typeof DocumentType>;
 
 export * as V2 from './corundelV2.types';
 
-/** Whose free times are asked for: of one practitioner, or with an empty list of all who fit. */
+/** Asks for free times with these practitioners, or with all suitable ones if the list is empty. */
 export type TimeslotQuery = {
   practitioner_ids: Id[];
-  /** The chosen day, with the device's offset. */
+  /** The chosen day, with the device's UTC offset. */
   start_at: string;
   type: string;
-  /** "CA-" and the province. */
+  /** "CA-" followed by the province. */
   location_code: string;
   language_code?: string | null;
 };

@@ -7,7 +7,7 @@ const first = (request: Call<unknown[] | undefined>): Call<unknown> => ({
   read: (body) => request.read(body)?.[0],
 });
 
-/** The second generation of the scheduling service, made for those who run a clinic. */
+/** The second version of the scheduling service, for clinic staff. */
 export class CorundelV2 extends clientOf({
   getPractitionerWeekSchedule: (practitionerId: Id, selected_date: string) =>
     data(get(path`/v2/practitioner/${practitionerId}/schedule/week`, { selected_date })),

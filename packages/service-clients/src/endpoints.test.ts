@@ -17,7 +17,7 @@ import { Tradwen } from '@tessarin/service-clients/tradwen';
 
 const ANSWER = { data: ['first', 'second'] };
 
-/** Writes down what arrives and answers what it is told to. */
+/** Records the requests and sends the answer that a test has set. */
 let server: Server;
 let baseURL: string;
 let reply: { status?: number; body?: unknown; text?: string };
@@ -92,7 +92,7 @@ describe('a failed request', () => {
     [{ status: 400, body: { error_code: 'spam_block' } }, 400, 'CLIENT_ERROR', { error_code: 'spam_block' }],
     [{ status: 503, text: '' }, 503, 'SERVER_ERROR', undefined],
     [{ status: 200, text: '{"items": [' }, 200, 'UNKNOWN_ERROR', undefined],
-  ])('answered with %j', async (answer, code, problem, additionalInfo) => {
+  ])('with the answer %j', async (answer, code, problem, additionalInfo) => {
     reply = answer;
     const failure = await failureOf(new Tradwen(TOKEN, baseURL));
     expect(failure).toMatchObject({ name: 'ApiRequestError', code, problem, path });
@@ -100,7 +100,7 @@ describe('a failed request', () => {
     expect(String(failure)).toContain(`${path} was answered with status ${code}`);
   });
 
-  test('not answered', async () => {
+  test('without an answer', async () => {
     const slow = await failureOf(new Tradwen(TOKEN, `${baseURL}/hang`, 50));
     expect(slow).toMatchObject({ code: 0, problem: 'TIMEOUT_ERROR', path, additionalInfo: undefined });
     const unreachable = await failureOf(new Tradwen(TOKEN, 'http://127.0.0.1:1'));
@@ -108,7 +108,7 @@ describe('a failed request', () => {
   });
 });
 
-test('a tracker page that sends the browser on is not followed', async () => {
+test('a redirect from a tracker page is not followed', async () => {
   const { getTrackersAuthCallback } = new WellnessCenter.Trackers.Service(TOKEN, baseURL);
   reply = { status: 302 };
   expect(await getTrackersAuthCallback({ trackerName: 'fitbit' })).toBeUndefined();
@@ -160,18 +160,18 @@ test.each<[what: string, call: () => Promise<unknown>, reply: typeof reply, resu
   ['a refused record', () => legacy().getUser('m1'), { status: 404, body: { any: 'thing' } }, { failed: { any: 'thing' } }],
   ['a card', () => legacy().getCreditCard('m1'), { body: { included: [{ attributes: { any: 'thing' } }] } }, { any: 'thing' }],
   ['no card', () => legacy().getCreditCard('m1'), { body: { included: [] } }, null],
-  ['no word of a card', () => legacy().getCreditCard('m1'), {}, { failed: { status: 200, ...incomplete } }],
+  ['an answer without a list of cards', () => legacy().getCreditCard('m1'), {}, { failed: { status: 200, ...incomplete } }],
   ['a new card', () => legacy().registerCreditCard('m1', 'tok_1'), { body: { data: member } }, member.attributes],
   ['a refusal with its reason', () => legacy().chargeCreditCard('c1'), { status: 400, body: { errors: [{ code: 'charge_not_pending' }] } }, { failed: { code: 'charge_not_pending' } }],
-  ['a refusal without one', () => legacy().chargeCreditCard('c1'), { status: 500, text: '' }, { failed: { status: 500, ...noReason } }],
+  ['a refusal without a reason', () => legacy().chargeCreditCard('c1'), { status: 500, text: '' }, { failed: { status: 500, ...noReason } }],
   ['a family', () => legacy().getFamilyMembers('m1'), { body: family }, { familyId: 'fam-1', family: [normalized], permissions: { children: 'create', dependents: 'read' } }],
   ['a new adult', () => legacy().addAdult('m1', 'a@b.test'), { body: { data: member } }, { member: normalized, familyId: 'fam-1' }],
   ['a new child', () => legacy().addChild('m1', child), { body: { data: member } }, { child: normalized, url: 'https://cards.test', fields: { key: 'k' } }],
-  ['half a child', () => legacy().updateChild('fam-1', 'fm-2', child), { body: { data: { id: 'fm-2' } } }, { failed: { status: 200, ...noReason } }],
+  ['an incomplete child', () => legacy().updateChild('fam-1', 'fm-2', child), { body: { data: { id: 'fm-2' } } }, { failed: { status: 200, ...noReason } }],
   ['a family without appointments', () => new Tradwen(TOKEN, baseURL).getFamilyAppointments('m1'), { body: {} }, { data: [] }],
-  ['an appointment that nobody is chosen for yet', () => new Tradwen(TOKEN, baseURL).getFamilyAppointments('m1'), { body: { data: [{ appointments: [visit] }] } }, { data: [{ appointments: [visit] }] }],
-  ['something in the place of appointments', () => new Tradwen(TOKEN, baseURL).getFamilyAppointments('m1'), { body: { data: 'none' } }, { failed: expect.any(TypeError) }],
-  ['no more than the id of a conversation', () => new Quillfen(TOKEN, baseURL).getOrCreateWbiEpisode(), { status: 201, body: { data: { id: 'ep1' } } }, { data: { id: 'ep1' }, status: 201 }],
+  ['an appointment without a practitioner', () => new Tradwen(TOKEN, baseURL).getFamilyAppointments('m1'), { body: { data: [{ appointments: [visit] }] } }, { data: [{ appointments: [visit] }] }],
+  ['a text instead of appointments', () => new Tradwen(TOKEN, baseURL).getFamilyAppointments('m1'), { body: { data: 'none' } }, { failed: expect.any(TypeError) }],
+  ['a conversation with only an id', () => new Quillfen(TOKEN, baseURL).getOrCreateWbiEpisode(), { status: 201, body: { data: { id: 'ep1' } } }, { data: { id: 'ep1' }, status: 201 }],
   ['a refused login', () => auth0().clientLogin({}).catch(String), { status: 401 }, 'Error: Could not log into auth0'],
   ['no templates', () => templates().getTemplates(), { status: 500 }, { failed: 'SERVER_ERROR' }],
   ['a token for a card', card, { body: { id: 'tok_1' } }, 'tok_1'],
@@ -183,7 +183,7 @@ test.each<[what: string, call: () => Promise<unknown>, reply: typeof reply, resu
   expect(await call().catch((failed: unknown) => ({ failed }))).toEqual(result);
 });
 
-test('a picture goes out without the token', async () => {
+test('a picture is sent without the token', async () => {
   const picture = 'data:image/jpeg;base64,SGVsbG8=';
   const sent = legacy().uploadChildIdCard(`${baseURL}/slot`, { key: 'k', policy: 'p' }, picture);
   expect(await sent).toMatchObject({ ok: true });

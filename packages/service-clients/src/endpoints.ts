@@ -2,7 +2,7 @@ import type { HttpClient, HttpResponse, Query, RequestOptions } from '@tessarin/
 import { read, type Shape } from '@tessarin/shape';
 import { BaseService } from './BaseService';
 
-/** What one call sends, and what of the answer its caller gets. */
+/** How to send a request, and what to return from its answer. */
 export type Call<Answer> = {
   path: string;
   send: (api: HttpClient) => Promise<HttpResponse>;
@@ -31,7 +31,7 @@ const member =
     read: (body) => (body as Record<string, Value> | undefined)?.[name] as Value,
   });
 
-/** The usable part of the answer. One without any is a failure. */
+/** Returns only the usable part of an answer, and throws if there is none. */
 export const shaped = <Answer>(shape: Shape<Answer>, from: Call<unknown>): Call<Answer> => ({
   ...from,
   read: (body, status) => read(shape, from.read(body, status)),
@@ -42,14 +42,14 @@ export const items = member('items');
 export const connectionId = member('connection_id');
 export const nothing = (from: Call<unknown>): Call<void> => ({ ...from, read: () => undefined });
 
-/** Fails before anything is sent when the caller left out what the service cannot do without. */
+/** Throws before the request is sent if a required parameter is missing. */
 export function ensureRequiredParams(operation: string, params: object | undefined, required: string | string[]) {
   const given: Record<string, unknown> = { ...params };
   const missing = [required].flat().filter((name) => given[name] === undefined || given[name] === null);
   if (missing.length > 0) throw new TypeError(`${operation} needs ${missing.join(', ')}`);
 }
 
-/** For endpoints that take one record of named arguments: those of them that must be there. */
+/** Names the required ones among an endpoint's arguments. */
 export const needs = <Args extends object, Answer>(
   required: (keyof Args & string)[],
   endpoint: (args: Args) => Call<Answer>,
@@ -64,8 +64,8 @@ type Methods<Endpoints> = {
 };
 
 /**
- * Makes a client of a table of endpoints: a method for each row, which works without its client too, since routines
- * hand the bare method on. `extras` are further members of every instance.
+ * Makes a client class from a table of endpoints, with a method for each. The methods also work when they are passed on
+ * without their client, as routines do. `extras` are added to every client.
  */
 export function clientOf<Endpoints extends Record<string, Endpoint>, Extras extends object>(
   endpoints: Endpoints,

@@ -6,7 +6,10 @@ import { clientOf, put } from './endpoints';
 export type Position = { latitude: number; longitude: number };
 
 const province = { administrativeAreaLevel1: text };
-/** The province is named at the top or among the attributes. Nothing at all: the position lies in no known place. */
+/**
+ * The province is either at the top level or among the attributes. It is missing if the position is in no known
+ * province.
+ */
 const memberLocation = record({}, { ...province, Attributes: record({}, province) });
 
 const pathOf = (memberId: Id) => path`/members/${memberId}/location`;
@@ -19,7 +22,7 @@ class FindleClient extends clientOf({
   setUserLocationNotShared: (memberId: Id) => put(pathOf(memberId), { shared: false }),
 }) {}
 
-/** Where the member is, which decides who may treat them. */
+/** Finds the member's province, which decides who may treat them. */
 export const Findle = {
   create: (token: string | null, baseURL: string) => new FindleClient(token, baseURL),
 };

@@ -4,7 +4,7 @@ import { clientOf, data, get, needs, post, put, remove } from './endpoints';
 import * as Types from './habits.types';
 
 type OfHabit = { habitId: Id };
-/** Days are written as "YYYY-MM-DD". */
+/** Dates are in the form "YYYY-MM-DD". */
 type OnDay = { date?: string };
 type Days = { fromDate: string; toDate: string };
 type Reminder = OfHabit & {
@@ -65,7 +65,7 @@ class HabitService extends clientOf({
   ),
   getAllNotifications: ({ enabled }: { enabled?: boolean } = {}) =>
     data<Types.HabitNotificationConfiguration[]>(get('/notifications', { enabled })),
-  // The service forgets a time or days only when it is told null.
+  // Null removes a time or days; undefined would leave them unchanged.
   updateNotification: needs(
     ['habitId', 'notificationType', 'enabled'],
     ({ habitId, notificationType, enabled, reminderTime, weekDays }: Reminder) =>
@@ -79,7 +79,7 @@ class HabitService extends clientOf({
   ),
 }) {}
 
-/** The habits that a member can take up, and those they have. */
+/** The habits that members can start, and those that they have. */
 export const Habits = {
   Categories: { Types: {}, Service: CategoryService },
   Habits: { Types, Service: HabitService },

@@ -10,7 +10,7 @@ export enum WeekDay {
   Sun = 7,
 }
 
-/** Pending: never taken up. Completed: taken up once and given up since. */
+/** Pending habits were never started. Completed ones were started and then stopped. */
 export const State = { Ongoing: 'ongoing', Pending: 'pending', Completed: 'completed' } as const;
 export type State = ValueOf<typeof State>;
 
@@ -23,19 +23,19 @@ export type HabitSummary = { identifier: string; title: Bilingual; state: State 
 
 export type HabitTopic = { identifier: string; title: Bilingual; habits: HabitSummary[] };
 
-/** A cue that the habit itself proposes, such as "After breakfast". */
+/** A cue that comes with the habit, such as "After breakfast". */
 export type HabitPromptOption = { identifier: string; message: Bilingual };
 
-/** The member's cue: one of the proposed, with type "built-in", or words of their own. */
+/** The cue that the member chose: one that comes with the habit (type "built-in") or a text of their own. */
 export type HabitPromptChoice = { type: string; identifier?: string; message?: Bilingual; custom_message?: string };
 
 export type Habit = HabitSummary & {
   /** Markdown. */
   description: Bilingual;
   image?: { src: string };
-  /** Set for habits that belong on the member's day. */
+  /** Set for habits that are shown on particular days. */
   cadence?: unknown;
-  /** How much of it is done on the day asked for; 100 is all. */
+  /** How much of the habit is done on the requested day, from 0 to 100. */
   status?: { percentage: number };
   started_at?: string | null;
   prompt?: HabitPromptChoice | null;
@@ -55,9 +55,9 @@ export type HabitNotificationConfiguration = {
   habit: { identifier: string; title: Bilingual };
   type: NotificationType;
   enabled: boolean;
-  /** "HH:mm:ss" on the member's own clock. */
+  /** "HH:mm:ss" in the member's time zone. */
   reminder_time: string | null;
-  /** From 1 for Monday to 7 for Sunday; null is every day. */
+  /** From 1 for Monday to 7 for Sunday; null means every day. */
   week_days: number[] | null;
   instruction?: Bilingual;
 };

@@ -10,7 +10,7 @@ import {
 const configuration = new Configuration({ accessToken: 't1', baseOptions: { headers: { 'x-app': 'base' } } });
 const appointments = AppointmentsApiParamCreator(configuration);
 
-test('an id stays one segment, and later headers go before earlier ones', async () => {
+test('an id stays one segment, and the headers of a call replace the default ones', async () => {
   const headers = { Authorization: 'Basic x' };
   expect(await appointments.update('a/../b c', { status: 'cancelled' }, 'Tessarin', { headers })).toEqual({
     url: '/appointments/a%2F..%2Fb%20c',
@@ -29,17 +29,17 @@ test('an id stays one segment, and later headers go before earlier ones', async 
 
 test.each([
   ['an id', () => appointments.update(undefined, {}), 'appointmentId'],
-  ['a change', () => appointments.update('a1', undefined), 'editAppointment'],
-])('nothing is sent without %s', async (_, send, missing) => {
+  ['the body', () => appointments.update('a1', undefined), 'editAppointment'],
+])('nothing is sent if %s is missing', async (_, send, missing) => {
   await expect(send()).rejects.toThrow(`update needs ${missing}`);
 });
 
-test('whether the service is well is asked without a token', async () => {
+test('the health check is sent without a token', async () => {
   const { options } = await DefaultApiParamCreator(configuration).health();
   expect(options.headers).not.toHaveProperty('Authorization');
 });
 
-test('all forms send the same request, each to its own place', async () => {
+test('the class, the factory and the functions send the same request, each to its own server', async () => {
   const instance = jest.fn().mockResolvedValue({ status: 200, data: {} });
   await new AppointmentsApi(configuration, 'https://one', instance).getAppointment('a1');
   await (await AppointmentsApiFp(configuration).getAppointment('a1'))(instance, 'https://two');

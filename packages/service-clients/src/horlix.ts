@@ -1,12 +1,12 @@
 import { createHttpClient, type HttpClient, segment, serializeQuery } from '@tessarin/http';
 import { ApiRequestError } from './BaseService';
 
-/** The scheduling service's interface as one table, and the forms in which its operations are offered. */
+/** All operations of the scheduling service in one table, and the classes and functions that are made from it. */
 
 type Options = { method?: string; headers?: Record<string, string>; data?: string; [option: string]: unknown };
 type Request = { url: string; options: Options };
 type Response = { status: number; data: unknown };
-/** Sends a request and rejects unless the service has said yes. */
+/** Sends a request and rejects if it fails. */
 export type RequestInstance = (request: Options & { url: string }) => Promise<Response>;
 
 type Fields = {
@@ -44,9 +44,9 @@ export class Configuration {
 type Place = 'path' | 'query' | 'period' | 'body' | 'header';
 type Parameter<Value> = {
   place: Place;
-  /** On the wire. */
+  /** The name in the request. */
   name: string;
-  /** In the failure of whoever has forgotten it. Without it the parameter may be missing. */
+  /** Name used in the error when a required parameter is missing; undefined for optional ones. */
   needed?: string;
   value?: Value;
 };
@@ -61,7 +61,7 @@ const body = parameter('body', true)<object>;
 const asked = parameter('query', true);
 const filter = parameter('query', false);
 const list = parameter('query', false)<readonly (string | number)[]>;
-/** From when until when. It stands behind everything else that is asked. */
+/** The start and end of a period come last in the query. */
 const period = parameter('period', true)<string | Date>;
 const userAgent = parameter('header', false)<unknown>('user-agent');
 
@@ -241,7 +241,7 @@ function requestOf(
   };
 }
 
-/** Servers of single operations, "AppointmentsApi.create", where they are others than the base path. */
+/** Servers for single operations, such as "AppointmentsApi.create", that don't use the base path. */
 export const operationServerMap: Record<string, readonly { url: string }[]> = {};
 
 export const instanceOf =
@@ -269,13 +269,13 @@ const formOf = <Api extends ApiName, Result>(
     ]),
   ) as unknown as Form<Api, Result>;
 
-/** What an operation would send. */
+/** Returns each request without sending it. */
 const creatorOf =
   <Api extends ApiName>(api: Api) =>
   (configuration = new Configuration()) =>
     formOf(api, async (name, row, given) => requestOf(name, row, configuration, given));
 
-/** Each operation as a function that still wants to know how, and to where, it is sent. */
+/** Each operation returns a function that sends the request with a given client and base path. */
 const functionsOf =
   <Api extends ApiName>(api: Api) =>
   (configuration = new Configuration()) =>

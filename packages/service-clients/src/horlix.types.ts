@@ -1,4 +1,4 @@
-/** "MD/NP" is called MdNp, "pc_npmd_initial_15" PcNpmdInitial15. */
+/** Turns a value into a name: "MD/NP" into MdNp, "pc_npmd_initial_15" into PcNpmdInitial15. */
 type NameOf<Text extends string> = Text extends `${infer First}_${infer Rest}`
   ? `${NameOf<First>}${NameOf<Rest>}`
   : Text extends `${infer First}-${infer Rest}`
@@ -18,7 +18,7 @@ const nameOf = (text: string) =>
 const enumeration = <const Text extends string>(...texts: Text[]) =>
   Object.fromEntries(texts.map((text) => [nameOf(text), text])) as Enumeration<Text>;
 
-/** The words of the scheduling service. */
+/** Values that the scheduling service uses. */
 export const AdditionalInterest = enumeration(
   'lgbtqia2s_plus',
   'neurodiversity',

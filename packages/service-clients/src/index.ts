@@ -1,6 +1,6 @@
 /**
- * Every client in one place. Routines load less when they import the one that they call, such as
- * '@tessarin/service-clients/tradwen', and screens when they import only its words, from '…/tradwen.types'.
+ * All clients. To load less code, routines import a single client, such as '@tessarin/service-clients/tradwen', and
+ * screens import only its types and constants from '…/tradwen.types'.
  */
 export { ActiveMinutes } from './activeMinutes';
 export { Auth0 } from './auth0';

@@ -2,7 +2,7 @@ import { path } from '@tessarin/http';
 import type { Id } from './common.types';
 import { clientOf, data, get, post, put } from './endpoints';
 
-/** Accounts of the staff, and the PIN that unlocks them. */
+/** Staff accounts and the PINs that unlock them. */
 export class Keyfold extends clientOf({
   createUser: (user: object) => data(put('/users', user)),
   updateSelfPin: (change: object) => data(put('/users/me/pin', change)),

@@ -2,7 +2,7 @@ import { path } from '@tessarin/http';
 import type { Id } from './common.types';
 import { clientOf, post, remove } from './endpoints';
 
-/** The phones on which practitioners are called. Those of members register elsewhere. */
+/** Registers the phones on which practitioners receive calls. Members' phones are registered elsewhere. */
 export class Nudgor extends clientOf({
   registerPractitionerDevice: (practitionerId: Id, device: object) =>
     post(path`/v1/practitioner/${practitionerId}/device`, device),

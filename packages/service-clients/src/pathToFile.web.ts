@@ -1,2 +1,2 @@
-/** A browser puts the file's content into the form; its path is one that the page itself has made. */
+/** In browsers, the path is a URL that the page has created for the file, and the form needs the file's content. */
 export const pathToFile = async (path: string) => (await fetch(path)).blob();

@@ -5,7 +5,7 @@ import { PenwickV2 } from './penwickV2';
 
 const resource = (type: string, attributes: object) => ({ data: { type, attributes } });
 
-/** A birthday is the day as it is written, wherever the member is now. */
+/** Keeps the date as it was written, so that a birthday doesn't shift with the time zone. */
 const dayOf = (date: Date | string) =>
   typeof date === 'string'
     ? date.slice(0, 10)

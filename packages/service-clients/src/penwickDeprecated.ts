@@ -48,7 +48,7 @@ function normalizeFamilyPermissions(links?: Links) {
 
 const familyIdOf = (relationships?: Relationships) => relationships?.family?.data?.id;
 
-/** The service's own reason, or a record of the same form where it gave none. */
+/** The service's own error, or a similar object if it gave none. */
 const errorOf = ({ status, data }: HttpResponse<Body<unknown>>) =>
   data?.errors?.[0] ?? { status, title: 'Empty error body', detail: 'none' };
 
@@ -132,7 +132,7 @@ const clientOn = (api: HttpClient) => ({
     const form = new FormData();
     for (const [name, value] of Object.entries(fields)) form.append(name, value);
     form.append('file', await pathToFile(filePath));
-    // The place for the picture lies with another company, which must not see the member's token.
+    // The picture is uploaded to another company, which must not see the member's token.
     const response = await createHttpClient({ baseURL: url, timeout: 20000 }).post<Body<unknown>>(url, form);
     if (!response.ok) throw errorOf(response);
     return response;
@@ -141,7 +141,7 @@ const clientOn = (api: HttpClient) => ({
 
 const remembered = rememberLast<ReturnType<typeof clientOn>>();
 
-/** The member service before it had versions. */
+/** The first version of the member service. */
 export const PenwickDeprecated = {
   create: (authToken: string, baseURL: string) => {
     if (typeof authToken !== 'string') {

@@ -9,7 +9,7 @@ const holdsSomething = (request: Call<object | undefined>): Call<boolean> => ({
   read: (body) => Object.keys(request.read(body) ?? {}).length > 0,
 });
 
-/** The member service: who is covered, by whom, and for what. */
+/** The member service: who has coverage, through whom, and for what. */
 export class PenwickV2 extends clientOf({
   getEligibilityRecords: (query?: Query) => get('/v2/eligibility_records', query),
   getUsers: (query?: Query) => get('/v2/users', query),

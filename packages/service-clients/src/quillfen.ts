@@ -5,13 +5,13 @@ import type { CommunicationMethods } from './quillfen.types';
 import { episode } from './tradwen';
 import type { Episode } from './tradwen.types';
 
-/** Its status tells whether the conversation is new (201), or the one the member already has (200). */
+/** The status is 201 for a new conversation and 200 for an existing one. */
 const getOrCreate = (url: string): Call<{ data: Episode; status: number }> => {
   const request = shaped(episode, data(post(url)));
   return { ...request, read: (body, status = 0) => ({ data: request.read(body), status }) };
 };
 
-/** The core-data service: who the member is, what is known of their health, and who cares for them. */
+/** The core-data service: the member's profile, health records and care team. */
 export class Quillfen extends clientOf({
   getOrCreateIcbtEpisode: () => getOrCreate('/patients/me/icbt_episode'),
   getOrCreateWbiEpisode: () => getOrCreate('/patients/me/wbi_episode'),

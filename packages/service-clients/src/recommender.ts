@@ -5,5 +5,5 @@ class Service extends clientOf({
   getWbiRecommendations: () => get<Types.WbiRecommendation[]>('/recommendations/wbi'),
 }) {}
 
-/** What would do the member good, judged by their well-being score. */
+/** Recommendations based on the member's well-being score. */
 export const Recommender = { Types, Service };

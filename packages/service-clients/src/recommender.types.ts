@@ -25,7 +25,7 @@ export type WbiRecommendationAction = {
   articles_category?: string;
   articles_subcategory?: string;
   link?: string;
-  /** What the bot is told when the conversation opens. */
+  /** The command for the bot when the conversation opens. */
   command_post?: string;
 };
 
@@ -34,7 +34,7 @@ export type WbiRecommendation = {
   /** Markdown. */
   recommendation: Bilingual;
   actions?: WbiRecommendationAction[];
-  /** What the recommendation rests on; which of them are there depends on its type. */
+  /** The data behind the recommendation. Which fields exist depends on its type. */
   sources?: {
     /** From 0 to 100. */
     score?: number;
@@ -43,9 +43,9 @@ export type WbiRecommendation = {
     population_average?: number;
     /** Newest first. */
     score_history?: { date: string; value: number | string; created_at: string }[];
-    /** The area of life to look after first: "mood", "stress", "move", "sleep" or "interest". */
+    /** The area of life that needs attention first: "mood", "stress", "move", "sleep" or "interest". */
     focus?: string;
-    /** Each area from 0 to 4. */
+    /** A score from 0 to 4 for each area. */
     breakdown?: Record<string, number>;
   };
 };

@@ -1,4 +1,4 @@
-/** Keeps the client last asked for, and no other: an older one would keep the token of a past session alive. */
+/** Keeps only the newest client, because an older one would keep the token of a past session. */
 export function rememberLast<Client>() {
   let last: { key: string; client: Client } | undefined;
   return (key: string, make: () => Client): Client => {

@@ -14,7 +14,7 @@ const clientOn = (api: HttpClient) => ({
 
 const remembered = rememberLast<ReturnType<typeof clientOn>>();
 
-/** Turns a card into a token, so that its number never reaches our own services. */
+/** Exchanges a card for a token, so that our own services never see the card number. */
 export const Stripe = {
   create: (baseURL: string, apiKey: string) => {
     const headers = { 'Content-Type': 'application/x-www-form-urlencoded', Authorization: `Bearer ${apiKey}` };

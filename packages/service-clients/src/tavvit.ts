@@ -2,7 +2,7 @@ import { clientOf, post } from './endpoints';
 
 export type VideoSession = { api_key: string; session_id: string; token: string };
 
-/** Lets the member into their own video session, in which the care team calls. */
+/** Gives the member access to the video session in which the care team calls them. */
 export class Tavvit extends clientOf({
   getSelfSessionToken: () => post<{ data: VideoSession }>('/sessions/self/token'),
 }) {}

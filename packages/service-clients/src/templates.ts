@@ -17,6 +17,6 @@ const clientFor = (location: string) => {
 const remembered = rememberLast<ReturnType<typeof clientFor>>();
 
 export const Templates = {
-  /** The name only tells apart clients of the same location. */
+  /** The name only separates clients with the same URL. */
   create: (name: string, location: string) => remembered(location + name, () => clientFor(location)),
 };

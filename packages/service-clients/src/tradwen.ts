@@ -29,7 +29,7 @@ const familyAppointments: Shape<FamilyAppointments> = record(
   },
 );
 
-/** A family without appointments may have no list at all. */
+/** For a family without appointments, the service may leave out the list. */
 const families: Shape<FamilyAppointments[]> = (value) => listOf(familyAppointments)(value ?? []);
 
 const urls = {
@@ -50,7 +50,7 @@ export class Tradwen extends clientOf(
     getMemberEpisodes: (memberId: Id, limit = 100) =>
       shaped(record({ items: listOf(episode) }), get(path`/members/${memberId}/episodes`, { limit })),
     getEpisode: (episodeId: Id) => get<Episode>(path`/episodes/${episodeId}`),
-    /** The command is one for the bot, such as "/r intake". */
+    /** A command for the bot, such as "/r intake". */
     sendCommand: (episodeId: Id, command: string) => post(path`/episodes/${episodeId}/command`, { payload: command }),
     getFamilyAppointments: (memberId: Id, offset?: number, limit?: number) =>
       shaped(record({ data: families }), get(urls.buildGetFamilyAppointmentsUrl(memberId), { offset, limit })),
@@ -70,7 +70,7 @@ export class Tradwen extends clientOf(
 
 const signedOutUrls = { buildPasswordResetIntentUrl: () => '/members/password-reset-intent' };
 
-/** What the gateway does for somebody who is not signed in. */
+/** The requests that work without signing in. */
 export class TradwenUnAuthenticated extends clientOf(
   {
     resetPassword: (account: { email: string; brand_id: string }) =>

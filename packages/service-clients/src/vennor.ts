@@ -4,7 +4,7 @@ import { clientOf, get } from './endpoints';
 
 const version = 'v1';
 
-/** How far a member has come in the iCBT programmes. */
+/** The member's progress in the iCBT programmes. */
 export class Vennor extends clientOf({
   getMemberProfile: (memberId: Id) => get(path`/api/${version}/members/${memberId}/profile`),
 }) {

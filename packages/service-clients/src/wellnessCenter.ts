@@ -30,7 +30,7 @@ const api = (texts: TemplateStringsArray, ...ids: Id[]) => API_BASE + path(texts
 const firstPage = { page: 0, page_size: 100 };
 const pageOf = ({ pageSize, page }: Page) => ({ page_size: pageSize || 100, page: page || 0 });
 
-/** For pages that send the browser on: where they lead is of no interest here. */
+/** For pages that redirect the browser; the app doesn't need to know where to. */
 const redirect = {
   page: true,
   redirect: 'manual',
@@ -109,7 +109,7 @@ class Trackers extends clientOf(
   { API_BASE },
 ) {}
 
-/** Apple's tracker has no account of its own to connect; it is told apart by its device. */
+/** Apple's tracker has no account to connect, so the device's id identifies it. */
 function deviceOf(tracker: OfTracker & { id?: string }) {
   if (tracker.trackerName !== TrackerTypes.TrackerName.AppleHealthkit) return undefined;
   ensureRequiredParams('createUsersTrackerConnection()', tracker, 'id');
@@ -163,7 +163,7 @@ class Users extends clientOf(
   { API_BASE },
 ) {}
 
-/** The earlier generation of activity tracking: challenges, trackers, and the member's own share in both. */
+/** The older version of activity tracking: challenges, trackers and the member's data in both. */
 export const WellnessCenter = {
   Challenges: { Types: ChallengeTypes, Service: Challenges },
   Trackers: { Types: TrackerTypes, Service: Trackers },

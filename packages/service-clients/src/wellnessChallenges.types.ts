@@ -35,13 +35,13 @@ export const Sort = {
 } as const;
 export type Sort = ValueOf<typeof Sort>;
 
-/** Languages as the service names them: "en-us", "fr". */
+/** Language codes of the service, such as "en-us" and "fr". */
 export type Languages = string[];
 
 export type ChallengeFilters = {
   status?: ChallengeStatus[];
   type?: ChallengeType;
-  /** Plans of the member, each as "[g]org:plan_id_" and its id. */
+  /** The member's plans, each as "[g]org:plan_id_" followed by its id. */
   tag?: string[];
   from_date?: string;
   to_date?: string;
@@ -61,7 +61,7 @@ export type WellnessCenterChallenge = {
   end_date: string;
   participant_goal: number;
   participants_count: number;
-  /** How the member does; only among the member's own challenges, as is the team. */
+  /** The member's result. Like `team`, it exists only for challenges that the member has joined. */
   participant?: { rank: number; total_value: number; tracker_name: TrackerName; user: { id: number } };
   team?: { id: number; rank: number };
 };
@@ -73,7 +73,7 @@ export type ChallengeParticipant = {
   tracker_name: TrackerName;
   date_joined: string;
   last_sync_time?: string;
-  /** The external id is the member's own id, as text. */
+  /** `external_id` is the member's id as text. */
   user: { id: Id; external_id: string; display_name: string };
 };
 

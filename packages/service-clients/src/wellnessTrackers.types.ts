@@ -13,7 +13,7 @@ export const TrackerName = {
 } as const;
 export type TrackerName = ValueOf<typeof TrackerName>;
 
-/** Trackers that are read on the device itself. */
+/** Trackers that the app reads on the device itself. */
 export const SdkTrackerName = {
   AppleHealthKit: 'apple_healthkit',
   SamsungHealth: 'samsung_health',
@@ -31,7 +31,7 @@ export type TrackerStatus = ValueOf<typeof TrackerStatus>;
 
 export type TrackerCatalogueEntry = {
   tracker_name: TrackerName;
-  /** What it can measure. */
+  /** The activities that it can measure. */
   activities: ActivityName[];
   /** Pictures by size, such as "200x200". */
   content?: { badge?: Record<string, string> };

@@ -1,15 +1,15 @@
 /**
- * Puts right what comes from outside, where it arrives: services, bots and links may send anything under any name. A shape
- * answers with what is usable of a value, and with nothing when there is no use in it.
+ * Checks data from outside when it arrives, since services, bots and links may send anything in any field. A shape
+ * returns the usable part of a value, or undefined if there is none.
  */
 export type Shape<Value> = (value: unknown) => Value | undefined;
 
-/** What a shape answers with. */
+/** The type that a shape returns. */
 export type Shaped<From> = From extends Shape<infer Value> ? Value : never;
 
 /**
- * For a document without which nothing can go on: one that has no use is a failure, like one that never came. Taken for an
- * empty one, it would tell members that what they have is gone.
+ * For data that the app can't do without: throws if it is unusable, as if the request had failed. Treated as empty, it
+ * would tell members that their data is gone.
  */
 export function read<Value>(shape: Shape<Value>, answer: unknown): Value {
   const value = shape(answer);
@@ -23,13 +23,13 @@ export const flag: Shape<boolean> = (value) => (typeof value === 'boolean' ? val
 /** A date or a time. Without this check, an unreadable one would show as "a month ago". */
 export const moment: Shape<string> = (value) => (Date.parse(String(value)) ? text(value) : undefined);
 
-/** For what is handed on as it is, null too, and never drawn or called. */
+/** For values that are only passed on, and never shown or called. */
 export const anything: Shape<unknown> = (value) => value;
 
-/** An id, which some services send as a text and some as a number. */
+/** Some services send ids as text and some as numbers. */
 export const id: Shape<string> = (value) => text(value) || number(value)?.toString();
 
-/** What is shown as it is, be it "12" or 12. */
+/** For values that are shown unchanged, such as "12" or 12. */
 export const textOrNumber: Shape<string | number> = (value) => text(value) ?? number(value);
 
 export const oneOf =
@@ -37,15 +37,15 @@ export const oneOf =
   (value) =>
     values.find((known) => known === value);
 
-/** The usable entries. One malformed entry costs the others nothing. */
+/** Keeps the usable entries and drops malformed ones. */
 export const listOf =
   <Entry>(entry: Shape<Entry>): Shape<Entry[]> =>
   (value) =>
     Array.isArray(value) ? value.map(entry).filter((found) => found !== undefined) : undefined;
 
 /**
- * As `listOf`, for lists whose emptiness is told to the member: "You have none" would be wrong when entries came, and none of
- * them was usable.
+ * Like `listOf`, for lists that have a message when they are empty: fails if entries came but none was usable, because
+ * "You have none" would be wrong.
  */
 export const knownListOf =
   <Entry>(entry: Shape<Entry>): Shape<Entry[]> =>
@@ -54,16 +54,16 @@ export const knownListOf =
     return found?.length || (Array.isArray(value) && value.length === 0) ? found : undefined;
   };
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** What a table has under a name from outside. Asked in the plain way, it would answer for "constructor" too. */
+/** Looks up a name from outside. With `table[name]`, "constructor" would find something in every object. */
 export const entryOf = <Entry>(
   table: Readonly<Record<string, Entry>>,
   name: string | null | undefined,
 ): Entry | undefined => (typeof name === 'string' && Object.hasOwn(table, name) ? table[name] : undefined);
 
-/** A table whose names come from outside as well: ask it with `entryOf`. */
+/** An object whose keys also come from outside; read it with `entryOf`. */
 export const tableOf =
   <Entry>(entry: Shape<Entry>): Shape<Record<string, Entry>> =>
   (value) =>
@@ -81,8 +81,8 @@ type Known<Of extends Fields> = { [Name in keyof Of]: Shaped<Of[Name]> };
 type Simplified<Of> = { [Name in keyof Of]: Of[Name] } & {};
 
 /**
- * A record with the fields that are named here and no others. Without one of the `needed` fields it is of no use; any of
- * the `optional` ones may be missing. Name every field that is read, and need none that the service may leave out.
+ * Keeps only the fields named here. Without one of the `needed` fields, the record is unusable; `optional` ones may be
+ * missing. List every field that is read, and don't need one that the service may leave out.
  */
 export const record =
   <Needed extends Fields, Optional extends Fields = Record<never, never>>(

@@ -1,9 +1,9 @@
 import type { ChatPost } from './channels';
 
 export type Answer = {
-  /** As the member reads it. */
+  /** The text that the member sees. */
   text: string;
-  /** The choices taken. */
+  /** The ids of the chosen options. */
   ids: string[];
   props: Record<string, unknown>;
 };
@@ -21,14 +21,14 @@ function parse(text: unknown): unknown {
   }
 }
 
-/** What "/answer_question{…}" puts into the bot's slots. */
+/** The slots that a command such as "/answer_question{…}" fills. */
 function slotsOf(command: unknown): Fields | undefined {
   const [, slots] = /^\/answer_question(\{.*\})$/s.exec(String(command)) ?? [];
   const parsed = parse(slots);
   return isFields(parsed) ? parsed : undefined;
 }
 
-/** The ids of the member's choices, if the question offers them and allows so many. */
+/** The ids of the chosen options, if the question offers them and allows that many. */
 function chosen(question: Fields, choices: unknown): string[] | undefined {
   const offered = listOf(question.choices).map(({ id }) => id);
   const ids = listOf(choices).map(({ id }) => id);
@@ -42,7 +42,7 @@ function chosen(question: Fields, choices: unknown): string[] | undefined {
 const one = (question: Fields, choice: unknown) => (isFields(choice) ? chosen(question, [choice]) : undefined);
 const when = (isGood: boolean) => (isGood ? [] : undefined);
 
-/** The older questions have their answers in commands. */
+/** Answers to older questions are inside commands. */
 const fromCommand = (slot: unknown, command: unknown) => when(String(slot) in (slotsOf(command) ?? {}));
 
 const dataOf = (answer: unknown) => {
@@ -51,9 +51,12 @@ const dataOf = (answer: unknown) => {
 };
 const commandOf = (answer: unknown) => [dataOf(answer).data].flat()[0];
 
-/** How each kind of question is answered: the ids chosen, none where there is nothing to choose, or no answer. */
+/**
+ * Reads the answer to each type of question. Returns the chosen ids, an empty list if the question has no options, or
+ * undefined if the post is no answer.
+ */
 const readers: Record<string, (question: Fields, answer: Fields, post: ChatPost) => string[] | undefined> = {
-  // Words typed after a failed post come without a type.
+  // When a member writes again after a failed post, the text has no type.
   prompt_text: (_question, { type }, { message, file_ids }) =>
     when(message.trim() !== '' && !file_ids && (type === undefined || type === 'prompt_text_response')),
   prompt_file: (_question, { type }, { file_ids }) => when(type === 'prompt_file_response' && file_ids?.length === 1),
@@ -73,7 +76,7 @@ const readers: Record<string, (question: Fields, answer: Fields, post: ChatPost)
   },
   'multiSelect.v1': ({ requested_slot }, { payload }) => fromCommand(requested_slot, payload),
   'findAddress.v1': (_question, { payload }) => when(slotsOf(payload) !== undefined),
-  // A member may also say it in words.
+  // Members may also describe the place in words.
   'bodyPartSelector.v1': ({ question_id }, { answer }, { message }) =>
     answer ? fromCommand(question_id, commandOf(answer)) : when(message.trim() !== ''),
   'microAppCta.v1': ({ microapp }, { answer }) =>
@@ -84,13 +87,13 @@ const readers: Record<string, (question: Fields, answer: Fields, post: ChatPost)
   },
 };
 
-/** What a card's answer puts into its slot. Nothing, if it is no answer to a card. */
+/** The value in the answer to a card, or undefined if the post doesn't answer one. */
 export function cardAnswerOf(answer: Pick<Answer, 'props'> | undefined): Fields | undefined {
   const [told] = Object.values(slotsOf(commandOf(answer?.props.answer)) ?? {});
   return isFields(told) ? told : undefined;
 }
 
-/** Nothing, if the member's post does not answer the question. */
+/** Returns undefined if the post doesn't answer the question. */
 export function readAnswer({ props: question }: ChatPost, post: ChatPost): Answer | undefined {
   const legacy = isFields(question.question) ? String(question.question.type) : '';
   const ids = (readers[String(question.type)] ?? readers[legacy])?.(question, post.props, post);

@@ -5,14 +5,14 @@ import { clockOfMember } from '../schedule';
 import type { World } from '../world';
 import { readerOf, say } from './voice';
 
-/** As the member's own device would write it. */
+/** The time as the member's device would show it. */
 export function shownTime(world: World, time: number, member: Member): string {
   const shown = { weekday: 'long', day: 'numeric', month: 'long', hour: 'numeric', minute: '2-digit' } as const;
   const words = new Intl.DateTimeFormat(`${languageOf(member)}-CA`, { ...shown, timeZone: 'UTC' });
   return words.format(time + clockOfMember(world, member));
 }
 
-/** The time that an answer names, if the member has booked one. */
+/** The booked time in an answer, or null if the member has booked none. */
 export function bookedTime(told: Record<string, unknown>): { start: number; end: number } | null {
   const { is_booked, start_at, until_at, end_at } = told;
   const start = Date.parse(String(start_at));

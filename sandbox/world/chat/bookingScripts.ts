@@ -18,7 +18,7 @@ const A_WEEK = 604_800_000;
 const COUNSELLING = 'eap_mhs_initial';
 const counselling: Text = { en: 'Talk with a specialist', fr: 'Rencontre avec un spécialiste' };
 
-/** One early time of each counsellor. */
+/** Offers one early time with each counsellor. */
 export const counsellors: Step = ({ member }, world) => {
   const now = world.chat.clock.now();
   const slots = freeSlots(world, COUNSELLING, now + 3_600_000, now + A_WEEK, clockOfMember(world, member));
@@ -144,7 +144,7 @@ export const nutrition: Script = {
   },
 };
 
-/** The appointment that the app names, if it is of this member's family. */
+/** The appointment that the app refers to, if it belongs to the member's family. */
 function named({ member, slots }: Talk, world: World): Appointment | undefined {
   const id = String(slots.appointment_id_for_status_update);
   return world.appointments.find((one) => String(one.id) === id && maySpeakFor(world, member, one.memberId));
@@ -155,7 +155,7 @@ const cancelled: Text = {
   fr: 'Votre rendez-vous est annulé. Écrivez-nous ici dès que vous avez besoin de nous.',
 };
 
-/** Members may leave without an answer, and would believe that the appointment is cancelled. */
+/** Members may leave without answering, and would think that the appointment is cancelled. */
 const stillStands: Text = {
   en: 'Why would you like to cancel? Your appointment stands until you answer.',
   fr: 'Pourquoi souhaitez-vous annuler? Votre rendez-vous est maintenu jusqu’à votre réponse.',

@@ -11,13 +11,13 @@ import { say } from './voice';
 
 export type RunningTalk = Talk & {
   script: Script;
-  /** The step that comes next, or that waits for its answer. */
+  /** The index of the next step, or of the one that waits for an answer. */
   position: number;
   /** Null while the bot is writing. */
   asked: { name: string; post: ChatPost; isRepeated?: true } | null;
 };
 
-/** "/r intake{"fullscreen_enabled":true}": what to talk about, and what the app knows already. */
+/** Reads a command such as "/r intake{"fullscreen_enabled":true}": the topic, and what the app already knows. */
 function readCommand(command: string): { intent: string; slots: Record<string, unknown> } {
   const [, intent = '', text = '{}'] = /^\/r (\w+)\s*(\{.*\})?/.exec(command) ?? [];
   try {
@@ -27,7 +27,7 @@ function readCommand(command: string): { intent: string; slots: Record<string, u
   }
 }
 
-/** Begins a script, from the top. Whatever else was about to happen in the conversation is dropped. */
+/** Starts a script from the beginning, and cancels everything else that was planned in the conversation. */
 export function startTalk(world: World, member: Member, episode: Episode, command: string): void {
   const { chat } = world;
   const { intent, slots } = readCommand(command);
@@ -38,7 +38,7 @@ export function startTalk(world: World, member: Member, episode: Episode, comman
   goOn(world, talk);
 }
 
-/** Only these have a form that fills the screen. */
+/** Only these questions have a full-screen form. */
 const fillsScreen = ({ props }: Question) => String(props?.type).startsWith('prompt_');
 
 function ask(world: World, talk: RunningTalk, question: Question): ChatPost {
@@ -79,7 +79,7 @@ function goOn(world: World, talk: RunningTalk): void {
 export function botHears(world: World, talk: RunningTalk, post: ChatPost): void {
   const { clock, delays, talks } = world.chat;
   const { asked, episode } = talk;
-  // A second tap on a choice: the next question is still on its way.
+  // The member has pressed an option twice, and the next question has not been sent yet.
   if (!asked) return;
   const answer = readAnswer(asked.post, post);
   if (answer) {
@@ -89,12 +89,12 @@ export function botHears(world: World, talk: RunningTalk, post: ChatPost): void 
     goOn(world, talk);
     return;
   }
-  // A second tap may come as an answer to the question before.
+  // After a double press, the second answer may belong to the previous question. It has a type, unlike free text.
   const isInOwnWords = !post.props.type;
   clock.later(delays.bot, episode.id, () => {
     if (talk.asked !== asked) return;
     if (asked.isRepeated && isInOwnWords) {
-      // Whoever answers in their own words twice is better off with a person.
+      // After two answers in free text, a nurse takes over.
       talks.delete(episode.id);
       handOver(world, episode, { to: 501, concern: '', healthIssueType: 'app-physical-health', told: post.message });
       return;

@@ -4,7 +4,7 @@ import { calendarLink } from './documents';
 import type { Question } from './questions';
 import type { Said } from './voice';
 
-/** Posts that show more than words. */
+/** Posts with more than text. */
 
 export const calendarCard = (title: Text, start: number, end: number): Question => ({
   message: { en: 'Add it to your calendar, if you like.', fr: 'Ajoutez-le à votre agenda, si vous le souhaitez.' },
@@ -41,7 +41,7 @@ export const resourceCard: Question = {
   props: { resource: { en: '/web/en-ca/faq', fr: '/web/fr-faq' } },
 };
 
-/** What it shows comes from another service, which can be out of order. */
+/** The app loads the results from another service, which may fail. */
 export const resultsCard: Question = {
   message: {
     en: 'Your blood test is back, and all is well.',
@@ -91,7 +91,7 @@ export const bookingQuestion = (booking: Booking, now: number, more = {}): Quest
   },
 });
 
-/** As a card that opens the booking, which older conversations have. */
+/** A card that opens the booking, as in older conversations. */
 export const bookingCard = (booking: Booking, now: number, more = {}): Question => ({
   name: 'booking_card',
   message: { en: 'Choose a time that suits you', fr: 'Choisissez un moment qui vous convient' },

@@ -10,29 +10,29 @@ export type ChatPost = {
   update_at: number;
   delete_at: number;
   parent_id: string;
-  /** Empty for what people write. */
+  /** Empty for messages from people. */
   type: string;
   message: string;
   props: Record<string, unknown>;
-  /** Only where there are any: the app takes an empty list for a file. */
+  /** Missing if there are no files, because the app treats an empty list as a file. */
   file_ids?: string[];
-  /** By which the writer's device knew it before it was here. */
+  /** The id that the sending device gave the post before the server answered. */
   pending_post_id?: string;
 };
 
 export type Channel = {
-  /** That of its episode. */
+  /** The same as the episode's id. */
   id: string;
   header: string;
   /** Oldest first. */
   posts: ChatPost[];
-  /** Who is in it, and the time of the newest post that each has seen. */
+  /** The people in the channel, with the time of the newest post that each has seen. */
   seen: Map<string, number>;
 };
 
 export type ChatFile = {
   id: string;
-  /** Part of the public link, so that nobody finds a file by guessing. */
+  /** A random part of the public link, so that it can't be guessed. */
   secret: string;
   channelId: string;
   userId: string;
@@ -43,7 +43,7 @@ export type ChatFile = {
 
 export type ChatEvent = { event: string; channelId: string; data: Record<string, unknown> };
 
-/** Somebody at an open socket. */
+/** A user with an open socket. */
 export type Listener = { userId: string; tell(event: ChatEvent): void; end(): void };
 
 export type ChatWorld = {
@@ -55,7 +55,7 @@ export type ChatWorld = {
   refusesListeners: boolean;
   /** What the bot is asking, by episode. */
   talks: Map<string, RunningTalk>;
-  /** How long bot and practitioners take for a step, in milliseconds. */
+  /** The time that the bot and practitioners take for each step, in milliseconds. */
   delays: { bot: number; nurse: number };
 };
 
@@ -91,7 +91,7 @@ export function openChannel({ channels }: ChatWorld, id: string, people: string[
   return channel;
 }
 
-/** The chat server counts every member into one channel that is no episode. */
+/** The user's channels. The chat server adds every member to one that belongs to no episode. */
 export function channelsOf({ channels }: ChatWorld, userId: string): Channel[] {
   const square = channels.get(TOWN_SQUARE);
   if (!square?.seen.has(userId)) square?.seen.set(userId, 0);
@@ -116,14 +116,14 @@ type Written = {
   props?: Record<string, unknown>;
   fileIds?: string[];
   pendingId?: string;
-  /** For what was written before the sandbox began. */
+  /** For posts from before the sandbox started. */
   at?: number;
 };
 
 export function write(chat: ChatWorld, channelId: string, written: Written): ChatPost {
   const { userId, message, type = '', props = {}, fileIds = [], pendingId } = written;
   const channel = channelOf(chat, channelId);
-  // Never at the same time as the post before: readers ask for what is newer than what they have.
+  // Later than the previous post, because the app asks for posts that are newer than its last one.
   const at = Math.max(written.at ?? chat.clock.now(), (channel.posts.at(-1)?.create_at ?? 0) + 1);
   const post: ChatPost = {
     id: `p${chat.posts.size + 1}`,
@@ -146,13 +146,13 @@ export function write(chat: ChatWorld, channelId: string, written: Written): Cha
   return post;
 }
 
-/** Something for the app, not for the member to read. */
+/** Writes a post for the app, which members don't see. */
 export const writeUnseen = (chat: ChatWorld, channelId: string, message: string, props = {}) =>
   write(chat, channelId, { userId: BOT, message, props: { sender: 'countdown', member_app_visible: false, ...props } });
 
 export function setHeader(chat: ChatWorld, channelId: string, header: string): void {
   channelOf(chat, channelId).header = header;
-  // The app reads what stands behind "to: ".
+  // The app reads the text after "to: ".
   const message = `The care team updated the channel header to: ${header}`;
   write(chat, channelId, { userId: BOT, type: 'system_header_change', message });
 }
@@ -166,7 +166,7 @@ export function edit({ clock }: ChatWorld, post: ChatPost, changes: Partial<Chat
   Object.assign(post, changes, { update_at: Math.max(clock.now(), post.update_at + 1) });
 }
 
-/** The post stays on the server; the member no longer sees it. */
+/** Retracts a post. It stays on the server, but members no longer see it. */
 export function takeBack(chat: ChatWorld, post: ChatPost): void {
   edit(chat, post, { props: { ...post.props, retracted: true } });
   writeUnseen(chat, post.channel_id, '', {
@@ -181,18 +181,18 @@ export function addFile({ files }: ChatWorld, file: Omit<ChatFile, 'id' | 'secre
   return added;
 }
 
-/** Newest first, as readers get them. */
+/** A page of posts, newest first. */
 export function postsOf({ posts }: Channel, { before = Infinity, page = 0, perPage = 60 }): ChatPost[] {
   const older = posts.filter((post) => !post.delete_at && post.create_at < before);
   const end = Math.max(0, older.length - page * perPage);
   return older.slice(Math.max(0, end - perPage), end).reverse();
 }
 
-/** What was written, changed or deleted later than that. */
+/** Posts that were written, changed or deleted after this time. */
 export const changedSince = ({ posts }: Channel, time: number) =>
   posts.filter((post) => post.update_at > time).reverse();
 
-/** Puts a long past before the first post, written by turns. */
+/** Adds older posts before the first one. The authors take turns. */
 export function addPast(chat: ChatWorld, channelId: string, count: number, authors: string[]): void {
   const channel = channelOf(chat, channelId);
   const first = channel.posts[0]?.create_at ?? chat.clock.now();

@@ -1,4 +1,4 @@
-/** A picture as people send them. Drawn only when somebody looks, and then once. */
+/** A picture as members send them. It is drawn once, when it is first needed. */
 export function pictureOf(svg: string): () => Promise<Buffer> {
   let drawn: Promise<Buffer> | undefined;
   const draw = async () => {
@@ -11,7 +11,7 @@ export function pictureOf(svg: string): () => Promise<Buffer> {
   };
 }
 
-/** One page of plain lines. */
+/** A PDF with one page of plain text. */
 export function pdfOf(lines: string[]): Buffer {
   const shown = lines.map((line) => `(${line.replace(/[\\()]/g, '\\$&')}) Tj T*`).join('\n');
   const content = `BT /F1 13 Tf 22 TL 60 720 Td\n${shown}\nET`;
@@ -35,7 +35,7 @@ export function pdfOf(lines: string[]): Buffer {
 
 const calendarTime = (time: number) => new Date(time).toISOString().replace(/[-:]|\.\d+/g, '');
 
-/** An event that phones and computers can put into their calendar. */
+/** An event that phones and computers can add to their calendar. */
 export function calendarLink(title: string, start: number, end: number): string {
   const lines = [
     'BEGIN:VCALENDAR',
@@ -50,6 +50,6 @@ export function calendarLink(title: string, start: number, end: number): string 
     'END:VEVENT',
     'END:VCALENDAR',
   ];
-  // encodeURI leaves "#" as it is, which would end the calendar there.
+  // encodeURI keeps "#", which would end the data URL.
   return `data:text/calendar;charset=utf8,${encodeURI(lines.join('\r\n')).replace(/#/g, '%23')}`;
 }

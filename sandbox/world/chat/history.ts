@@ -18,7 +18,7 @@ type Past = {
   practitionerId: number;
   healthIssueType: string;
   header: Text;
-  /** Posts that the member has not seen yet. */
+  /** The number of posts that the member has not seen. */
   unread?: number;
   lines: Line[];
 };
@@ -245,7 +245,7 @@ function addPast(world: World, past: Past): Episode {
   const { chat, careTeam, members } = world;
   const member = members.find(({ id }) => id === past.memberId);
   const nurse = careTeam.find(({ id }) => id === past.practitionerId);
-  if (!member || !nurse) throw new Error(`nobody for ${past.id}`);
+  if (!member || !nurse) throw new Error(`no member or nurse for ${past.id}`);
   const now = chat.clock.now();
   const episode = newEpisode(world, member, {
     id: past.id,
@@ -267,8 +267,8 @@ function addPast(world: World, past: Past): Episode {
 }
 
 /**
- * Members are written to in the language in which they sign in. Their earlier conversations change to it as well, except
- * for what was written since the sandbox began.
+ * The care team writes in the language in which the member signs in. Earlier conversations change to it, too, except
+ * posts written since the sandbox started.
  */
 export function meetIn(language: Language, { chat, encounters, members }: World, { id }: Member): void {
   const member = members.find((one) => one.id === id);
@@ -287,7 +287,7 @@ export function meetIn(language: Language, { chat, encounters, members }: World,
   if (plan) Object.assign(plan, advice[language]);
 }
 
-/** What members have talked about before the sandbox began, so that nobody finds an empty inbox. */
+/** Conversations from before the sandbox started, so that inboxes are not empty. */
 export function addPastConversations(world: World): void {
   const [sleep, skin, head] = pasts.map((past) => addPast(world, past));
   if (skin) skin.state = 'resolved';

@@ -7,7 +7,7 @@ const picture: Step = (talk) => (answered(talk, 'wants_picture', 'yes') ? questi
 
 const DAY = 86_400_000;
 
-/** Asked only of those who came for one of these. */
+/** Asks this question only if the member has chosen one of these topics. */
 const about =
   (matters: string[], question: Question | Exclude<Step, Question>): Step =>
   (talk, world) => {
@@ -15,7 +15,7 @@ const about =
     return typeof question === 'function' ? question(talk, world) : question;
   };
 
-/** Whoever needs something else than a nurse is asked by another script. */
+/** Other scripts take over for topics that don't need a nurse. */
 const OTHER_SCRIPTS: Record<string, string> = { mood: 'mh_intake', prescription: 'prescription' };
 const next = ({ answers }: Talk) => OTHER_SCRIPTS[answers.matter?.ids[0] ?? ''];
 
@@ -24,7 +24,7 @@ const unlessLedOn =
   (talk, world) =>
     next(talk) ? null : typeof step === 'function' ? step(talk, world) : step;
 
-/** What is the matter, and whatever a nurse has to know about that. */
+/** Asks for the problem, and for everything that a nurse needs to know about it. */
 export const intake: Script = {
   steps: [
     forWhom,
@@ -72,7 +72,7 @@ export const prescription: Script = {
     }),
 };
 
-/** A subject, a few words, and somebody who knows about it. */
+/** Asks for a topic and a few words, and assigns a practitioner for it. */
 export const consult = (to: number, healthIssueType: string, subjects: [en: string, fr: string][]): Script => ({
   steps: [
     pickOne(

@@ -9,12 +9,12 @@ import { requests } from './requests';
 import { say } from './voice';
 
 type HandOver = {
-  /** The practitioner's number. */
+  /** The practitioner's id. */
   to: number;
-  /** What it is about. Empty where nobody has asked. */
+  /** The topic. Empty if the bot has not asked for it. */
   concern: string;
   healthIssueType: string;
-  /** What the member has told already. */
+  /** What the member has already written. */
   told: string;
 };
 
@@ -29,7 +29,7 @@ const informedGreeting: Text = {
   fr: 'Bonjour{name}, ici {nurse}, de votre équipe de soins. J’ai lu ce que vous avez écrit : « {told} ». Comment puis-je vous aider?',
 };
 
-/** What a nurse says to words like these, in turn. The first row that fits holds, the last one fits everything. */
+/** Replies to certain words, used in turn. The first matching row applies, and the last one matches everything. */
 const replies: { words: RegExp; says: Text[] }[] = [
   {
     words:
@@ -105,11 +105,11 @@ const anotherWay: Text = {
   fr: 'Pas de problème. Dites-moi quels jours vous conviennent le mieux, ou écrivez-moi ici : nous n’aurons peut-être pas besoin d’un rendez-vous.',
 };
 
-/** The bot has done its part: the member waits in line for a practitioner. */
+/** Ends the bot's part, and puts the member in the queue for a practitioner. */
 export function handOver(world: World, episode: Episode, { to, concern, healthIssueType, told }: HandOver): void {
   const { chat, careTeam } = world;
   const nurse = careTeam.find(({ id }) => id === to);
-  if (!nurse) throw new Error(`nobody has the number ${to}`);
+  if (!nurse) throw new Error(`no practitioner has the id ${to}`);
 
   writeUnseen(chat, episode.id, 'outcome_id set to nurse');
   if (concern) setHeader(chat, episode.id, concern);
@@ -143,7 +143,7 @@ function join(world: World, episode: Episode, nurse: Practitioner, told: string)
   say(world, episode, nurse.chatUserId, { message: told ? informedGreeting : greeting }, facts);
 }
 
-/** Not so with a picture, or with the answer to a card. */
+/** Whether the post is free text, and not a picture or the answer to a card. */
 const isInOwnWords = ({ file_ids, props }: ChatPost) => !file_ids && !props.answer && !props.payload;
 
 function replyTo(post: ChatPost, count: number): Text {
@@ -151,7 +151,7 @@ function replyTo(post: ChatPost, count: number): Text {
   return says[count % says.length] ?? received;
 }
 
-/** Reads, types for a while, and answers: with what the member asks for, or with a few words. */
+/** The nurse reads the post, types for a while, and then does what the member asks for or replies. */
 export function nurseHears(world: World, episode: Episode, post: ChatPost): void {
   const { chat, careTeam } = world;
   const nurse = careTeam.find(({ id }) => id === episode.assigneeId);

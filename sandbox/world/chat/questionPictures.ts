@@ -15,9 +15,9 @@ const EARS = '<ellipse cx="-56" cy="101" rx="10" ry="20"/><ellipse cx="56" cy="1
 const head = (x: number, outline: string) =>
   `<g transform="translate(${x})"><path d="${NECK}"/>${EARS}<path d="${outline}"/></g>`;
 
-/** What the bot's questions point at. Phones draw no SVG there. */
+/** The pictures on which members point to answer. They are PNG files, because phones don't draw SVG there. */
 export const questionPictures: Readonly<Record<string, () => Promise<Buffer>>> = {
-  /** From before, and from behind. */
+  /** The front and the back. */
   head: drawing(
     320,
     210,

@@ -2,11 +2,11 @@ import type { Text } from '../content/text';
 import type { Area } from '../wellBeing';
 import type { Said } from './voice';
 
-/** What the bot asks, or only says. */
+/** A question or message from the bot. */
 export type Question = Said & {
-  /** Under this name the answer is kept. Without one, nothing is asked. */
+  /** The name under which the answer is stored. Without a name, this is only a message. */
   name?: string;
-  /** How the question looks when it fills the screen. */
+  /** Options for questions that fill the screen. */
   fullscreen?: Record<string, unknown>;
 };
 
@@ -82,7 +82,7 @@ export const howMuch: Question = {
   fullscreen: { transition_direction: 'horizontal' },
 };
 
-/** A short wait, told step by step. */
+/** A short wait with a message for each step. */
 export const readThrough: Question = {
   ...pickOne(
     'agreed',
@@ -100,7 +100,7 @@ export const readThrough: Question = {
   },
 };
 
-/** `day`: as the app's calendar card reads it. */
+/** `day` is in the format of the app's calendar card. */
 export const dentistCall = (day: string): Question => ({
   ...pickOne(
     'dentist_call',
@@ -164,7 +164,7 @@ export const prescriptionPlace = pickOne(
   { en: 'Where is your current prescription?', fr: 'Où se trouve votre ordonnance actuelle?' },
   [
     choice('pharmacy', 'At my pharmacy', 'À ma pharmacie'),
-    // The app knows this answer by its words.
+    // The app recognises this answer by its text.
     choice('elsewhere', 'Somewhere else', 'Autre part'),
   ],
 );
@@ -217,7 +217,7 @@ export const pharmacy: Question = {
   },
 };
 
-/** A region is a rectangle, in parts of the picture's width and height: left, top, right, bottom. */
+/** Each region is a rectangle: left, top, right and bottom, as fractions of the picture's size. */
 export const tension: Question = {
   name: 'tension',
   message: { en: 'Where do you feel the tension?', fr: 'Où sentez-vous la tension?' },
@@ -402,7 +402,7 @@ export const cancelReason = pickOne(
   ],
 );
 
-/** The questions of earlier years, which conversations still hold. */
+/** Older types of questions, which still appear in conversations. */
 const devices = [
   { text: { en: 'A phone', fr: 'Un téléphone' }, value: 'phone' },
   { text: { en: 'A computer', fr: 'Un ordinateur' }, value: 'computer' },

@@ -10,7 +10,7 @@ import { pdfOf, pictureOf } from './documents';
 import { findPharmacy, whereItHurts } from './questions';
 import { readerLanguage, readerOf, type Said, say, setState } from './voice';
 
-/** Something that a practitioner does when the member's text asks for it. */
+/** What a practitioner does when the member's text contains certain words. */
 type Request = { words: RegExp; fulfil(world: World, episode: Episode, nurse: Practitioner): void };
 
 const sends =
@@ -75,7 +75,7 @@ function askForPayment(world: World, episode: Episode, { chatUserId }: Practitio
   say(world, episode, chatUserId, paymentCard(id, '25.00', description));
 }
 
-/** Writes to the wrong person, sees it, and makes it good. */
+/** Sends a message meant for another person, retracts it and apologises. */
 function makeMistake(world: World, episode: Episode, { chatUserId }: Practitioner): void {
   const { clock, delays } = world.chat;
   const message = {
@@ -100,7 +100,7 @@ const link = (path: string, en: string, fr: string): Said => ({
   },
 });
 
-/** The first one whose words stand in the text. */
+/** The first request whose words match the text applies. */
 export const requests: Request[] = [
   {
     words: /suicid|kill myself|end my life|want to die|me tuer|fin à mes jours|envie de mourir/i,

@@ -45,7 +45,7 @@ const wellBeing: Script = {
 const healthProfile: Script = {
   steps: questions.healthProfile,
   finish({ slots, episode }, world) {
-    // It leads on from the full screen, so it has to fill the screen as well.
+    // This follows a full-screen question, so it must fill the screen, too.
     say(world, episode, BOT, {
       message: {
         en: 'Thank you! Your care team now knows you a little better.',
@@ -91,7 +91,7 @@ const consultationOf = ({ id }: Member) => ({
   title: { en: 'Consultation', fr: 'Consultation' },
 });
 
-/** Every form of question once, then every kind of card. */
+/** Shows every type of question, and then every type of card. */
 const everyQuestion: Script = {
   steps: [
     forWhom,
@@ -156,7 +156,7 @@ const scripts: Record<string, Script> = {
   wbi_assessment: wellBeing,
   health_profile: healthProfile,
   cancel_appointment: cancelling,
-  // The schedule has already cancelled it.
+  // The schedule has already cancelled the appointment.
   set_cancellation_reason_only: cancelling,
   failed_cancel_appointment: failedCancelling,
   reschedule_appt: rescheduling,

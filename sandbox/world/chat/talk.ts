@@ -6,7 +6,7 @@ import type { World } from '../world';
 import type { Answer } from './answers';
 import { pickOne, type Question } from './questions';
 
-/** The bot's conversation with a member: what it was told, and what the member has answered. */
+/** The bot's conversation with a member: the command's data, and the answers so far. */
 export type Talk = {
   member: Member;
   episode: Episode;
@@ -19,17 +19,17 @@ export type Step = Question | ((talk: Talk, world: World) => Question | null);
 export type Script = {
   steps: Step[];
   finish(talk: Talk, world: World): void;
-  /** Another script to go on with, if there is one. */
+  /** The script that follows this one, if any. */
   next?(talk: Talk): string | undefined;
 };
 
-/** Whether the member chose this. */
+/** Whether the member chose this option. */
 export const answered = ({ answers }: Talk, name: string, id: string) => answers[name]?.ids.includes(id) ?? false;
-/** What the member answered to these questions, in words. */
+/** The member's answers to these questions, as text. */
 export const textsOf = ({ answers }: Talk, ...names: string[]) =>
   names.flatMap((name) => (answers[name]?.text ? [answers[name].text] : [])).join(', ');
 
-/** The drawing that looks like the member. */
+/** The drawing of a body that fits the member. */
 export const drawnAs = ({ record }: Member) => (record.sex === 'male' ? 'male' : 'female');
 
 export const forWhom: Step = ({ member }, { families }) => {
@@ -45,7 +45,7 @@ export const forWhom: Step = ({ member }, { families }) => {
   );
 };
 
-/** Whose appointment it becomes. */
+/** The person for whom the appointment is. */
 export const patientOf = (talk: Talk, world: World) => {
   const id = talk.answers.for_whom?.ids[0] ?? '';
   return maySpeakFor(world, talk.member, id) ? id : talk.member.id;

@@ -4,17 +4,17 @@ import { languageOf } from '../members';
 import type { World } from '../world';
 import { BOT, type ChatPost, write, writeUnseen } from './channels';
 
-/** What somebody of the care team writes. Texts may stand in both languages, also deep inside the props. */
+/** A post from the care team. Its texts may be in both languages, also inside the props. */
 export type Said = {
   message: Text;
   type?: string;
   props?: Record<string, unknown>;
   fileIds?: string[];
-  /** For what was said before the sandbox began. */
+  /** For posts from before the sandbox started. */
   at?: number;
 };
 
-/** Put in the place of their names, which texts hold in braces. */
+/** Values for the names in braces in the texts. */
 type Facts = Record<string, string>;
 
 const isText = (value: object): value is Text => 'en' in value && 'fr' in value;
@@ -36,7 +36,7 @@ export function readerLanguage(world: World, episode: Episode): Language {
   return reader ? languageOf(reader) : 'en';
 }
 
-/** Writes into a member's conversation, in the member's language. {name} is the member's, with the blank before it. */
+/** Writes to a member in their language. {name} becomes the member's name with a space before it. */
 export function say(world: World, episode: Episode, userId: string, said: Said, facts: Facts = {}): ChatPost {
   const language = readerLanguage(world, episode);
   const { preferred_name, given_name } = readerOf(world, episode)?.record ?? {};
@@ -55,7 +55,7 @@ export function say(world: World, episode: Episode, userId: string, said: Said, 
   });
 }
 
-/** Opens or closes an episode, and tells the app. */
+/** Opens or closes an episode, and informs the app. */
 export function setState(world: World, episode: Episode, state: Episode['state']): void {
   episode.state = state;
   const told = state === 'in_progress' ? 'active' : state;

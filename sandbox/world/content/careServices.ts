@@ -5,9 +5,11 @@ export type CareService = {
   name: string;
   title: Text;
   subtitle: Text;
-  /** A glyph of the material design icons. */
+  /** The name of a Material Design icon. */
   icon?: string;
-  /** What the bot is told, a page of the help centre, or neither: then the health navigation opens. */
+  /**
+   * Opens a conversation with this command, or a page of the help centre. With neither, the health navigation opens.
+   */
   command?: string;
   helpPage?: boolean;
   services?: string[];
@@ -19,7 +21,7 @@ export type CareCategory = {
   healthIssueType: string;
   subtitle: Text;
   icon: string;
-  /** With a notice that this is no emergency service. */
+  /** Shows a notice that this is not an emergency service. */
   isMedical?: boolean;
   scope?: keyof typeof scopeIds;
   services: string[];
@@ -49,7 +51,7 @@ const findResources: CareService = {
   services: ['self_nav'],
 };
 
-/** What members can ask for help with. Its names reach analytics, so they are the same in both languages. */
+/** What members can ask for help with. The names are the same in both languages, because analytics use them. */
 export const careCategories: CareCategory[] = [
   {
     name: 'Physical Health',

@@ -1,7 +1,7 @@
 import type { PictureName } from './drawings';
 import type { Text } from './text';
 
-/** Days are counted from the day the sandbox started, so that there is always one of each kind. */
+/** Days are relative to the sandbox's start, so that there are always past, current and future challenges. */
 export type Challenge = {
   id: string;
   startsIn: number;
@@ -12,7 +12,7 @@ export type Challenge = {
   description: Text;
   broughtBy?: Text;
   picture: PictureName;
-  /** The others who take part, and what the first of them has reached. */
+  /** The number of other participants, and the best score among them. */
   crowd: number;
   best: number;
 };
@@ -145,6 +145,6 @@ const names = [
 ];
 const initials = ['B.', 'C.', 'D.', 'L.', 'M.', 'P.', 'R.', 'S.', 'T.', 'V.', 'W.'];
 
-/** What the board calls the colleague of this number. The counts have no common divisor, so no two are alike for long. */
+/** The name of a colleague on the leaderboard. The two lists have no common divisor, so names rarely repeat. */
 export const colleagueName = (number: number) =>
   `${names[number % names.length]} ${initials[number % initials.length]}`;

@@ -8,7 +8,7 @@ const box = (x: number, y: number, width: number, height: number, colour: string
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${colour}"/>`;
 const backdrop = (colour: string) => box(0, 0, 640, 400, colour, 0);
 
-/** Flat scenes of 640 by 400, one for each subject of the library. */
+/** Simple scenes of 640 by 400, one for each topic of the library. */
 const scenes = {
   morning: backdrop('#FFEFE2') + disc(450, 190, 80, '#FFCB05') + hills('#EC9876', '#DD7146'),
   night:

@@ -7,16 +7,16 @@ export type CatalogueHabit = {
   /** Markdown. */
   description: Text;
   picture: PictureName;
-  /** Cues that the habit proposes, such as "After breakfast". */
+  /** Suggested moments for the habit, such as "After breakfast". */
   cues?: Text[];
-  /** A habit for now and then has no place on the member's day. */
+  /** Whether the habit is only done now and then, and therefore not part of each day. */
   occasional?: boolean;
-  /** What the content service holds for it; without this it does not know the habit. */
+  /** The habit's entry in the content service. Some habits have none. */
   content?: { library: string[]; expert?: number };
 };
 
 type Topic = { id: string; title: Text; habits: CatalogueHabit[] };
-/** The well-being recommendations name these categories. */
+/** These categories have the names that the well-being recommendations use. */
 type Category = { id: string; title: Text; topics: Topic[] };
 
 const onWaking: Text = { en: 'As soon as I get up', fr: 'Dès que je me lève' };

@@ -2,10 +2,10 @@ import { type CareCategory, type CareService, careCategories } from './careServi
 import { scopeIds, scopes } from './scopes';
 import { entryId, type Language, type Text } from './text';
 
-/** For whom the layout is, and where the sandbox is to be found. */
+/** The member for whom the layout is, and the sandbox's address. */
 export type Reader = { language: Language; tags: string[]; origin: string; region: string };
 
-/** Who sees an element: members with one of these services. */
+/** Shows an element only to members with one of these services. */
 export function forServices(services: string[]) {
   return {
     id: entryId(`for ${services[0]}`),
@@ -96,7 +96,7 @@ function careCategory(reader: Reader, category: CareCategory) {
   };
 }
 
-/** The home: its tabs, and what stands on each. */
+/** The layout of the home: its tabs, and the elements on each. */
 export function layoutFor(reader: Reader, discover: unknown[]) {
   const { language, tags } = reader;
   const say = (text: Text) => text[language];

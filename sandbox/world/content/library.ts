@@ -8,17 +8,20 @@ export type LibraryEntry = {
   title: Text;
   category: string;
   subcategory: string;
-  /** Left out where nobody has measured it. */
+  /** Missing if the duration is unknown. */
   minutes?: number;
   level?: Level;
   picture: PictureName;
-  /** An article's text, with "## " before a heading and a blank line between paragraphs; else a line about the recording. */
+  /**
+   * The text of an article, with "## " before headings and blank lines between paragraphs. For recordings, a short
+   * description.
+   */
   text: Text;
-  /** Who may see it, where that is not everybody with the library. */
+  /** The service that a member needs to see this. Without it, all members with the library see it. */
   service?: string;
-  /** Shown first to members with this content tag. */
+  /** Members with this content tag see this entry first. */
   tag?: string;
-  /** Its link leads to another host, as a careless editor might set it. */
+  /** Links to another host, as an editor might do by mistake. */
   linksElsewhere?: boolean;
 };
 
@@ -330,17 +333,17 @@ const everydayLife: Record<string, LibraryEntry> = {
   },
 };
 
-/** Articles, videos and recordings by name. */
+/** All articles, videos and sounds, by name. */
 export const library: Record<string, LibraryEntry> = { ...movement, ...mind, ...everydayLife };
 
-/** The three shelves of the library, as the tabs show them, and their categories in order. */
+/** The three parts of the library, as the tabs show them, with their categories in order. */
 export const feeds: Record<string, string[]> = {
   moveWorkoutsFeed: ['Training'],
   mindWorkoutsFeed: ['Mindfulness'],
   browseLibraryFeed: ['Nutrition', 'Work', 'Family', 'Money', 'Mindfulness', 'Training'],
 };
 
-/** What a category or subcategory is called for members. */
+/** The names of categories and subcategories for members. */
 export const shelfNames: Record<string, Text> = {
   Training: { en: 'Workouts', fr: 'Entraînements' },
   Mobility: { en: 'Loosen up', fr: 'S’assouplir' },

@@ -1,14 +1,14 @@
 import type { Text } from './text';
 
-/** What members can read about somebody of the care team, and what the schedules know. */
+/** What members can read about a practitioner, and what the schedules know. */
 export type Profile = {
   jobTitle: Text;
-  /** Absent for those who have no public profile. */
+  /** Missing if the practitioner has no public profile. */
   bio?: Text;
-  /** Not everybody likes to be photographed. */
+  /** Whether the profile has no photo. */
   isCameraShy?: boolean;
   languages: string[];
-  /** Kinds of appointment, as the schedules name them. */
+  /** Types of appointment, with the names that the schedules use. */
   appointmentTypes: string[];
   gender: string;
   backgrounds: string[];
@@ -21,7 +21,7 @@ const counsellor: Text = { en: 'Mental health specialist', fr: 'Spécialiste en 
 const primaryCare = ['pc_initial_short', 'pc_initial_long', 'pc_fu_short', 'pc_fu_long'];
 const counselling = ['eap_mhs_initial', 'eap_mhs_fu'];
 
-/** By the number that the care team goes by. */
+/** By the practitioner's id. */
 export const profiles: Record<number, Profile> = {
   501: {
     jobTitle: nurse,

@@ -4,7 +4,7 @@ type Scope = { title: Text; examples: Text[]; note?: Text };
 
 const physicalHealth = entryId('physicalHealthScope');
 
-/** Pages that say what a service can help with. The app's configuration names most of them by these ids. */
+/** Pages that explain what a service can help with. Most of these ids are in the app's settings. */
 export const scopeIds = {
   physicalHealth,
   mentalHealth: '1wvZBHGHZmNMYDMXacAg1l',

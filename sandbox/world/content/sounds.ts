@@ -1,9 +1,9 @@
 const RATE = 8000;
 const SECONDS = 24;
-/** Of one breath, in and out. */
+/** Seconds for breathing in and out. */
 const BREATH = 8;
 
-/** The notes of four chords that follow each other, in hertz. */
+/** Four chords, with the frequencies of their notes in hertz. */
 const CHORDS = [
   [130.8, 196, 261.6, 329.6],
   [110, 164.8, 220, 329.6],
@@ -11,7 +11,7 @@ const CHORDS = [
   [98, 146.8, 246.9, 392],
 ];
 
-/** Soft chords that swell and fade as somebody breathes who is almost asleep. A sound file without compression. */
+/** Soft chords that swell and fade at the pace of slow breathing, as an uncompressed sound file. */
 function breathe(): Buffer {
   const samples = RATE * SECONDS;
   const file = Buffer.alloc(44 + samples * 2);

@@ -1,12 +1,12 @@
 export type Language = 'en' | 'fr';
 
-/** What members read, in both languages. */
+/** A text for members, in both languages. */
 export type Text = Record<Language, string>;
 
-/** French puts blanks before some marks, which must not begin a line. */
+/** In French, some punctuation has a space before it. A non-breaking space keeps both on the same line. */
 export const holdMarks = (text: string) => text.replace(/ (?=[:»%$])|(?<=«) /g, '\u00a0');
 
-/** The content service names its entries with 22 letters and digits; ours can still be read. */
+/** Ids in the content service have 22 letters and digits. Ours contain the name, so that they are readable. */
 export const entryId = (name: string) =>
   name
     .replace(/[^A-Za-z0-9]/g, '')

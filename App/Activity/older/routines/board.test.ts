@@ -2,7 +2,7 @@ import { fetchBoard } from './board';
 
 const MEMBER = '7001';
 
-/** A board of so many, with the member at this position, counted from 0. */
+/** The rows for a member at this position, counted from 0, on a leaderboard of this size. */
 async function look(position: number | undefined, { size = 400, isInChallenge = true } = {}) {
   const board = Array.from({ length: size }, (_, index) => ({
     rank: index + 1,
@@ -25,9 +25,9 @@ test.each([
   [53, { top: 57, near: [], pages: [] }],
   [54, { top: 50, near: [51, 57], pages: [] }],
   [96, { top: 50, near: [93, 99], pages: [] }],
-  // One page, cut so that the member has neighbours on both sides.
+  // One page, with a size that gives the member neighbours on both sides.
   [97, { top: 50, near: [94, 100], pages: [{ page: 1, pageSize: 94 }] }],
-  // Last on their page, the member has none behind them.
+  // The member is last on the page, so no neighbours follow.
   [
     299,
     {
@@ -39,11 +39,11 @@ test.each([
       ],
     },
   ],
-])('a member at position %d sees the best, and who is near', async (position, seen) => {
+])('a member at position %d sees the top places and their own neighbours', async (position, seen) => {
   expect(await look(position)).toEqual(seen);
 });
 
-test('who takes no part, or is not to be found, sees the best alone, and the search comes to an end', async () => {
+test("members who don't take part, or can't be found, only see the top places, and the search ends", async () => {
   expect(await look(undefined, { isInChallenge: false })).toEqual({ top: 50, near: [], pages: [] });
   expect(await look(undefined)).toMatchObject({ top: 50, near: [], pages: { length: 4 } });
   expect(await look(undefined, { size: 5000 })).toMatchObject({ top: 50, near: [], pages: { length: 20 } });

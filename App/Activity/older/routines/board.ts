@@ -1,17 +1,17 @@
 import { listOf, read } from '@tessarin/shape';
-import { type ChallengeParticipant, challengeParticipant } from '../../state/olderRecords';
+import { type ChallengeParticipant, challengeParticipant } from '../../state/older/records';
 
-/** Which rows of a board a member sees: the best, and those around the member, who may stand far below. */
+/** The rows of a leaderboard that a member sees: the top places, and the neighbours of a member further down. */
 export type Rows = { participants: ChallengeParticipant[]; additionalParticipants: ChallengeParticipant[] };
 
 type FetchPage = (page: { page: number; pageSize: number }) => Promise<unknown>;
 
-/** `rank` is the member's place as far as it is known, `memberId` that of the app. */
+/** `rank` is the member's last known place, and `memberId` their id in the rest of the app. */
 type Member = { isInChallenge: boolean; memberId?: string; rank?: number };
 
 const PAGE_SIZE = 100;
 const TOP = 50;
-/** Neighbours on either side of the member. */
+/** How many neighbours are shown on each side of the member. */
 const AROUND = 3;
 const MOST_REQUESTS = 20;
 
@@ -29,13 +29,13 @@ export async function fetchBoard(fetchPage: FetchPage, { isInChallenge, memberId
 
   const position = find(first);
   if (position >= 0 && position < TOP - AROUND) return top;
-  // Just below the top, the neighbours follow without a gap.
+  // The member is close to the top places, so all rows between are shown as well.
   if (position >= 0 && position <= TOP + AROUND) return { ...top, participants: first.slice(0, position + AROUND + 1) };
   if (position >= 0 && position < PAGE_SIZE - AROUND) {
     return { ...top, additionalParticipants: around(first, position) };
   }
 
-  // Pages of this size hold the member with neighbours on both sides, as long as their place is still the same.
+  // With this page size, the member and their neighbours are on the same page, unless their place has changed.
   const fitting = (rank ?? 0) - AROUND - 1;
   const pageSize = fitting > 90 && fitting < 250 ? fitting : PAGE_SIZE;
   for (let page = 1; page <= MOST_REQUESTS; page++) {

@@ -6,7 +6,7 @@ import { dayjs } from '../../../I18n/dates';
 import { I18n } from '../../../I18n/I18n';
 import { clock } from '../../../Platform/clock';
 import { errors } from '../../../Platform/errors';
-import { make, readWhenPossible } from '../../../Session/routines/changes';
+import { makeConfirmed, readWhenPossible } from '../../../Session/routines/changes';
 import { selectPatientProfile } from '../../../Session/state/patient';
 import { call, put, type Routine, select } from '../../../Store/effects';
 import {
@@ -15,9 +15,9 @@ import {
   userTracker,
   type WellnessCenterChallenge,
   wellnessCenterChallenge,
-} from '../../state/olderRecords';
-import { activeLeaderboardItem, numberOf, selectSelectedChallenge } from '../../state/wellnessCenter';
-import { type ChallengeId, WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+} from '../../state/older/records';
+import { activeLeaderboardItem, numberOf, selectSelectedChallenge } from '../../state/older/wellnessCenter';
+import { type ChallengeId, WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { fetchBoard } from './board';
 import { type Clients, createWellnessCenter, language, selectPlanTags } from './service';
 
@@ -29,7 +29,7 @@ const challengeList = knownListOf(wellnessCenterChallenge);
 
 const NOT_OVER: ChallengeFilters = { status: ['upcoming', 'ongoing'], sort: '+end_date' };
 
-/** Only challenges of the member's own plans, in their language. */
+/** Finds the challenges of the member's plans, in their language. */
 function* findChallenges(find: (clients: Clients, own: ChallengeFilters) => Promise<unknown>) {
   const clients = yield* createWellnessCenter();
   const tag = yield* selectPlanTags();
@@ -70,12 +70,12 @@ export function* getCompletedChallenges(): Routine {
 
 // The challenge that is open
 
-/** How often members have joined or left. What was read before the last time may be wrong by now. */
+/** Increases when the member joins or leaves a challenge. Data requested before that may be outdated. */
 let changes = 0;
 
 /**
- * Reads for the open challenge. The answer is dropped when the member has gone on to another one meanwhile, and what has
- * changed under the reader's hands is read again.
+ * Loads data for the open challenge. The result is dropped if another challenge has been opened, and loaded again if
+ * the member has joined or left in the meantime.
  */
 function* readForOpen<Found>(challengeId: ChallengeId, find: () => Promise<Found>): Routine<Found | undefined> {
   while (true) {
@@ -177,18 +177,18 @@ export function* getLeaderboard({ challengeId }: Pick<Action<'getLeaderboard'>, 
   }
 }
 
-/** The member may have joined or left on another device. What is shown stays until the answers come. */
+/** Loads the open challenge again, because the member may have joined or left on another device. */
 export function* readOpenChallenge(): Routine {
   const { challengeId } = yield* select(selectSelectedChallenge);
   if (!challengeId) return;
-  // The challenge comes first, since it tells what kind of board it has.
+  // The type of leaderboard depends on the challenge, so that is loaded first.
   yield* getChallenge({ challengeId });
   yield* getLeaderboard({ challengeId });
 }
 
 const textOf = (id: unknown) => (id === undefined || id === null ? undefined : String(id));
 
-/** Whichever team it is, the member is looked for in it. */
+/** This may be another team than the member's. The member is still searched for in it. */
 export function* getTeamParticipants({ challengeId, teamId }: Action<'getTeamParticipants'>): Routine {
   try {
     if (!challengeId || !teamId) throw new TypeError('missing required parameters');
@@ -209,7 +209,7 @@ export function* getTeamParticipants({ challengeId, teamId }: Action<'getTeamPar
 
 // Joining and leaving
 
-/** Brings the lists up to date, and the page if the challenge is still open. */
+/** Loads the lists again, and the page if it still shows this challenge. */
 function* readAgain(id: number): Routine {
   changes += 1;
   yield* put(Types.getMyChallenges());
@@ -222,14 +222,16 @@ const CHANGES = [Types.joinIndividualChallenge, Types.joinTeamChallenge, Types.l
 
 type Change = {
   send: (clients: Clients) => Promise<unknown>;
-  /** Whether the member's own entry, or the lack of it, tells that the change is made. */
+  /**
+   * Whether the change has been made, according to the member's own entry, which is missing if they don't take part.
+   */
   isMade: (own?: WellnessCenterChallenge) => boolean;
 };
 
 function* takePart(id: number, { send, isMade }: Change): Routine {
   const clients = yield* createWellnessCenter();
   try {
-    yield* make(
+    yield* makeConfirmed(
       async () => {
         await send(clients);
         return true;
@@ -260,7 +262,7 @@ function* joinIndividualChallenge({ challengeId }: Action<'joinIndividualChallen
 }
 
 function* joinTeamChallenge({ challengeId, teamId }: Action<'joinTeamChallenge'>): Routine {
-  // The last try may have failed. Its notice must not stand over a challenge that has been joined.
+  // Hides the message of an earlier failure.
   toast.hide();
   try {
     const id = needNumber(challengeId);
@@ -293,7 +295,7 @@ function* leaveSelectedChallenge(): Routine {
   }
 }
 
-/** Only the last change counts: whoever leaves while they are still being let in wants to be out. */
+/** Only the latest change counts: a member who leaves while still joining wants to be out. */
 export function* changeParticipation(
   action: Action<'joinIndividualChallenge'> | Action<'joinTeamChallenge'> | Action<'leaveSelectedChallenge'>,
 ): Routine {

@@ -11,36 +11,36 @@ import { checkRenewAuth } from '../../../Session/routines/tokenWatch';
 import { selectPatientProfile } from '../../../Session/state/patient';
 import { put, type Routine, select } from '../../../Store/effects';
 import type { RootState } from '../../../Store/rootReducer';
-import { selectTrackers } from '../../state/wellnessCenter';
-import { type SyncRange, WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import { selectTrackers } from '../../state/older/wellnessCenter';
+import { type SyncRange, WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { syncAllSamplesForAppleHealthKit } from './healthKitSync';
-import { getTrackers_legacy } from './trackers';
+import { getTrackers } from './trackers';
 
 type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 
 const { AppleHealthkit } = TrackerName;
 
-/** As far back as it is remembered what was sent. */
+/** The last three months, which is as long as the cache remembers what was sent. */
 export const SYNC_ALL_SAMPLES_APPLE_HEALTH_KIT_ARGS = (now: number): SyncRange => ({
   startDate: dayjs(now).startOf('day').subtract(3, 'months').toISOString(),
   endDate: dayjs(now).toISOString(),
 });
 
-/** Where members talk to somebody. Nothing may slow that down. */
+/** Conversations and calls must not be slowed down. */
 export const SYNC_ALL_SAMPLES_FORBIDDEN_SCENES = ['conversation', 'newConversation', 'incomingCall', 'videoCall'];
 
-/** Why activity is not to be sent now. */
+/** The reason why activity must not be sent now, if there is one. */
 export function selectShouldTrackerSyncBeIgnored(state: RootState): string | undefined {
   const { id, forcedSessionInactivityRequired } = selectPatientProfile(state);
   const route = getCurrentRouteName() ?? '';
   if (!id) return 'User is not logged in';
   if (SYNC_ALL_SAMPLES_FORBIDDEN_SCENES.includes(route)) return `Sync is forbidden for this route: ${route}`;
-  // Renewing the session would make somebody seem active who has left the app.
+  // Sending renews the session, which would make the member seem active although the app is in the background.
   if (forcedSessionInactivityRequired && !selectIsActive(state)) return 'forcedSessionInactivity enabled';
   return undefined;
 }
 
-/** Of the trackers that are asked for, those that have something to send. */
+/** The requested trackers that may have new data. */
 export function selectAllTrackersToSync(
   state: RootState,
   { trackersWithSyncOptions, needsSyncTrackerStatus, lastSyncTimeThreshold }: Action<'syncAllSamplesForTrackers'>,
@@ -65,13 +65,13 @@ function* syncUnwatched(range: SyncRange): Routine {
 
 function* syncTrackers(request: Action<'syncAllSamplesForTrackers'>): Routine {
   const trackers = yield* select(selectAllTrackersToSync, request);
-  // What other makers measure comes from them.
+  // Other trackers send their data through their makers' services.
   if (trackers.some(({ tracker_name }) => tracker_name === AppleHealthkit)) {
     const range = request.trackersWithSyncOptions[AppleHealthkit];
     if (range) yield* syncAllSamplesForAppleHealthKit(range);
     else yield* alongside(syncUnwatched, SYNC_ALL_SAMPLES_APPLE_HEALTH_KIT_ARGS(clock.now()));
   }
-  yield* getTrackers_legacy();
+  yield* getTrackers();
 }
 
 export function* syncAllSamplesForTrackers(request: Action<'syncAllSamplesForTrackers'>): Routine {
@@ -85,7 +85,7 @@ export function* syncAllSamplesForTrackers(request: Action<'syncAllSamplesForTra
   }
 }
 
-/** Answers one request of the watcher. */
+/** Handles a request of the watcher in `healthKitWatch.ts`. */
 export function* syncHealthKit({ trigger }: Action<'healthKitSyncRequest'>): Routine {
   const note = (message: string) => put(LoggerTypes.log(`HealthKit sync, ${trigger}: ${message}`));
   const reason = yield* select(selectShouldTrackerSyncBeIgnored);
@@ -96,7 +96,7 @@ export function* syncHealthKit({ trigger }: Action<'healthKitSyncRequest'>): Rou
   try {
     if (isBackgrounded) yield* checkRenewAuth();
     const { user, supported } = (yield* select(selectTrackers)).trackers;
-    if (!isBackgrounded || (user.length === 0 && supported.length === 0)) yield* getTrackers_legacy();
+    if (!isBackgrounded || (user.length === 0 && supported.length === 0)) yield* getTrackers();
     const range = SYNC_ALL_SAMPLES_APPLE_HEALTH_KIT_ARGS(startedAt);
     yield* syncTrackers(Types.syncAllSamplesForTrackers({ [AppleHealthkit]: range }));
     yield* note(`done in ${clock.now() - startedAt} ms`);

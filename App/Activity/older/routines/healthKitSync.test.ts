@@ -5,8 +5,8 @@ import { simulatedPhone } from '../../../Platform/simulatedPhone';
 import { LoginTypes } from '../../../Session/state/login';
 import { PatientTypes } from '../../../Session/state/patient';
 import { playServices, startSession } from '../../../Store/testing';
-import type { TrackerLists } from '../../state/olderRecords';
-import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import type { TrackerLists } from '../../state/older/records';
+import { WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { getHealthKitCache, setHealthKitCache } from '../healthCache';
 import { selectShouldTrackerSyncBeIgnored, syncHealthKit } from './healthKitRequests';
 import { syncAllSamplesForAppleHealthKit } from './healthKitSync';
@@ -29,7 +29,7 @@ const lists = (changes: Partial<TrackerLists>): TrackerLists => ({
 const connected = lists({ user: [{ tracker_name: 'apple_healthkit', status: 'connected' }] });
 const connectable = lists({ supported: [{ tracker_name: 'apple_healthkit' }] });
 
-test('steps are sent again until the service has taken them, and then no more', async () => {
+test('steps are sent until the service accepts them, and then only if they change', async () => {
   simulatedPhone.setSteps(4000);
   let status = 503;
   const requests = playServices(() => ({ status, body: {} }));
@@ -55,7 +55,7 @@ test('steps are sent again until the service has taken them, and then no more', 
   expect(requests.at(-1)?.body).toMatchObject([{ metrics: [{ value: 6000 }] }]);
 });
 
-test('a request sends what the phone has, and reads the trackers before and after', async () => {
+test("a sync sends the phone's data, and loads the trackers before and after that", async () => {
   simulatedPhone.setSteps(7000);
   const requests = playServices((line) => ({
     body: { items: line.endsWith('/my/trackers') ? connected.user : [] },
@@ -69,12 +69,12 @@ test('a request sends what the phone has, and reads the trackers before and afte
 });
 
 test.each([
-  ['a member at home', { id: '7' }, true, 'tabbar', undefined],
-  ['nobody', {}, true, 'tabbar', 'User is not logged in'],
+  ['a member with the app open', { id: '7' }, true, 'tabbar', undefined],
+  ["a visitor who isn't signed in", {}, true, 'tabbar', 'User is not logged in'],
   ['a member in a call', { id: '7' }, true, 'videoCall', 'Sync is forbidden for this route: videoCall'],
-  ['a member who is away', { id: '7' }, false, 'tabbar', undefined],
+  ['a member whose app is in the background', { id: '7' }, false, 'tabbar', undefined],
   [
-    'one whose employer limits absences',
+    'a member whose inactive sessions must end',
     { id: '7', forcedSessionInactivityRequired: true },
     false,
     'tabbar',
@@ -94,7 +94,7 @@ const trackersFeature = {
   service_filter: { boolean_operator: 'OR', services: [{ service_id: 'wellness_challenges' }] },
 } as never;
 
-test('what the phone counts is asked for from the connection to its end, and never for the next member', async () => {
+test('syncs are requested while Apple Health is connected, and stop when the member signs out', async () => {
   const { run, actions, log, dispatch } = startSession();
   run(healthKitSyncProcess);
   const triggers = () =>

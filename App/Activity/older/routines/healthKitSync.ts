@@ -7,7 +7,7 @@ import { clock } from '../../../Platform/clock';
 import { errors } from '../../../Platform/errors';
 import { describeFailure } from '../../../Services/describeFailure';
 import { call, delay, put, type Routine } from '../../../Store/effects';
-import type { WellnessCenterTypes } from '../../state/wellnessCenterActions';
+import type { WellnessCenterTypes } from '../../state/older/wellnessCenterActions';
 import { getHealthKitCache, type HealthKitCache, setHealthKitCache } from '../healthCache';
 import { getAllActivitySamples, transformSamplesOptionsToAddMetricsParams } from '../healthData';
 import { createWellnessCenter } from './service';
@@ -21,7 +21,7 @@ type Upload = Pick<
   'trackerName' | 'trackerActivities' | 'fromDate' | 'toDate'
 >;
 
-/** The service counts each activity once, however often it comes. */
+/** Trying again is safe, because the service counts each activity only once. */
 function* upload(metrics: Upload): Routine {
   for (let tries = 1; ; tries += 1) {
     try {
@@ -60,7 +60,7 @@ type Day = { day: string; startDate: string; endDate: string; activities: Tracke
 
 const idsOf = ({ activities }: Day) => activities.map(({ unique_id }) => unique_id);
 
-/** A day counts as sent when the service has had all of it, and nothing has been taken away since. */
+/** Whether the service already has exactly the activities of this day. */
 function isSent(day: Day, cache: HealthKitCache): boolean {
   const known = cache[day.day] ?? [];
   const ids = idsOf(day);
@@ -87,7 +87,8 @@ function* syncDays(range: Range): Routine {
       endDate: last.endDate,
     });
     const trackerActivities = batch.flatMap(({ activities }) => activities);
-    // Today's batch covers the running second to its end, and nothing may lie in the future.
+    // The upload covers the current second completely, and must not end in the future, so it waits for the end of that
+    // second.
     yield* delay(Math.max(0, Date.parse(toDate) - clock.now()));
     yield* upload({ trackerName: TrackerName.AppleHealthkit, trackerActivities, fromDate, toDate });
     cache = { ...cache, ...Object.fromEntries(batch.map((one) => [one.day, idsOf(one)])) };
@@ -98,7 +99,7 @@ function* syncDays(range: Range): Routine {
   for (const [startDate, endDate] of days) {
     const activities = yield* call(getAllActivitySamples, { startDate, endDate });
     const day = { day: dayjs(startDate).format(STORE_DATE), startDate, endDate, activities };
-    // A batch covers all days between its first and its last.
+    // A batch covers all days from its first to its last, so it has to end before a day that was already sent.
     if (isSent(day, cache)) yield* send();
     else batch.push(day);
     if (batch.reduce((count, one) => count + one.activities.length, 0) >= BATCH_SIZE) yield* send();
@@ -107,8 +108,8 @@ function* syncDays(range: Range): Routine {
 }
 
 /**
- * Brings the wellness centre up to date with the phone's health store, day by day. What was sent is remembered only when
- * the service has taken it: it would be lost otherwise.
+ * Sends the phone's health data to the wellness centre, day by day. A day is marked as sent only after the service has
+ * accepted it, so that no data is lost.
  */
 export function* syncAllSamplesForAppleHealthKit(range: Range): Routine {
   try {

@@ -8,20 +8,20 @@ import { errors } from '../../../Platform/errors';
 import { SESSION_ENDS } from '../../../Session/routines/sessionScope';
 import { PatientTypes } from '../../../Session/state/patient';
 import { all, call, put, type Routine, race, select, take } from '../../../Store/effects';
-import type { TrackerLists } from '../../state/olderRecords';
-import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import type { TrackerLists } from '../../state/older/records';
+import { WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { clearHealthKitCache } from '../healthCache';
 import { listenToAllActivities } from '../healthData';
 
 /**
- * Finds the moments at which the phone's health store has something for the wellness centre. Nothing starts it yet:
- * active minutes come through Terra. A door that does has to bind the requests to `syncHealthKit` as well, one at a time.
+ * Requests a sync when the phone has new health data for the wellness centre. Nothing starts this yet, because active
+ * minutes are read through Terra. A feature that does must also bind the requests to `syncHealthKit`, one at a time.
  */
 
 type Action = { type: string };
 type Of<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 
-/** How a tracker stands, by the lists that have just arrived. */
+/** Patterns for the actions that show that a tracker is connected, or can be connected. */
 export function createTrackerStatusChangeActionPatterns(trackerName: TrackerName) {
   const showing = (isSo: (lists: TrackerLists) => boolean) => (action: Action) =>
     action.type === Types.getTrackersSuccess.type && isSo((action as Of<'getTrackersSuccess'>).trackers);
@@ -89,7 +89,7 @@ function* watchMember(): Routine {
   yield* watchForHKSyncOpportunities();
 }
 
-/** Neither what one member may use nor what was sent for them says anything about the next. */
+/** Starts again for each member, and deletes the cache of what was sent for the last one. */
 export function* healthKitSyncProcess(): Routine {
   while (true) {
     yield* race({ watching: call(watchMember), isOver: take(SESSION_ENDS) });

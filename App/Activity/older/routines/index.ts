@@ -10,4 +10,4 @@ export {
 } from './challenges';
 export { addMetricsTracker } from './healthKitSync';
 export { fetchContent } from './library';
-export { connectTracker, disconnectTracker, getTrackers_legacy } from './trackers';
+export { connectTracker, disconnectTracker, getTrackers } from './trackers';

@@ -1,5 +1,5 @@
 import { playServices, startSession } from '../../../Store/testing';
-import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import { WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { fetchContent } from './library';
 
 afterEach(() => jest.restoreAllMocks());
@@ -16,15 +16,15 @@ const items = {
 
 test.each([
   [
-    'on shelves',
+    'by subcategory',
     200,
     [
       ['Yoga', 4, 1, 5, 5],
       ['Strength', 2],
     ],
   ],
-  ['not at all when a part of it is missing', 503, undefined],
-])('a category of the library stands there %s', async (_, status, shelves) => {
+  ['only if all parts could be loaded', 503, undefined],
+])('a category of the library is stored %s', async (_, status, shelves) => {
   playServices((line) => {
     const kind = (['video', 'audio', 'document'] as const).find((one) => line.includes(`/${one}/`)) ?? 'video';
     return { status: kind === 'audio' ? status : 200, body: { items: items[kind] } };

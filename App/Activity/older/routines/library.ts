@@ -3,18 +3,18 @@ import { I18n } from '../../../I18n/I18n';
 import { errors } from '../../../Platform/errors';
 import { CmsApi } from '../../../Services/cmsApi';
 import { call, put, type Routine } from '../../../Store/effects';
-import { type LibraryItem, type LibraryShelf, libraryItem } from '../../state/olderRecords';
-import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import { type LibraryItem, type LibraryShelf, libraryItem } from '../../state/older/records';
+import { WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 
-/** The content service's names, by ours. */
+/** The content service's names for the categories. */
 const CATEGORIES = { training: 'Training', mindfulness: 'Mindfulness', nutrition: 'Nutrition' };
 
-/** The client makes nothing of a failure, and a search that finds nothing still has a list. */
+/** After a failed request, the client returns no list. A search without results has an empty one. */
 const found = record({ items: listOf(libraryItem) });
 
 const age = ({ created_at }: LibraryItem) => -Date.parse(created_at ?? '') || 0;
 
-/** The fullest shelf first, and on each the newest. */
+/** The subcategory with the most items comes first. In each, the newest item comes first. */
 export function groupBySubcategory(items: readonly LibraryItem[]): LibraryShelf[] {
   const shelves = new Map<string, LibraryShelf>();
   for (const item of items) {

@@ -10,9 +10,9 @@ afterEach(() => jest.restoreAllMocks());
 const names = { display_name: 'Maya Roy', first_name: 'Maya', last_name: 'Roy' };
 
 test.each([
-  ['by the name they prefer', { id: '7', givenName: 'Maria', preferredName: 'Maya', familyName: 'Roy' }, names],
-  ['without half a name', { id: '7', givenName: 'Maria' }, {}],
-])('the wellness centre knows a member %s', async (_, profile, known) => {
+  ['with their preferred name', { id: '7', givenName: 'Maria', preferredName: 'Maya', familyName: 'Roy' }, names],
+  ['without a name if half of it is missing', { id: '7', givenName: 'Maria' }, {}],
+])('the wellness centre stores a member %s', async (_, profile, known) => {
   const requests = playServices();
   await startSession({ login: { accessToken: 'token' }, patient: { profile } }).run(updateUserProfile);
   const line = expect.stringMatching(/^PUT .*\/my\/profile$/);
@@ -25,12 +25,12 @@ const renamed = PatientTypes.patientProfileUpdateSuccess({});
 const returned = AppSessionTypes.setAppForegrounded();
 
 test.each([
-  ['a start', [StartupTypes.startup(), memberRead], 1],
-  ['a sign-in', [memberRead, LoginTypes.loginSuccess({ accessToken: 't' } as never)], 1],
-  ['a return', [returned, profileRead], 1],
-  ['half of a return', [returned, returned], 0],
-  ['another name while the last one is on its way', [renamed, renamed], 2],
-])('after %s the profile is pushed', async (_, actions, times) => {
+  ['starting the app', [StartupTypes.startup(), memberRead], 1],
+  ['signing in', [memberRead, LoginTypes.loginSuccess({ accessToken: 't' } as never)], 1],
+  ['returning to the app', [returned, profileRead], 1],
+  ['returning to the app without a new profile', [returned, returned], 0],
+  ['two changes of the name', [renamed, renamed], 2],
+])('after %s the profile is sent', async (_, actions, times) => {
   const push = jest.fn(() => Promise.resolve());
   const { run, dispatch } = startSession();
   run(watchForUpdateUserProfileOpportunity, push);

@@ -9,7 +9,7 @@ import { PatientTypes, selectPatientProfile } from '../../../Session/state/patie
 import { call, type Routine, select } from '../../../Store/effects';
 import { createWellnessCenter } from './service';
 
-/** Keeps the name on leaderboards, and the hour at which a member's day ends, as the member has them. Nothing starts it yet. */
+/** Updates the member's name for leaderboards, and the time zone in which their days end. Nothing starts this yet. */
 
 export function* updateUserProfile(): Routine {
   const { id, preferredName, givenName, familyName } = yield* select(selectPatientProfile);
@@ -27,7 +27,7 @@ export function* updateUserProfile(): Routine {
 
 const { penwickV2UserFetchSuccess, patientProfileFetchSuccess, patientProfileUpdateSuccess } = PatientTypes;
 
-/** Each is complete when all of it has happened, in any order. */
+/** The profile is sent when all actions of one list have happened, in any order. */
 const OPPORTUNITIES: string[][] = [
   [StartupTypes.startup.type, penwickV2UserFetchSuccess.type],
   [AppSessionTypes.setAppForegrounded.type, patientProfileFetchSuccess.type],
@@ -36,7 +36,7 @@ const OPPORTUNITIES: string[][] = [
 ];
 
 export function* watchForUpdateUserProfileOpportunity(push: () => unknown): Routine {
-  // A name that changes while the last one is on its way has to follow it.
+  // If the name changes while the last one is being sent, it has to be sent again.
   const events = (yield saga.actionChannel(OPPORTUNITIES.flat(), buffers.expanding())) as string;
   let seen: string[] = [];
   while (true) {

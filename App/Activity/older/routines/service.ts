@@ -5,7 +5,7 @@ import { selectAccessToken } from '../../../Session/state/login';
 import { selectPatientProfile } from '../../../Session/state/patient';
 import { type Routine, select } from '../../../Store/effects';
 
-/** Made anew for each run: the token and the environment change while the app runs. */
+/** Created for each routine, because the token and the environment can change. */
 export function* createWellnessCenter() {
   const token = yield* select(selectAccessToken);
   const address = AppConfig.WELLNESSCENTER_SERVICE_URL;
@@ -20,10 +20,10 @@ export type Clients = Awaited<
   ReturnType<typeof createWellnessCenter> extends Generator<unknown, infer Made> ? Made : never
 >;
 
-/** The member's language, as the service names it. */
+/** The service's code for the member's language. */
 export const language = () => [I18n.baseLocale === 'en' ? 'en-us' : I18n.baseLocale];
 
-/** The plans that cover the member, by which the service chooses challenges. */
+/** The member's active plans, as tags by which the service selects challenges. */
 export function* selectPlanTags(): Routine<string[]> {
   const { eligibilityIntervals } = yield* select(selectPatientProfile);
   return (eligibilityIntervals ?? [])

@@ -2,17 +2,17 @@ import { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
 import { listOf, read } from '@tessarin/shape';
 import { device } from '../../../Platform/device';
 import { errors } from '../../../Platform/errors';
-import { make } from '../../../Session/routines/changes';
+import { makeConfirmed } from '../../../Session/routines/changes';
 import { call, put, type Routine } from '../../../Store/effects';
-import { type TrackerLists, trackerCatalogueEntry, userTracker } from '../../state/olderRecords';
-import { WellnessCenterTypes as Types } from '../../state/wellnessCenterActions';
+import { type TrackerLists, trackerCatalogueEntry, userTracker } from '../../state/older/records';
+import { WellnessCenterTypes as Types } from '../../state/older/wellnessCenterActions';
 import { type Clients, createWellnessCenter } from './service';
 
 type Action<Name extends keyof typeof Types> = ReturnType<(typeof Types)[Name]>;
 
 const { AppleHealthkit, Fitbit, Garmin, GoogleFit, Strava } = TrackerName;
 
-/** Apple's tracker lives in iPhones, and Google's is for their rivals. */
+/** Apple Health only works on iPhones, and Google Fit only on Android. */
 const ofPlatform = { ios: AppleHealthkit, android: GoogleFit, web: undefined };
 const canConnect = (name: TrackerName) =>
   name === ofPlatform[device.platform] || name === Fitbit || name === Strava || name === Garmin;
@@ -42,7 +42,7 @@ function* refresh(clients: Clients): Routine {
   }
 }
 
-export function* getTrackers_legacy(): Routine {
+export function* getTrackers(): Routine {
   try {
     yield* refresh(yield* createWellnessCenter());
   } catch (error) {
@@ -50,9 +50,12 @@ export function* getTrackers_legacy(): Routine {
   }
 }
 
-/** Other trackers still have to be asked at their makers', for which only the answer has the key. */
+/**
+ * After a lost answer, only Apple Health can be checked: for other trackers, that answer has the id which opens the
+ * maker's page.
+ */
 function* createConnection(clients: Clients, trackerName: TrackerName, id?: string) {
-  return yield* make<string | null>(
+  return yield* makeConfirmed<string | null>(
     () => clients.Users.createUsersTrackerConnection({ trackerName, id }),
     async () =>
       trackerName === AppleHealthkit &&
@@ -76,7 +79,7 @@ export function* connectTracker({ trackerName, id, callback }: Action<'connectTr
 export function* disconnectTracker({ trackerName, callback }: Action<'disconnectTracker'>): Routine {
   try {
     const clients = yield* createWellnessCenter();
-    yield* make(
+    yield* makeConfirmed(
       async () => {
         await clients.Users.deleteUsersTrackerConnection({ trackerName });
         return true;

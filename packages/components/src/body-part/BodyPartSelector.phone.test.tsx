@@ -3,7 +3,7 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { BodyPartSelector } from './BodyPartSelector';
 
-test('a finger and a screen reader both find the parts', async () => {
+test('parts can be selected by touch and with a screen reader', async () => {
   const onChange = jest.fn();
   let page: ReactTestRenderer | undefined;
   await act(async () => {
@@ -17,7 +17,7 @@ test('a finger and a screen reader both find the parts', async () => {
       ?.props.onLayout({ nativeEvent: { layout } }),
   );
 
-  // In the middle of the left ear, as the front shows it.
+  // The middle of the left ear in the front view.
   const at = { x: 0.31875 * layout.width, y: (111 / 1120) * layout.height };
   await act(async () =>
     fireGestureHandler(getByGestureTestId('tap'), [

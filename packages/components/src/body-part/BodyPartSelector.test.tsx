@@ -3,7 +3,7 @@ import { createRoot } from 'react-dom/client';
 import { BodyPartSelector, type BodyPartSelectorProps } from './BodyPartSelector';
 import { MaleBodyRegions } from './regionTable';
 
-/** A page lays nothing out here: the picture fills a window of this size exactly. */
+/** Tests have no layout, so each view reports this size. The picture fills it exactly. */
 const frame = { width: 500, height: 700 };
 beforeAll(() => {
   jest.useFakeTimers();
@@ -60,7 +60,7 @@ const middleOf = (code: string): [number, number] => {
   return [(left + right) / 2, (top + bottom) / 2];
 };
 
-test('a tap selects a part, and another one takes it back', async () => {
+test('a tap selects a part, and a second tap deselects it', async () => {
   const body = await show({ selectedValues: ['nez'] });
   await body.tap(...middleOf('genant(D)'));
   expect(heard()).toEqual([['onChange', ['nez', 'genant(D)']]]);
@@ -73,7 +73,7 @@ test('a tap selects a part, and another one takes it back', async () => {
   expect(heard()).toEqual([]);
 });
 
-test('one tap can lie on two parts, and the last place takes only the first of them', async () => {
+test('a tap on two parts selects only the first when one more is allowed', async () => {
   const four = ['nez', 'men', 'bou', 'fro'];
   const body = await show({ selectedValues: four });
   await body.tap(0.149, 0.266);
@@ -88,7 +88,7 @@ test('one tap can lie on two parts, and the last place takes only the first of t
   expect(body.place.querySelector('[role=img]')?.getAttribute('aria-label')).toContain('nose; chin');
 });
 
-test('a new highlight waits until the old one is gone', async () => {
+test('a new highlight appears only after the old one has faded out', async () => {
   const body = await show({ selectedValues: ['ore(G)'] });
   const highlights = () => body.place.querySelectorAll('[style*="opacity"]').length;
   expect(highlights()).toBe(2);

@@ -9,28 +9,31 @@ import { FemaleBodyRegions, MaleBodyRegions } from './regionTable';
 import { pictures } from './resources';
 
 export type BodyPartSelectorProps = PictureProps & {
-  /** Codes of the parts that are selected. The host keeps them. */
+  /** Codes of the selected parts. The caller keeps them up to date. */
   selectedValues?: readonly string[];
-  /** Which body is shown: "female", or else the male one. */
+  /** "female" shows the female body, anything else the male one. */
   resourceId?: string;
   maxSelectionCount?: number;
   minSelectionCount?: number;
-  /** A tap that lies on several parts calls it once for each: what comes last holds. */
+  /** Called once for each part under the tap. The last call has the final selection. */
   onChange?: (values: string[]) => void;
-  /** One more was refused. */
+  /** The member tried to select more than `maxSelectionCount` parts. */
   onMaxReached?: (values: readonly string[]) => void;
-  /** No more than the fewest are left. */
+  /** The selection has shrunk to `minSelectionCount` or fewer. */
   onMinReached?: (values: string[]) => void;
-  /** Off for whoever wants no motion. */
+  /** False for members who prefer reduced motion. */
   animated?: boolean;
-  /** Of older hosts, and without effect. */
+  /** Has no effect; older callers still pass it. */
   bounces?: unknown;
 };
 
 const SHAPE = 5 / 7;
 const NONE: readonly string[] = [];
 
-/** The parts whose highlights are there, be it on their way in or out. New ones wait until the old ones are gone. */
+/**
+ * The parts whose highlights are drawn, including those that are fading. New ones appear only after old ones have faded
+ * out.
+ */
 function useDrawn(selected: readonly string[]): readonly string[] {
   const [drawn, setDrawn] = useState(selected);
   useEffect(() => {
@@ -44,7 +47,7 @@ function useDrawn(selected: readonly string[]): readonly string[] {
   return drawn;
 }
 
-/** Lets somebody point at where it hurts. */
+/** A drawing of the body on which members select where it hurts. */
 export const BodyPartSelector = memo(
   ({
     selectedValues = NONE,

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 
 type ClippedProps = {
-  /** Where it is opaque, the rest is seen. */
+  /** The children are visible where this is opaque. */
   mask: ReactNode;
   children: ReactNode;
 };
 
-/** Only iPhones clip quickly enough; elsewhere a highlight may reach a little past the body. */
+/** Clipping is fast enough only on iPhones. On other devices, a highlight may extend slightly beyond the body. */
 export const Clipped = ({ children }: ClippedProps) => children;

@@ -6,7 +6,7 @@ import { pictures } from './resources';
 
 export const FADE_MILLISECONDS = 300;
 
-/** Half as wide and as high again as the rectangle: its soft edge lies outside. */
+/** Enlarges the rectangle by half, since the soft edge of the highlight lies outside it. */
 function around([left, top, right, bottom]: Coords): Coords {
   const [across, down] = [(right - left) / 4, (bottom - top) / 4];
   return [left - across, top - down, right + across, bottom + down];
@@ -14,7 +14,7 @@ function around([left, top, right, bottom]: Coords): Coords {
 
 type HighlightProps = { coords: Coords; visible: boolean; animated: boolean };
 
-/** The soft mark over one rectangle of a selected part. */
+/** The highlight over one rectangle of a selected part. */
 export const Highlight = memo(({ coords, visible, animated }: HighlightProps) => {
   const [strength] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -1,7 +1,7 @@
-/** What the answers' readers call a part, and what members hear: in English, and in French where that differs. */
+/** `text` is sent with the answers; `en` and `fr` are for screen readers. Without `fr`, `text` is used in French. */
 type Names = readonly [text: string, en: string, fr?: string];
 
-/** Without their side, where a part has one. */
+/** By code, without the side at its end. */
 const names: Readonly<Record<string, Names>> = {
   fro: ['front', 'forehead'],
   nez: ['nez', 'nose'],
@@ -118,16 +118,16 @@ const names: Readonly<Record<string, Names>> = {
   creili: ['crête iliaque', 'back of the hip bone', 'arrière de l’os de la hanche'],
 };
 
-/** These stand for both sides, whatever their code says. */
+/** These cover both sides, although their code names one. */
 const BOTH_SIDES = /^(densup|deninf|amy|jouint|levsup|levinf|comlab)\b/;
 
 const sideOf = (code: string) => /\([DG]\)$/.exec(code)?.[0] ?? '';
 const namesOf = (code: string): Names => names[code.slice(0, code.length - sideOf(code).length)] ?? [code, code];
 
-/** The label of the tables, which travels with them. */
+/** The French label that is sent with an answer. */
 export const labelOf = (code: string): string => namesOf(code)[0] + sideOf(code);
 
-/** How the part is called aloud. */
+/** The name for screen readers. */
 export function spokenName(code: string, lang: string): string {
   const [text, en, fr = text] = namesOf(code);
   const side = BOTH_SIDES.test(code) ? '' : sideOf(code);

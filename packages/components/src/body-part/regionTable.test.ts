@@ -27,10 +27,10 @@ function readDrawing(name: string) {
   };
 }
 
-/** Closer to the outline, a finger can't tell whether it is on the body. */
+/** Points closer to the outline than this are not tested, since no finger is that precise. */
 const SLACK = 4;
 
-/** On the grid of the drawings. */
+/** A region's row in the table, converted back to the drawings' grid. */
 const row = (table: readonly BodyPartRegion[], id: number) => {
   const { gz, sz, coords, linked_ids } = table[id] as BodyPartRegion;
   return [gz, sz, coords.map((part, index) => Math.round(part * (index % 2 ? 1120 : 800))), linked_ids];
@@ -40,14 +40,14 @@ describe.each([
   ['male', MaleBodyRegions, 209, 160],
   ['female', FemaleBodyRegions, 203, 154],
 ])('the %s body', (name, table, rows, codes) => {
-  test('has the parts that answers are made of, in their order', () => {
+  test('has all parts that answers can contain, in order', () => {
     expect(table.map(({ id }) => id)).toEqual(Array.from({ length: rows }, (_row, id) => id));
     expect(new Set(table.map(({ sz }) => sz)).size).toBe(codes);
     const links = table.map(({ linked_ids = [] }) => linked_ids.length);
     expect([1, 3].map((count) => links.filter((length) => length === count).length)).toEqual([66, 8]);
   });
 
-  test('selects one part alone where somebody taps the middle of it', () => {
+  test('selects only one part when its middle is tapped', () => {
     const missed = table.filter(({ sz, coords: [left, top, right, bottom] }) => {
       const hit = at(table, (left + right) / 2, (top + bottom) / 2);
       return left < right && top < bottom && String(hit) !== sz;
@@ -55,13 +55,13 @@ describe.each([
     expect(missed).toEqual([]);
   });
 
-  test('selects something wherever it is tapped, and two parts only where chest and breast meet', () => {
+  test('selects a part at every point, and two only where chest and breast meet', () => {
     const isOnBody = readDrawing(name);
     const isInside = (x: number, y: number) =>
       [-SLACK, SLACK].every((step) => isOnBody(x + step, y) && isOnBody(x, y + step));
     const hits = new Set<string>();
     let points = 0;
-    // Between the lines of the grid, where the edges are.
+    // Half steps, because the edges of the regions lie on whole numbers.
     for (let y = SLACK + 0.5; y < 1120 - SLACK; y += 3) {
       for (let x = SLACK + 0.5; x < 800 - SLACK; x += 3) {
         if (!isInside(x, y)) continue;
@@ -79,7 +79,7 @@ describe.each([
   });
 });
 
-test('the parts lie where older answers have them', () => {
+test('the parts are where older answers expect them', () => {
   expect(row(MaleBodyRegions, 0)).toEqual(['tet', 'fro', [144, 39, 256, 87], undefined]);
   expect(row(MaleBodyRegions, 4)).toEqual(['tet', 'ore(G)', [241, 87, 269, 135], [5]]);
   expect(row(MaleBodyRegions, 5)).toEqual(['tet', 'ore(G)', [531, 85, 559, 133], [4]]);
@@ -87,6 +87,6 @@ test('the parts lie where older answers have them', () => {
   expect(row(MaleBodyRegions, 146)).toEqual(['bou', 'surlan', [369, 124, 431, 140], undefined]);
   expect(row(FemaleBodyRegions, 175)).toEqual(['sex', 'hym', [200, 0, 200, 0], undefined]);
   expect(at(MaleBodyRegions, 0.149, 0.266)).toEqual(['suptho', 'sei(D)']);
-  // An edge belongs to nothing.
+  // A point on the edge selects nothing.
   expect(at(MaleBodyRegions, 241 / 800, 111 / 1120)).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import type { BodyPictures } from './resources.types';
 
-/** Written by scripts/images.mjs from the drawings beside them. */
+/** scripts/images.mjs makes these from the SVG files in the same folder. */
 export const pictures: BodyPictures = {
   male: require('./resources/male.png'),
   female: require('./resources/female.png'),

@@ -1,4 +1,4 @@
 import type { ImageSourcePropType } from 'react-native';
 
-/** The bodies, the words beside them, and the mark of a selected part. */
+/** The two bodies, the labels in each language, and the highlight of a selected part. */
 export type BodyPictures = Readonly<Record<'male' | 'female' | 'en' | 'fr' | 'highlight', ImageSourcePropType>>;

@@ -1,6 +1,6 @@
 import type { BodyPictures } from './resources.types';
 
-/** A browser draws them itself, sharp at any size. */
+/** Browsers can show the SVG files directly, which are sharp at any size. */
 export const pictures: BodyPictures = {
   male: require('./resources/male.svg'),
   female: require('./resources/female.svg'),

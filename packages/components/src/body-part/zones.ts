@@ -1,10 +1,10 @@
 import type { Zone, ZoneRow } from './regionTable';
 
 /**
- * Where each part of the body lies in the drawings, on their grid of 800 by 1120: left, top, right, bottom. (D) is the
- * figure's own right, (G) its left. Neighbours touch, and the outer ones reach past the outline, so that a tap anywhere
- * on the body selects something. Only the border of chest and breast belongs to both. After a change of a drawing,
- * measure again. A part without any size occurs in older answers and can't be pressed.
+ * The position of each body part in the drawings, on a grid of 800 by 1120: left, top, right, bottom. (D) is the
+ * figure's own right side, (G) its left. Neighbouring parts touch, and the outer ones extend beyond the outline, so
+ * that every tap on the body selects something. Only chest and breast overlap, at their border. If a drawing changes,
+ * measure again. Parts without a size can't be tapped; older answers contain them.
  */
 const head: ZoneRow[] = [
   ['fro', 144, 39, 256, 87],
@@ -66,7 +66,7 @@ const belly: ZoneRow[] = [
   ['peromb', 170, 387, 230, 500],
 ];
 
-/** `thighs`: how far down the groin and the hips reach. */
+/** `thighs` is where the groin and the hips end. */
 const legs = (thighs: number): ZoneRow[] => [
   ['han(D)', 109, 500, 134, thighs],
   ['han(G)', 266, 500, 291, thighs],
@@ -265,7 +265,7 @@ const back: ZoneRow[] = [
   ['asl(D)', 684, 284, 700, 363],
 ];
 
-/** In the order of their rows. */
+/** The order matches the rows of the table. */
 const zones = (sex: ZoneRow[], thighs: number): Zone[] => [
   ['tet', head],
   ['cou', neck],

@@ -5,14 +5,14 @@ import { type PictureProps, RegionPicture } from '../region-picture/RegionPictur
 import { type Coords, placeOf, toggled } from '../region-picture/regions';
 
 export type ImageMapSelectorProps = PictureProps & {
-  /** The address of the picture. */
+  /** The URL of the picture. */
   imageSource?: unknown;
-  /** By id, each with its `coords`: left, top, right and bottom, as parts of the picture's width and height. */
+  /** By id, each with its `coords`: left, top, right and bottom, as fractions of the picture's width and height. */
   imageRegions?: unknown;
   selectedRegions?: readonly string[];
-  /** How the regions are called aloud, by id. */
+  /** Names for screen readers, by id. */
   names?: Readonly<Record<string, string>>;
-  /** The whole new selection. There is no limit to it. */
+  /** Gets the complete new selection, which can be of any size. */
   onChange?: (selected: string[]) => void;
 };
 
@@ -26,7 +26,7 @@ const regionsOf = tableOf(record({ coords }));
 const NONE: readonly string[] = [];
 const NO_NAMES: Readonly<Record<string, string>> = {};
 
-/** The picture's width by its height as soon as it is known, or that there is no picture. */
+/** The picture's width divided by its height; undefined while it loads. */
 function useShape(uri: string): number | 'unavailable' | undefined {
   const [shape, setShape] = useState<number | 'unavailable'>();
   useEffect(() => {
@@ -67,7 +67,7 @@ export function ImageMapSelector({
     [imageRegions, names],
   );
 
-  // They are laid out for the largest zoom, as the picture is.
+  // The picture is laid out at its largest zoom and scaled down, so these sizes are multiplied.
   const outline = { borderWidth: 1.5 * maximumZoomScale, borderRadius: 6 * maximumZoomScale };
   const label = { fontSize: 11 * maximumZoomScale };
 
@@ -87,7 +87,7 @@ export function ImageMapSelector({
             key={code}
             style={[placeOf(coords), styles.region, outline, selectedRegions.includes(code) && styles.selected]}
           >
-            {/* Without its picture, the question can still be answered. */}
+            {/* If the picture can't be loaded, the names let members answer anyway. */}
             {shape === 'unavailable' && <Text style={[styles.label, label]}>{name}</Text>}
           </View>
         ))}

@@ -3,7 +3,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import type { PanAndZoomProps, Point } from './PanAndZoom.types';
 import { usePosition } from './usePosition';
 
-/** A window onto content that two fingers enlarge and one finger moves. */
+/** Content that members can zoom with two fingers and move with one. */
 export function PanAndZoom(props: PanAndZoomProps) {
   const { zoom, onTap, style, children } = props;
   const { panBy, zoomBy, pointOfContent, crop, contentStyle } = usePosition(props);

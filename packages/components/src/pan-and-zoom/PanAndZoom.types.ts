@@ -4,25 +4,25 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export type Size = { width: number; height: number };
 export type Point = { x: number; y: number };
 
-/** Returns the content to its first size and place. */
+/** Puts the content back to its first size and position. */
 export type ZoomHandle = { reset: () => void };
 
 export type ZoomBounds = {
-  /** The window through which the content is seen. */
+  /** The size of the visible area. */
   crop: Size;
-  /** The content at its largest, as which it is laid out: so it is sharp at any zoom. */
+  /** The content's size at the largest zoom. It is laid out at this size, so that it stays sharp. */
   content: Size;
   minimumZoomScale: number;
   maximumZoomScale: number;
 };
 
 export type PanAndZoomProps = ZoomBounds & {
-  /** Whether the content can be enlarged and moved. */
+  /** Whether members can zoom and move the content. */
   zoom: boolean;
-  /** Is told where in the content, at its largest, a tap was. */
+  /** Gets the position of the tap within the content at its largest size. */
   onTap?: (at: Point) => void;
   zoomRef?: Ref<ZoomHandle>;
-  /** Room at the top and at the bottom is left free by what is seen at first. */
+  /** The padding at the top and bottom stays free until members zoom or move the content. */
   style?: StyleProp<Pick<ViewStyle, 'paddingTop' | 'paddingBottom'>>;
   children?: ReactNode;
 };

@@ -3,15 +3,15 @@ import { Animated, StyleSheet, View } from 'react-native';
 import type { PanAndZoomProps, Point } from './PanAndZoom.types';
 import { usePosition } from './usePosition';
 
-/** A finger that only taps trembles as well. */
+/** Fingers move slightly during a tap; up to this distance it is not a drag. */
 const SLACK = 8;
-/** How far a wheel turns to double the size. */
+/** How far the mouse wheel has to turn to double the size. */
 const DOUBLING_TURN = 300;
 
 const minus = (a: Point, b: Point) => ({ x: a.x - b.x, y: a.y - b.y });
 const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
 
-/** A window onto content that two fingers or the mouse's wheel enlarge, and that is moved by dragging. */
+/** Content that members can zoom with two fingers or the mouse wheel, and move by dragging. */
 export function PanAndZoom(props: PanAndZoomProps) {
   const { zoom, onTap, style, children } = props;
   const { panBy, zoomBy, pointOfContent, isEnlarged, crop, contentStyle } = usePosition(props);
@@ -62,7 +62,7 @@ export function PanAndZoom(props: PanAndZoomProps) {
         isTap = false;
       },
       wheel(event: WheelEvent) {
-        // At the smallest size, a turn back scrolls the page again.
+        // At the smallest size, turning the wheel back scrolls the page.
         if (!zoom || (event.deltaY > 0 && !isEnlarged())) return;
         event.preventDefault();
         zoomBy(2 ** (-event.deltaY / DOUBLING_TURN), fromMiddle(event));
@@ -88,7 +88,7 @@ export function PanAndZoom(props: PanAndZoomProps) {
 const ownTouches: object = { touchAction: 'none' };
 
 const styles = StyleSheet.create({
-  // What is only hidden would be scrolled into view when the keyboard comes to it.
+  // With `hidden`, the browser would scroll the content when it receives the keyboard focus.
   window: { overflow: 'clip' as 'hidden' },
   content: { alignItems: 'center', justifyContent: 'center', userSelect: 'none' },
 });

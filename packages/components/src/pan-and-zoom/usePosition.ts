@@ -8,7 +8,9 @@ const START: Position = { scale: 1, x: 0, y: 0 };
 
 const numberOf = (length: unknown) => (typeof length === 'number' ? length : 0);
 
-/** Holds the content's position, and moves it without drawing anything anew. Points are told from the window's middle. */
+/**
+ * Holds the content's position and moves it without rendering again. Points are relative to the middle of the window.
+ */
 export function usePosition({
   content,
   minimumZoomScale,
@@ -49,7 +51,7 @@ export function usePosition({
     };
   });
 
-  // The window may have been made smaller, or the phone turned.
+  // The window may have become smaller, or the phone was turned.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when one of the measures changes
   useLayoutEffect(moves.keepInView, [crop.width, crop.height, content.width, content.height, maximumZoomScale]);
   useImperativeHandle(zoomRef, () => ({ reset: moves.reset }), [moves]);

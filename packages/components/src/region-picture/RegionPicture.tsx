@@ -5,14 +5,14 @@ import type { PanAndZoomProps, Size, ZoomHandle } from '../pan-and-zoom/PanAndZo
 import { RegionStops } from './RegionStops';
 import { codesAt, fitInto, type Region } from './regions';
 
-/** How a picture with regions is seen. Whatever else is given goes to the view around it. */
+/** How to show a picture with regions. Other props are passed to the view around it. */
 export type PictureProps = Omit<ViewProps, 'children'> & {
-  /** Draws a selection, and takes none. */
+  /** Shows the selection but doesn't let members change it. */
   readOnly?: boolean;
   zoom?: boolean;
   minimumZoomScale?: number;
   maximumZoomScale?: number;
-  /** The picture's size at first, as a part of the room that it has. */
+  /** The picture's first size, as a fraction of the available space. */
   imageScale?: number;
   zoomRef?: Ref<ZoomHandle>;
   innerContainerStyle?: PanAndZoomProps['style'];
@@ -21,11 +21,11 @@ export type PictureProps = Omit<ViewProps, 'children'> & {
 };
 
 type RegionPictureProps = PictureProps & {
-  /** The picture's width by its height. */
+  /** The picture's width divided by its height. */
   shape: number;
   regions: readonly Region[];
   selected: readonly string[];
-  /** The codes under a tap, or the one chosen otherwise. */
+  /** Gets the codes under a tap, or the one that was selected by keyboard or screen reader. */
   onPress: (codes: readonly string[]) => void;
   children: ReactNode;
 };
@@ -33,7 +33,7 @@ type RegionPictureProps = PictureProps & {
 const namesOf = (regions: readonly Region[], selected: readonly string[]) =>
   selected.flatMap((code) => regions.find((region) => region.code === code)?.name ?? []).join('; ');
 
-/** A picture whose regions can be tapped, or chosen by name. */
+/** A picture with regions that can be selected by tapping, by keyboard or with a screen reader. */
 export function RegionPicture({
   readOnly = false,
   zoom = false,

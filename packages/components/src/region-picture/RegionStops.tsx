@@ -4,7 +4,7 @@ import type { RegionStopsProps } from './RegionStops.types';
 import { groupStop, stopsOf } from './regions';
 import { wordsOf } from './words';
 
-/** The regions for screen readers: one thing to stop at, which a swipe up or down leads from name to name. */
+/** Gives screen readers one element for all regions, in which swiping up or down moves from region to region. */
 export function RegionStops({ regions, selected, onPress, lang }: RegionStopsProps) {
   const stops = useMemo(() => stopsOf(regions), [regions]);
   const [active, setActive] = useState(0);

@@ -5,6 +5,6 @@ export type RegionStopsProps = {
   selected: readonly string[];
   onPress: (code: string) => void;
   lang?: string;
-  /** How much larger the picture is laid out than it is drawn at first. */
+  /** The largest zoom. The picture is laid out at that size, so outlines are drawn thicker by this factor. */
   enlarged: number;
 };

@@ -10,7 +10,7 @@ const css = `
 }
 `;
 
-/** The regions for the keyboard and for screen readers: one stop of the Tab key, and arrow keys from there. */
+/** Makes the regions available by keyboard and to screen readers: Tab reaches the picture, arrow keys the regions. */
 export function RegionStops({ regions, selected, onPress, lang, enlarged }: RegionStopsProps) {
   const id = useId();
   const stops = useMemo(() => stopsOf(regions), [regions]);

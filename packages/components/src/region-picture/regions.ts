@@ -1,24 +1,24 @@
 import type { Point, Size } from '../pan-and-zoom/PanAndZoom.types';
 
-/** Left, top, right and bottom, as parts of the picture's width and height. */
+/** Left, top, right and bottom, as fractions of the picture's width and height. */
 export type Coords = readonly [left: number, top: number, right: number, bottom: number];
 
-/** One rectangle of the picture. Several can have the same code: they are selected together. */
+/** One rectangle of the picture. Rectangles with the same code are selected together. */
 export type Region = {
   code: string;
   coords: Coords;
-  /** How it is called aloud. */
+  /** The name for screen readers. */
   name: string;
-  /** By keyboard, one step goes from group to group. */
+  /** The left and right arrow keys jump from group to group. */
   group: string;
 };
 
-/** The largest picture of that shape in a frame. */
+/** The largest size with this ratio of width to height that fits into the frame. */
 export function fitInto({ width, height }: Size, shape: number): Size {
   return { width: Math.min(height * shape, width), height: Math.min(width / shape, height) };
 }
 
-/** Which codes lie under a point, each once. An edge belongs to nothing. */
+/** The codes of the regions that contain a point, without duplicates. A point on an edge is in no region. */
 export function codesAt(regions: readonly Pick<Region, 'code' | 'coords'>[], { x, y }: Point): string[] {
   const hit = regions.filter(
     ({ coords: [left, top, right, bottom] }) => left < x && x < right && top < y && y < bottom,
@@ -41,14 +41,14 @@ export const placeOf = ([left, top, right, bottom]: Coords) => ({
 
 const hasSize = ({ coords: [left, top, right, bottom] }: Region) => left < right && top < bottom;
 
-/** What can be reached without pointing: each code once, where it is drawn first. */
+/** The regions for keyboards and screen readers: one for each code, at its first position. */
 export function stopsOf(regions: readonly Region[]): Region[] {
   const first = new Map<string, Region>();
   for (const region of regions) if (hasSize(region) && !first.has(region.code)) first.set(region.code, region);
   return [...first.values()];
 }
 
-/** The first stop of the group that lies so many groups further on. */
+/** The first region of the next or previous group. */
 export function groupStop(stops: readonly Region[], from: number, step: 1 | -1): number {
   const starts = stops.flatMap(({ group }, index) => (group === stops[index - 1]?.group ? [] : [index]));
   const current = starts.findLastIndex((start) => start <= from);

@@ -1,4 +1,4 @@
-/** What only those hear who don't point. */
+/** Texts for screen readers. */
 const words = {
   en: {
     regions: 'Parts of the picture',

@@ -12,8 +12,8 @@ type Table<State> = {
 };
 
 /**
- * A slice whose handlers return the next state themselves. Drafts, as other slices have them, would walk through
- * thousands of messages at every action.
+ * A faster `createReducer` for the chat history alone. The drafts of `createReducer` would walk through thousands of
+ * messages at every action; here the handlers get the plain state and return the next one.
  */
 export function handlerTable<State>(initial: State, fill: (table: Table<State>) => void): Reducer<State> {
   const handlers = new Map<string, Handler<State>>();

@@ -1,6 +1,6 @@
 import settings from 'deployment-settings';
-import { videoAt } from './videoAt';
-import type { BrowserVideoClient } from './videoMedia.types';
-import { videoService } from './videoService';
+import type { BrowserVideoClient } from './media.types';
+import { videoAt } from './ownServer';
+import { videoService } from './service';
 
 export const video: BrowserVideoClient = settings.VIDEO_URL ? videoAt(settings.VIDEO_URL) : videoService();

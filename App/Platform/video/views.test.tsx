@@ -1,11 +1,11 @@
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
-import type { CameraProps } from './video.types';
-import { CameraView } from './videoViews';
+import type { CameraProps } from './client.types';
+import { CameraView } from './views';
 
 const mockPublish = jest.fn();
 let mockArrive = () => {};
-jest.mock('./video', () => ({
+jest.mock('./client', () => ({
   video: {
     media: () =>
       new Promise((resolve) => {
@@ -14,7 +14,7 @@ jest.mock('./video', () => ({
   },
 }));
 
-test('a call that ends before its code has come does not open the camera', async () => {
+test('a call that ends before its code has loaded does not open the camera', async () => {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const page = createRoot(document.createElement('div'));
   await act(async () => page.render(<CameraView {...({} as CameraProps)} />));

@@ -1,13 +1,13 @@
 import type { OTSessionEventHandlers, OTSessionInstance } from 'opentok-react-native';
 import { useSyncExternalStore } from 'react';
 import { type TurboModule, TurboModuleRegistry } from 'react-native';
-import { createListeners } from './listeners';
-import type { VideoClient, VideoStream } from './video.types';
-import { createVideoEvents } from './videoEvents';
+import { createListeners } from '../listeners';
+import type { VideoClient, VideoStream } from './client.types';
+import { createVideoEvents } from './events';
 
 type Listen<News> = (listener: (news: News) => void) => void;
 
-/** What the vendor's package knows of a session, but passes on to nobody. */
+/** Events that the vendor's native module reports, but its package doesn't pass on. */
 type VendorModule = TurboModule & {
   onSessionDisconnected: Listen<{ sessionId: string }>;
   onSessionError: Listen<unknown>;
@@ -15,7 +15,7 @@ type VendorModule = TurboModule & {
 
 type Opening = { apiKey: string; sessionId: string; token: string };
 
-const LONGEST_FAREWELL_MILLISECONDS = 3000;
+const LONGEST_CLOSING_MILLISECONDS = 3000;
 
 const { on, tell } = createVideoEvents();
 const changes = createListeners<void>();
@@ -25,24 +25,24 @@ let instance: OTSessionInstance | null = null;
 let wanted: Opening | null = null;
 let held: Opening | null = null;
 let isConnected = false;
-let farewell: ReturnType<typeof setTimeout> | undefined;
+let closing: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * The vendor knows a session by its id alone, and a member's next one has the same id: opened too early, it would be the
- * one that is closed. So it waits until the last has gone.
+ * Opens the wanted session after the last one has ended. The vendor identifies sessions only by their id, and a
+ * member's next session has the same id, so it would be closed together with the last one.
  */
-function settle(): void {
-  if (held === wanted || farewell) return;
-  if (held) farewell = setTimeout(endFarewell, LONGEST_FAREWELL_MILLISECONDS);
+function openWanted(): void {
+  if (held === wanted || closing) return;
+  if (held) closing = setTimeout(endClosing, LONGEST_CLOSING_MILLISECONDS);
   isConnected = false;
   held = held ? null : wanted;
   changes.tell();
 }
 
-function endFarewell(): void {
-  clearTimeout(farewell);
-  farewell = undefined;
-  settle();
+function endClosing(): void {
+  clearTimeout(closing);
+  closing = undefined;
+  openWanted();
 }
 
 function lose(event: 'sessionDisconnected' | 'sessionFailed'): void {
@@ -55,11 +55,11 @@ function lose(event: 'sessionDisconnected' | 'sessionFailed'): void {
 
 async function loadVendor(): Promise<void> {
   if (vendor) return;
-  // Without the vendor's part in the phone, this fails.
+  // Fails if the vendor's native module is missing from the app.
   const loaded = await import('opentok-react-native');
   const sessions = TurboModuleRegistry.get<VendorModule>('OpentokReactNative');
   sessions?.onSessionDisconnected(({ sessionId }) => {
-    if (farewell) endFarewell();
+    if (closing) endClosing();
     else if (sessionId === held?.sessionId) lose('sessionDisconnected');
   });
   sessions?.onSessionError(() => {
@@ -70,7 +70,7 @@ async function loadVendor(): Promise<void> {
 
 const streamOf = ({ streamId, name, hasAudio, hasVideo }: VideoStream) => ({ streamId, name, hasAudio, hasVideo });
 
-/** The vendor goes on telling those whose session has long been closed. */
+/** Ignores events from sessions that have already been closed, since the vendor still reports them. */
 function handlersOf(opening: Opening): OTSessionEventHandlers {
   const whileHeld =
     <News,>(hear: (news: News) => void) =>
@@ -89,7 +89,7 @@ function handlersOf(opening: Opening): OTSessionEventHandlers {
   };
 }
 
-/** The vendor's session is a component, and lasts as long as it is drawn. */
+/** The vendor's session is a component, and stays open while it is rendered. */
 function Session() {
   const opening = useSyncExternalStore(changes.add, () => held);
   if (!vendor || !opening) return null;
@@ -111,7 +111,7 @@ export const video: VideoClient = {
   createSession(apiKey, sessionId, token) {
     const opening = { apiKey, sessionId, token };
     wanted = opening;
-    loadVendor().then(settle, () => wanted === opening && lose('sessionFailed'));
+    loadVendor().then(openWanted, () => wanted === opening && lose('sessionFailed'));
   },
   sendSignal(type, data) {
     if (isConnected) instance?.signal({ type, data: JSON.stringify(data) });
@@ -119,7 +119,7 @@ export const video: VideoClient = {
   disconnect() {
     if (!wanted) return;
     wanted = null;
-    settle();
+    openWanted();
     tell('sessionDisconnected', undefined);
   },
   reportPublisherStats: (counts) => tell('publisherStatsUpdate', counts),

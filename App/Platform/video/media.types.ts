@@ -1,6 +1,6 @@
-import type { PacketCounts, VideoClient } from './video.types';
+import type { PacketCounts, VideoClient } from './client.types';
 
-/** The member's picture and sound on their way to the session. */
+/** The member's picture and sound in the session. */
 export interface Publication {
   send(what: { audio: boolean; video: boolean }): void;
   cycleCamera(): void;
@@ -14,14 +14,14 @@ export interface Playback {
   stop(): void;
 }
 
-/** What a browser does with pictures and sound. Each fills a place in the page. */
+/** Sends and shows pictures and sound in a browser. Each picture fills an element of the page. */
 export interface VideoMedia {
-  /** `name` says whose side it is. */
+  /** `name` is the participant's role. */
   publish(place: HTMLElement, name: string): Promise<Publication>;
   subscribe(streamId: string, place: HTMLElement): Playback;
 }
 
 export interface BrowserVideoClient extends VideoClient {
-  /** Comes with the first call: until then nobody needs more than to listen for one. */
+  /** Loads the code for pictures and sound, which is only needed for a call. */
   media(): Promise<VideoMedia>;
 }

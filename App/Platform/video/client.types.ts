@@ -1,42 +1,42 @@
 import type { ComponentType, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** What somebody publishes into the session, under the name of their side. */
+/** The picture and sound of one participant. `name` is their role. */
 export type VideoStream = { streamId: string; name: string; hasAudio: boolean; hasVideo: boolean };
 
 export type AudioCounts = { audioPacketsSent: number; audioPacketsLost: number };
 export type VideoCounts = { videoPacketsSent: number; videoPacketsLost: number };
-/** Of the member's own stream, since it began. */
+/** Counts for the member's own stream, since it began. */
 export type PacketCounts = AudioCounts & VideoCounts;
 
 type Connection = { connectionId?: string };
 
 export type VideoEvents = {
   sessionConnected: { connection?: Connection };
-  /** The session was lost or left. */
+  /** The session has ended, or the connection was lost. */
   sessionDisconnected: undefined;
   sessionFailed: undefined;
-  /** Also for a stream that is there already and has changed. */
+  /** Also reported when an existing stream changes. */
   streamCreated: VideoStream;
   streamDestroyed: VideoStream;
-  /** `data` is a JSON text. */
+  /** `data` is JSON. */
   signal: { type?: string; data?: string; from?: Connection | null };
   publisherStatsUpdate: PacketCounts;
 };
 
 export type VideoEvent = keyof VideoEvents;
 
-/** The member's standing video session, in which the care team calls. */
+/** The member's permanent video session, in which the care team calls. */
 export interface VideoClient {
   on<Name extends VideoEvent>(name: Name, handler: (event: VideoEvents[Name]) => void): void;
-  /** Success and failure arrive as events. A session that is open gives way without a word. */
+  /** Reports success or failure as events. Closes an open session without an event. */
   createSession(apiKey: string, sessionId: string, token: string): void;
-  /** Reaches every connection of the session, this one too. Without a session, nobody. */
+  /** Sends a signal to all participants, including this one. Does nothing without a session. */
   sendSignal(type: string, data: object): void;
   disconnect(): void;
-  /** Hands on what the publisher view has counted, as "publisherStatsUpdate". */
+  /** Reports the publisher view's counts as "publisherStatsUpdate". */
   reportPublisherStats(counts: PacketCounts): void;
-  /** Drawn beside the screens for as long as the app runs, where a platform needs that. */
+  /** Platforms that need this component render it beside the screens as long as the app runs. */
   Session?: ComponentType;
 }
 
@@ -61,8 +61,8 @@ export type SubscriberProps = {
 };
 
 export interface VideoViews {
-  /** Publishes the member's camera and microphone for as long as it is shown. */
+  /** Sends the member's picture and sound while it is shown. */
   CameraView: ComponentType<CameraProps>;
-  /** Plays one stream of the session. */
+  /** Shows one stream of the session. */
   SubscriberView: ComponentType<SubscriberProps>;
 }

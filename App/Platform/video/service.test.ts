@@ -1,6 +1,6 @@
-import { videoService } from './videoService';
+import { videoService } from './service';
 
-test('who signs out while the vendor’s client is still loading enters no session', async () => {
+test('signing out while the vendor’s client is loading prevents the session', async () => {
   const initSession = jest.fn(() => ({ on() {}, connect() {} }));
   Object.assign(window, { OT: { initSession } });
   const client = videoService();

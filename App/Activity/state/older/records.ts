@@ -13,11 +13,11 @@ import {
 } from '@tessarin/shape';
 
 /**
- * The records of the wellness centre, the older generation of activity and challenges. Its names are kept as they come. Its
- * dates have no time zone, and are meant in UTC.
+ * The records of the wellness centre, which is the older generation of activity and challenges, with its own names. Its
+ * dates have no time zone, and are in UTC.
  */
 
-/** The service compares its ids by their kind as well. */
+/** The service distinguishes texts and numbers in its ids, so the type is kept. */
 const ownId: Shape<string | number> = (value) => text(value) || number(value);
 
 export const wellnessCenterChallenge = record(
@@ -29,22 +29,22 @@ export const wellnessCenterChallenge = record(
     end_date: moment,
   },
   {
-    /** What the challenge counts. Not every name is known here. */
+    /** The activity that counts, such as "steps". The service may have others that the app doesn't know. */
     activity: text,
     metric: text,
     tags: listOf(text),
     content: record({}, { title: text, description: text, image: text }),
-    /** Of each member, in thousandths of the unit unless it is steps. */
+    /** The goal for each member, in thousandths of the unit, except for steps. */
     participant_goal: number,
     participants_count: number,
-    /** How the member does, and the member's team: only among the member's own challenges. */
+    /** The member's result and team. Only the list of the member's own challenges has them. */
     participant: record({}, { rank: number, total_value: number, tracker_name: text, user: record({ id: ownId }) }),
     team: record({ id: ownId }, { rank: number }),
   },
 );
 export type WellnessCenterChallenge = Shaped<typeof wellnessCenterChallenge>;
 
-/** A member on a board. `external_id` is the id that the rest of the app knows, as text. */
+/** A member on a leaderboard. `external_id` is their id in the rest of the app, as text. */
 export const challengeParticipant = record(
   { user: record({ id: ownId }, { external_id: text, display_name: text }) },
   {
@@ -59,7 +59,7 @@ export const challengeParticipant = record(
 );
 export type ChallengeParticipant = Shaped<typeof challengeParticipant>;
 
-/** A team on a board. Its value is the average of its members. */
+/** A team on a leaderboard. Its value is the average of its members. */
 export const challengeTeam = record(
   { id: ownId },
   {
@@ -74,6 +74,9 @@ export type ChallengeTeam = Shaped<typeof challengeTeam>;
 
 export type LeaderboardRow = ChallengeParticipant | ChallengeTeam;
 
+/** The ids of the member's own row and team. */
+export type ActiveLeaderboardItem = { user: string | number | null; team: string | number | null };
+
 const trackerName: Shape<TrackerName> = oneOf(
   'fitbit',
   'samsung_health',
@@ -86,7 +89,7 @@ const trackerName: Shape<TrackerName> = oneOf(
 );
 
 const tracker = {
-  /** What it can measure. */
+  /** The activities that it can measure. */
   activities: listOf(text),
   /** Pictures by size, such as "200x200". */
   content: record({}, { badge: tableOf(text) }),
@@ -102,14 +105,14 @@ export const userTracker = record(
 export type UserTracker = Shaped<typeof userTracker>;
 
 export type TrackerLists = {
-  /** The member's own. */
+  /** Trackers that the member has connected. */
   user: UserTracker[];
-  /** Those that this device can connect. */
+  /** Trackers that can be connected on this device. */
   supported: TrackerCatalogueEntry[];
   comingSoon: TrackerCatalogueEntry[];
 };
 
-/** What stands on no shelf is not shown. */
+/** Items without a subcategory are not shown. */
 const shelfName: Shape<string> = (value) => text(value) || undefined;
 
 /** An article, a video or an audio. */

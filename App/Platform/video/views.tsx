@@ -1,17 +1,17 @@
 import { OTPublisher, OTSubscriberView, type PublisherAudioNetworkStats } from 'opentok-react-native';
 import { type Context, useImperativeHandle, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { VideoViews } from './video.types';
+import type { VideoViews } from './client.types';
 
 /**
- * The vendor's views find their session in a context of its own, which it does not hand out: its session stands beside the
- * screens, and these views in one of them.
+ * The vendor's views read their session from a private React context. Its session component is not an ancestor of these
+ * views, so they set the context themselves.
  */
 const SessionContext = (OTPublisher as unknown as { contextType: Context<object> }).contextType;
 
 type VideoStats = { videoPacketsSent: number; videoPacketsLost: number };
 
-/** One entry for everybody who watches. */
+/** The vendor reports one entry for each viewer. */
 const sum = <Counts extends object>(entries: readonly Counts[], name: keyof Counts) =>
   entries.reduce((total, entry) => total + Number(entry[name]), 0);
 

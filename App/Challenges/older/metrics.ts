@@ -1,16 +1,16 @@
-import { formatFigure } from '../Activity/metrics';
-import { I18n } from '../I18n/I18n';
-import type { EligibilityInterval } from '../Services/memberRecords';
+import { formatFigure } from '../../Activity/metrics';
+import { I18n } from '../../I18n/I18n';
+import type { EligibilityInterval } from '../../Services/memberRecords';
 
-/** What the challenges of the wellness centre, the older generation, say in words and figures. */
+/** Formats the results and goals of challenges at the wellness centre. */
 
-/** Steps are counted; all else comes in thousandths of its unit. */
+/** Steps are whole numbers. All other values are in thousandths of their unit. */
 export const cleanupMetric = (value: number, metric?: string): string =>
   formatFigure(metric === 'steps' ? value : value / 1000);
 
 /**
- * The unit of a goal or of a score. Teams are ranked by an average, where there is a word for it. Nothing for a metric that
- * has no name here.
+ * The unit of a goal or result. For teams, which are ranked by an average, it says so if there is a text for it. Null
+ * if the app has no name for the metric.
  */
 export function goalMetric(status?: string, metric?: string, total = false, isTeam = false): string | null {
   if (!metric || status === 'upcoming') return null;
@@ -22,7 +22,7 @@ export function goalMetric(status?: string, metric?: string, total = false, isTe
 
 const PLAN_TAG = 'org:plan_id_';
 
-/** Who offers the challenge, for members whom more than one organisation covers. */
+/** The organization that offers the challenge, for members who are covered by several. */
 export function challengeOrganizationName(
   tags: readonly string[] = [],
   intervals: readonly EligibilityInterval[] = [],

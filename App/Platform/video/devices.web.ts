@@ -1,20 +1,20 @@
-import type { BrowserVideoDevices } from './videoDevices.types';
+import type { BrowserVideoDevices } from './devices.types';
 
 const FRONT: MediaTrackConstraints = { facingMode: 'user' };
 
-/** Both together, so that the browser asks once. */
+/** Requests both together, so that the browser asks only once. */
 async function open(): Promise<MediaStream> {
   const { mediaDevices } = navigator;
   try {
     return await mediaDevices.getUserMedia({ audio: true, video: FRONT });
   } catch (error) {
     if ((error as Error).name !== 'NotFoundError') throw error;
-    // A computer without a microphone. Whoever has no camera either fails here.
+    // The computer may have no microphone. If it has no camera either, this fails.
     return mediaDevices.getUserMedia({ video: FRONT });
   }
 }
 
-/** A browser tells only whoever uses the camera whether they may: so it is open from the question on. */
+/** Browsers reveal the permission only by opening the camera, so it stays open from then on. */
 let opened: Promise<MediaStream> | null = null;
 
 const end = (stream: MediaStream) => {
@@ -48,7 +48,7 @@ export const videoDevices: BrowserVideoDevices = {
     const cameras = (await navigator.mediaDevices.enumerateDevices()).filter(({ kind }) => kind === 'videoinput');
     const current = cameras.findIndex(({ deviceId }) => deviceId === picture.getSettings().deviceId);
     const next = cameras[(current + 1) % cameras.length];
-    // Many phones open no second camera beside the first.
+    // Many phones can't open two cameras at the same time.
     picture.stop();
     const stream = await navigator.mediaDevices
       .getUserMedia({ video: { deviceId: next?.deviceId } })

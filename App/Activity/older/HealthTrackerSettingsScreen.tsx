@@ -12,9 +12,9 @@ import { clock } from '../../Platform/clock';
 import { device } from '../../Platform/device';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
-import type { TrackerCatalogueEntry, TrackerLists, UserTracker } from '../state/olderRecords';
-import { selectSelectedChallenge, selectTrackers } from '../state/wellnessCenter';
-import { WellnessCenterTypes } from '../state/wellnessCenterActions';
+import type { TrackerCatalogueEntry, TrackerLists, UserTracker } from '../state/older/records';
+import { selectSelectedChallenge, selectTrackers } from '../state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../state/older/wellnessCenterActions';
 import { Help, SectionTitle } from '../trackerSettings/Headings';
 import { ProviderIntroModal } from '../trackerSettings/ProviderIntroModal';
 import { TrackerSection } from '../trackerSettings/TrackerSection';
@@ -33,7 +33,7 @@ import {
 type Row = TrackerCatalogueEntry & Partial<UserTracker>;
 type SectionKey = keyof TrackerLists;
 
-/** The names by which texts and pictures know the trackers. The phone itself is never listed. */
+/** The keys of the trackers' texts and pictures. The phone itself is missing, because it is never listed. */
 const providers: Partial<Record<TrackerName, string>> = {
   fitbit: 'FITBIT',
   samsung_health: 'SAMSUNG',
@@ -44,7 +44,7 @@ const providers: Partial<Record<TrackerName, string>> = {
   withings: 'WITHINGS',
 };
 
-/** Of no use without a phone. */
+/** These trackers only work on phones. */
 const onPhones: readonly TrackerName[] = [TrackerName.GoogleFit, TrackerName.AppleHealthkit];
 
 const isListed = ({ tracker_name }: Row) =>
@@ -56,7 +56,7 @@ const sections = [
   {
     key: 'user',
     title: 'usersTrackers',
-    // A new one has not been allowed by its maker yet.
+    // `default` is for new trackers, whose makers haven't given access yet.
     ctas: { connected: cta('disconnect'), broken: cta('reconnect'), default: cta('connect') },
   },
   { key: 'supported', title: 'allTrackers', ctas: { default: cta('connect') } },
@@ -66,8 +66,8 @@ const sections = [
 const record = (name: TrackerName, trigger: string) =>
   _Analytics.trackEvent('button_click', { button_value: name, trigger });
 
-/** The member's fitness trackers as the wellness centre knows them, and those that could be connected. */
-export function HealthTrackerSettingsScreen_legacy({ navigation, route }: ScreenProps<'healthTrackerSettings'>) {
+/** The member's fitness trackers at the wellness centre, and those that they can connect. */
+export function HealthTrackerSettingsScreen({ navigation, route }: ScreenProps<'healthTrackerSettings'>) {
   const dispatch = useAppDispatch();
   const { loading, retry, modifying, trackers } = useAppSelector(selectTrackers);
   const { activity } = useAppSelector(selectSelectedChallenge).challenge;
@@ -88,7 +88,7 @@ export function HealthTrackerSettingsScreen_legacy({ navigation, route }: Screen
   const connect = async (name: TrackerName, trigger: string) => {
     record(name, trigger);
     const isConnected = await handles[name]?.connect();
-    // The others tell by the link that leads back from their makers.
+    // Other trackers return to the app with a link that contains the result.
     if (isConnected && name === TrackerName.AppleHealthkit) navigation.setParams({ success: name });
   };
 
@@ -150,9 +150,12 @@ export function HealthTrackerSettingsScreen_legacy({ navigation, route }: Screen
   );
 }
 
-export default HealthTrackerSettingsScreen_legacy;
+export default HealthTrackerSettingsScreen;
 
-/** Tells how a connection has ended: here, or on the maker's page, from which a link leads back with the outcome. */
+/**
+ * Shows whether a tracker was connected. The result comes from this screen, or from the link that leads back from the
+ * maker's page.
+ */
 function useOutcome(
   { navigation, route }: ScreenProps<'healthTrackerSettings'>,
   handles: Partial<Record<TrackerName, TrackerHandle>>,
@@ -174,11 +177,11 @@ function useOutcome(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each failure is told once
   useEffect(() => {
-    // A refusal that was told has only been taken off the route.
+    // After an error has been shown, it is removed from the route, and that change must not show another message.
     const isTold = lastError.current && !error;
     lastError.current = error;
     if (isTold) return;
-    // Links bring one text; with a code behind it, it is a list.
+    // Links contain one text. An error with a code is a list.
     const [name, code = codeOf(handles.apple_healthkit?.error)] = [error ?? []].flat();
     const has = (message: string) => failures.some((failure) => failure?.message === message);
     const failed =

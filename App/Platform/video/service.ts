@@ -1,9 +1,9 @@
 import type OT from '@opentok/client';
-import { idle } from './idle';
-import type { PacketCounts, VideoStream } from './video.types';
-import { videoDevices } from './videoDevices';
-import { createVideoEvents } from './videoEvents';
-import type { BrowserVideoClient, VideoMedia } from './videoMedia.types';
+import { idle } from '../idle';
+import type { PacketCounts, VideoStream } from './client.types';
+import { videoDevices } from './devices';
+import { createVideoEvents } from './events';
+import type { BrowserVideoClient, VideoMedia } from './media.types';
 
 declare global {
   interface Window {
@@ -11,7 +11,10 @@ declare global {
   }
 }
 
-/** The vendor's client is ten times as large as the app, and no bundler reads it: it lies beside the page as it is. */
+/**
+ * The vendor's client is ten times as large as the app, and bundlers can't process it. So it is a separate file beside
+ * the page.
+ */
 const loadService = () =>
   new Promise<typeof OT>((resolve, reject) => {
     if (window.OT) return resolve(window.OT);
@@ -42,7 +45,7 @@ async function countPackets(publisher: OT.Publisher): Promise<PacketCounts> {
   return counts;
 }
 
-/** Video sessions of the vendor, in browsers. */
+/** Video sessions with the vendor's service, in browsers. */
 export function videoService(): BrowserVideoClient {
   const { on, tell } = createVideoEvents();
   const streams = new Map<string, OT.Stream>();
@@ -61,7 +64,7 @@ export function videoService(): BrowserVideoClient {
 
   async function open(apiKey: string, sessionId: string, token: string): Promise<void> {
     const opening = openings;
-    // Whoever has just signed in sees their home first.
+    // After signing in, the home screen loads first.
     await idle();
     service = await loadService();
     if (opening !== openings) return;
@@ -94,7 +97,7 @@ export function videoService(): BrowserVideoClient {
   const media: VideoMedia = {
     async publish(place, name) {
       const hasMicrophone = (await videoDevices.request('microphone')) === 'granted';
-      // The vendor can turn only a camera that it has opened itself.
+      // The vendor's client can only switch cameras that it has opened itself.
       videoDevices.release();
       const audioSource = hasMicrophone ? undefined : null;
       const publisher = service.initPublisher(place, { ...FILLS_ITS_PLACE, name, audioSource });
@@ -131,7 +134,7 @@ export function videoService(): BrowserVideoClient {
     sendSignal: (type, data) => void session?.signal({ type, data: JSON.stringify(data) }).catch(() => {}),
     disconnect() {
       const wasOpen = session !== null;
-      // One that is still being opened, too.
+      // This also cancels a session that is still opening.
       leave();
       if (wasOpen) tell('sessionDisconnected', undefined);
     },

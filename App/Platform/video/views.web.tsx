@@ -1,18 +1,18 @@
 import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { video } from './video';
-import type { VideoViews } from './video.types';
-import type { BrowserVideoClient, Playback, Publication } from './videoMedia.types';
+import { video } from './client';
+import type { VideoViews } from './client.types';
+import type { BrowserVideoClient, Playback, Publication } from './media.types';
 
 const OWN_SIDE = 'patient';
 const COUNTING_MILLISECONDS = 2500;
 
 const client = video as BrowserVideoClient;
 
-/** The element that the toolkit has made of a view. */
+/** React Native's views are HTML elements in browsers. */
 const elementOf = (view: View | null) => view as unknown as HTMLElement;
 
-// Both do their work before the paint, since only such effects end while another screen covers this one.
+// Both use layout effects, because only those end when another screen covers this one.
 
 export const CameraView: VideoViews['CameraView'] = (props) => {
   const { ref, isMuted, isCameraOff, onAudioNetworkUpdate, onVideoNetworkUpdate, style } = props;

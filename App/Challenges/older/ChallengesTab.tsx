@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { OlderActiveMinutes } from '../../Activity/OlderActiveMinutes';
-import { selectMyChallenges, selectNewChallenges } from '../../Activity/state/wellnessCenter';
-import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
+import { selectMyChallenges, selectNewChallenges } from '../../Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../../Activity/state/older/wellnessCenterActions';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { selectEligibleServices } from '../../Navigation/memberState';
@@ -12,10 +12,10 @@ import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
 import { NoChallenges, SectionHeader, useLeavingWidget } from '../ChallengesTab';
 import { CARD_SIZE } from '../ChallengeTile';
-import { OlderChallengeCard } from '../OlderChallengeCard';
+import { ChallengeCard } from './ChallengeCard';
 
-/** The member's challenges at the wellness centre and those that they can join, below the week's active minutes. */
-export function Challenges_legacy() {
+/** This week's active minutes, then the member's challenges at the wellness centre, and those that they can join. */
+export function ChallengesTab() {
   const hasWidget = useAppSelector(({ features }) => features.weeklyActiveMinutes);
   const isEligible = Object.hasOwn(useAppSelector(selectEligibleServices), 'wellness_challenges');
   const widget = useLeavingWidget();
@@ -45,18 +45,18 @@ export function Challenges_legacy() {
   );
 }
 
-export default Challenges_legacy;
+export default ChallengesTab;
 
 type SectionProps = {
   fetchAction: () => { type: string };
   stateSelector: typeof selectMyChallenges;
-  /** Small cards, side by side. */
+  /** Shows small cards next to each other. */
   row?: boolean;
   empty: 'my' | 'upcoming';
   analyticsName: string;
 };
 
-/** One list, which is asked for, and fails, alone. */
+/** Each list is loaded separately, so one can fail without the other. */
 function ChallengeSection({ fetchAction, stateSelector, row = false, empty, analyticsName }: SectionProps) {
   const dispatch = useAppDispatch();
   const { loading, retry, data } = useAppSelector(stateSelector);
@@ -71,7 +71,7 @@ function ChallengeSection({ fetchAction, stateSelector, row = false, empty, anal
         {data && data.length > 0 && (
           <View style={row && styles.row} testID="challenge-list">
             {data.map((challenge, index) => (
-              <OlderChallengeCard
+              <ChallengeCard
                 key={challenge.id}
                 size={row ? CARD_SIZE.SMALL : CARD_SIZE.LARGE}
                 challenge={challenge}

@@ -1,14 +1,14 @@
 import type { TrackerActivity, TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
-import { actionFamily } from '../../Store/actionFamily';
+import { actionFamily } from '../../../Store/actionFamily';
 import type {
+  ActiveLeaderboardItem,
   ChallengeParticipant,
   LeaderboardRow,
   LibraryShelf,
   TrackerLists,
   UserTracker,
   WellnessCenterChallenge,
-} from './olderRecords';
-import type { ActiveLeaderboardItem } from './wellnessCenter';
+} from './records';
 
 export type ChallengeId = string | number | undefined;
 type TeamId = string | number;
@@ -16,12 +16,12 @@ type TeamId = string | number;
 export type ConnectCallback = (connectionId: string | null, error?: unknown) => void;
 export type DoneCallback = (error?: unknown) => void;
 
-/** Instants. */
+/** Dates with a time, in ISO format. */
 export type SyncRange = { startDate: string; endDate: string };
 
 /** The older generation of activity and challenges. */
 export const WellnessCenterTypes = actionFamily({
-  /** The member sees the current trackers and challenges from now on. */
+  /** The feature flag has switched the member to the current trackers and challenges. */
   olderGenerationEnded: () => ({}),
 
   // Lists of challenges
@@ -52,7 +52,7 @@ export const WellnessCenterTypes = actionFamily({
   joinTeamChallenge: (challengeId: ChallengeId, teamId: TeamId) => ({ challengeId, teamId }),
   joinTeamChallengeSuccess: (inChallenge: boolean) => ({ inChallenge }),
   joinTeamChallengeFailure: () => ({}),
-  /** Leaves the one that is open. */
+  /** Leaves the challenge whose page is open. */
   leaveSelectedChallenge: () => ({}),
   leaveSelectedChallengeSuccess: () => ({}),
   leaveSelectedChallengeFailure: () => ({}),
@@ -74,7 +74,7 @@ export const WellnessCenterTypes = actionFamily({
   getTrackers: () => ({}),
   getTrackersSuccess: (trackers: TrackerLists) => ({ trackers }),
   getTrackersFailure: () => ({}),
-  /** `id` is that of the device, for the tracker that it holds itself. */
+  /** `id` is the device's id, and only set for Apple Health. */
   connectTracker: (trackerName: TrackerName, id?: string, callback?: ConnectCallback) => ({
     trackerName,
     id,
@@ -91,18 +91,18 @@ export const WellnessCenterTypes = actionFamily({
     syncDate?: string,
     callback?: DoneCallback,
   ) => ({ trackerName, trackerActivities, fromDate, toDate, syncDate, callback }),
-  /** Nobody waits for a tracker that comes without a range. */
+  /** For trackers without a range, the callback doesn't wait for the sync. */
   syncAllSamplesForTrackers: (
     trackersWithSyncOptions: Partial<Record<TrackerName, SyncRange>> = {},
     needsSyncTrackerStatus: UserTracker['status'] = 'connected',
     lastSyncTimeThreshold?: string,
     callback?: DoneCallback,
   ) => ({ trackersWithSyncOptions, needsSyncTrackerStatus, lastSyncTimeThreshold, callback }),
-  /** `trigger` says in the log what has led to it. */
+  /** `trigger` is the reason, for the log. */
   healthKitSyncRequest: (trigger: string) => ({ trigger }),
 
   // The library
-  /** `category` as the member reads it. */
+  /** `category` is the name shown to the member. */
   setContent: (category: string) => ({ category }),
   setContentSuccess: (library: LibraryShelf[]) => ({ library }),
   setContentFailure: () => ({}),

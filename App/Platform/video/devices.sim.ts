@@ -1,13 +1,13 @@
-import { permissions } from './permissions';
-import type { BrowserVideoDevices } from './videoDevices.types';
+import { permissions } from '../permissions';
+import type { BrowserVideoDevices } from './devices.types';
 
 const FRAMES_A_SECOND = 15;
 
-/** In front a face, behind the room. */
+/** The pictures of the front and the back camera: a face and a plant. */
 const SIGHTS = ['🙂', '🪴'] as const;
 let isBehind = false;
 
-/** What the phone's camera sees. */
+/** The picture of the simulated camera. */
 function film(): MediaStreamTrack {
   const canvas = Object.assign(document.createElement('canvas'), { width: 480, height: 640 });
   const paint = canvas.getContext('2d') as CanvasRenderingContext2D;
@@ -27,7 +27,7 @@ function film(): MediaStreamTrack {
 
 let sound: AudioContext | undefined;
 
-/** A low hum, so that there is something to hear. */
+/** A low hum as the sound of the microphone. */
 function hum(): MediaStreamTrack[] {
   sound ??= new AudioContext();
   const microphone = sound.createMediaStreamDestination();
@@ -40,7 +40,7 @@ function hum(): MediaStreamTrack[] {
 export const videoDevices: BrowserVideoDevices = {
   check: permissions.check,
   request: permissions.request,
-  // Nothing is open before the call's screen takes it.
+  // Nothing is opened before the call's screen opens.
   release: () => {},
   async take() {
     isBehind = false;

@@ -1,7 +1,7 @@
-import { createListeners } from './listeners';
-import type { VideoClient, VideoEvent, VideoEvents } from './video.types';
+import { createListeners } from '../listeners';
+import type { VideoClient, VideoEvent, VideoEvents } from './client.types';
 
-/** What a video client tells, for whichever transport tells it. */
+/** The events of a video client, whichever service it uses. */
 export function createVideoEvents() {
   const all = createListeners<{ name: VideoEvent; event: unknown }>();
   const tell = <Name extends VideoEvent>(name: Name, event: VideoEvents[Name]) => all.tell({ name, event });

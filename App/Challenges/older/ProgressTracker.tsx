@@ -1,26 +1,26 @@
 import { type ReactNode, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { raised } from '../Components/cards/raised';
-import { Animation } from '../Components/motion/Animation';
-import { Typography } from '../Components/texts/Typography';
-import { measureInWindow } from '../Components/windows/measureInWindow';
-import { _Analytics } from '../Core/analytics';
-import { I18n } from '../I18n/I18n';
-import { idle } from '../Platform/idle';
-import { Colors, Metrics } from '../Themes';
-import { cleanupMetric, goalMetric } from './olderMetrics';
+import { raised } from '../../Components/cards/raised';
+import { Animation } from '../../Components/motion/Animation';
+import { Typography } from '../../Components/texts/Typography';
+import { measureInWindow } from '../../Components/windows/measureInWindow';
+import { _Analytics } from '../../Core/analytics';
+import { I18n } from '../../I18n/I18n';
+import { idle } from '../../Platform/idle';
+import { Colors, Metrics } from '../../Themes';
+import { cleanupMetric, goalMetric } from './metrics';
 
 const EMOJIS = ['🔥', '💯', '👍', '😎', '💪', '⭐', '🎊', '🏅', '🏆', '🎉'];
 const AT_ONCE = 3;
 
 type Props = {
   metric?: string;
-  /** Both in the metric's own unit. */
+  /** Both use the unit of `metric`. */
   participant_goal: number;
   userChallengeGoal?: number;
 };
 
-/** How far the member has come towards the goal that an older challenge gives to everybody. */
+/** The member's progress towards the goal that older challenges have for each member. */
 export function ProgressTracker({ metric, participant_goal, userChallengeGoal = 0 }: Props) {
   const share = (100 * userChallengeGoal) / participant_goal;
   const isReached = share >= 100;
@@ -30,7 +30,7 @@ export function ProgressTracker({ metric, participant_goal, userChallengeGoal = 
   useEffect(() => {
     if (!isReached || !isInViewPort) return;
     let isWanted = true;
-    // A screen that is still moving in would stumble.
+    // Confetti would make the opening animation of the screen stutter.
     idle().then(() => {
       if (!isWanted) return;
       unwatch();
@@ -74,7 +74,7 @@ const Caption = ({ of }: { of: 'you' | 'challengeGoal' }) => (
   </Typography>
 );
 
-/** Each is as likely as any other, and none comes twice. */
+/** Random items without repetition. */
 function drawDifferent(count: number, from: readonly string[]): string[] {
   const left = [...from];
   return Array.from({ length: count }, () => left.splice(Math.floor(Math.random() * left.length), 1)).flat();
@@ -82,7 +82,7 @@ function drawDifferent(count: number, from: readonly string[]): string[] {
 
 type ConfettiProps = { confettis: readonly string[]; numberOfElems?: number; children: ReactNode };
 
-/** One burst for each emoji, all at once. */
+/** One burst of confetti for each emoji, all at the same time. */
 const RandomizeConfettis = ({ confettis, numberOfElems = 10, children }: ConfettiProps) =>
   confettis.reduce<ReactNode>(
     (inner, text) => (
@@ -93,7 +93,10 @@ const RandomizeConfettis = ({ confettis, numberOfElems = 10, children }: Confett
     children,
   );
 
-/** Whether a view lies wholly inside the window. Scrolling tells nobody, so it looks again and again until `unwatch`. */
+/**
+ * Whether a view is completely visible. There is no event for this while scrolling, so it checks repeatedly until
+ * `unwatch`.
+ */
 function useInViewPort(delay = 100) {
   const ref: RefObject<View | null> = useRef<View>(null);
   const [isInViewPort, setIsInViewPort] = useState(false);
@@ -121,7 +124,7 @@ const styles = StyleSheet.create({
     gap: baseMargin / 2,
     padding: baseMargin,
     marginHorizontal: baseMargin,
-    // Over the lower end of what stands above it.
+    // Overlaps the section above.
     marginTop: -baseMargin * 2.5,
     borderRadius: 10,
     backgroundColor: Colors.elementsBg,

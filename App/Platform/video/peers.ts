@@ -1,20 +1,23 @@
-import { randomId } from './randomId';
-import type { PacketCounts } from './video.types';
-import type { VideoFrame } from './videoAt';
-import { videoDevices } from './videoDevices';
-import type { BrowserVideoDevices } from './videoDevices.types';
-import type { Playback, Publication, VideoMedia } from './videoMedia.types';
+import { randomId } from '../randomId';
+import type { PacketCounts } from './client.types';
+import { videoDevices } from './devices';
+import type { BrowserVideoDevices } from './devices.types';
+import type { Playback, Publication, VideoMedia } from './media.types';
+import type { VideoFrame } from './ownServer';
 
 const devices = videoDevices as BrowserVideoDevices;
 
 type Link = { send(frame: object): void; onFrame(listener: (frame: VideoFrame) => void): () => void };
 
-/** How two browsers agree on a way for one stream: whoever wants to see it asks, and whoever publishes it offers. */
-type Word = { streamId: string; description?: RTCSessionDescriptionInit; candidate?: RTCIceCandidateInit };
+/**
+ * The messages with which two browsers connect for one stream. The one that wants to see it asks, and the other makes
+ * an offer.
+ */
+type PeerMessage = { streamId: string; description?: RTCSessionDescriptionInit; candidate?: RTCIceCandidateInit };
 
 function screenIn(place: HTMLElement, stream: MediaStream): HTMLVideoElement {
   const screen = Object.assign(document.createElement('video'), { autoplay: true, playsInline: true });
-  // On a wide window a picture as wide as its place would cut heads off.
+  // On wide windows, a picture that fills the width would cut off heads.
   screen.style.cssText =
     'position: absolute; inset: 0; margin: auto; width: 100%; max-width: 80vh; height: 100%; object-fit: cover';
   screen.srcObject = stream;
@@ -33,12 +36,12 @@ async function countPackets(peers: Iterable<RTCPeerConnection>): Promise<PacketC
   return counts;
 }
 
-/** Pictures and sound from browser to browser. */
+/** Sends pictures and sound directly from browser to browser. */
 export function videoPeers({ send, onFrame }: Link): VideoMedia {
   function connect(to: string, streamId: string): RTCPeerConnection {
     const peer = new RTCPeerConnection();
     peer.onicecandidate = ({ candidate }) => {
-      if (candidate) send({ op: 'pass', to, data: { streamId, candidate: candidate.toJSON() } satisfies Word });
+      if (candidate) send({ op: 'pass', to, data: { streamId, candidate: candidate.toJSON() } satisfies PeerMessage });
     };
     return peer;
   }
@@ -46,16 +49,16 @@ export function videoPeers({ send, onFrame }: Link): VideoMedia {
   async function describe(peer: RTCPeerConnection, to: string, streamId: string): Promise<void> {
     await peer.setLocalDescription();
     const description = peer.localDescription?.toJSON();
-    send({ op: 'pass', to, data: { streamId, description } satisfies Word });
+    send({ op: 'pass', to, data: { streamId, description } satisfies PeerMessage });
   }
 
-  async function hear(peer: RTCPeerConnection | undefined, { description, candidate }: Word): Promise<void> {
+  async function hear(peer: RTCPeerConnection | undefined, { description, candidate }: PeerMessage): Promise<void> {
     if (candidate) await peer?.addIceCandidate(candidate);
     if (description) await peer?.setRemoteDescription(description);
   }
 
-  /** What comes for a connection that has closed meanwhile is nobody's loss. */
-  const gone = () => {};
+  /** Ignores messages for a connection that has closed since. */
+  const ignoreClosed = () => {};
 
   async function publish(place: HTMLElement, name: string): Promise<Publication> {
     const stream = await devices.take();
@@ -70,7 +73,7 @@ export function videoPeers({ send, onFrame }: Link): VideoMedia {
 
     const preview = screenIn(place, stream);
     preview.muted = true;
-    /** People know themselves from the mirror. */
+    /** Mirrors the front camera, because people are used to seeing themselves in mirrors. */
     const mirror = ([picture] = stream.getVideoTracks()) => {
       preview.style.transform = picture?.getSettings().facingMode === 'environment' ? '' : 'scaleX(-1)';
     };
@@ -81,15 +84,15 @@ export function videoPeers({ send, onFrame }: Link): VideoMedia {
       const peer = connect(to, streamId);
       peers.set(to, peer);
       for (const track of stream.getTracks()) peer.addTrack(track, stream);
-      describe(peer, to, streamId).catch(gone);
+      describe(peer, to, streamId).catch(ignoreClosed);
     }
 
     const stopListening = onFrame((frame) => {
       if (frame.event === 'line') loss = frame.loss;
       if (frame.event === 'subscribed' && frame.streamId === streamId) offer(frame.from.connectionId);
       if (frame.event !== 'passed') return;
-      const word = frame.data as Word;
-      if (word.streamId === streamId) hear(peers.get(frame.from.connectionId), word).catch(gone);
+      const word = frame.data as PeerMessage;
+      if (word.streamId === streamId) hear(peers.get(frame.from.connectionId), word).catch(ignoreClosed);
     });
     send({ op: 'publish', streamId, name, hasAudio: stream.getAudioTracks().length > 0, hasVideo: true });
 
@@ -112,7 +115,8 @@ export function videoPeers({ send, onFrame }: Link): VideoMedia {
         stream.addTrack(next);
         mirror();
         for (const peer of peers.values()) {
-          for (const sender of peer.getSenders()) if (sender.track === before) sender.replaceTrack(next).catch(gone);
+          for (const sender of peer.getSenders())
+            if (sender.track === before) sender.replaceTrack(next).catch(ignoreClosed);
         }
       },
       async counts() {
@@ -144,11 +148,11 @@ export function videoPeers({ send, onFrame }: Link): VideoMedia {
       screen.style.visibility = playing.video ? 'visible' : 'hidden';
     }
 
-    async function answer(to: string, word: Word) {
+    async function answer(to: string, word: PeerMessage) {
       peer?.close();
       peer = connect(to, streamId);
       peer.ontrack = ({ streams: [stream] }) => {
-        // Sound and picture come one after the other, in the same stream.
+        // Sound and picture arrive one after the other, but in the same stream.
         if (!stream || screen?.srcObject === stream) return;
         screen?.remove();
         screen = screenIn(place, stream);
@@ -160,9 +164,9 @@ export function videoPeers({ send, onFrame }: Link): VideoMedia {
 
     const stopListening = onFrame((frame) => {
       if (frame.event !== 'passed') return;
-      const word = frame.data as Word;
+      const word = frame.data as PeerMessage;
       if (word.streamId !== streamId) return;
-      (word.description ? answer(frame.from.connectionId, word) : hear(peer, word)).catch(gone);
+      (word.description ? answer(frame.from.connectionId, word) : hear(peer, word)).catch(ignoreClosed);
     });
     send({ op: 'subscribe', streamId });
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { RetryBlock } from '../../Activity/RetryBlock';
-import { selectCompletedChallenges } from '../../Activity/state/wellnessCenter';
-import { WellnessCenterTypes } from '../../Activity/state/wellnessCenterActions';
+import { selectCompletedChallenges } from '../../Activity/state/older/wellnessCenter';
+import { WellnessCenterTypes } from '../../Activity/state/older/wellnessCenterActions';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { Spinner } from '../../Components/motion/Spinner';
 import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
@@ -11,10 +11,10 @@ import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
 import { NoChallenges } from '../ChallengesTab';
-import { OlderChallengeCard } from '../OlderChallengeCard';
+import { ChallengeCard } from './ChallengeCard';
 
-/** What the member has taken part in at the wellness centre, and is over. */
-export function CompletedChallenges_legacy() {
+/** Past challenges at the wellness centre in which the member took part. */
+export function CompletedChallenges() {
   const dispatch = useAppDispatch();
   const { loading, retry, data } = useAppSelector(selectCompletedChallenges);
   const { eligibilityIntervals } = useAppSelector(selectPatientProfile);
@@ -30,7 +30,7 @@ export function CompletedChallenges_legacy() {
       {data && data.length > 0 && (
         <ResponsiveScrollView contentContainerInnerStyle={styles.list} testID="challenge-list">
           {data.map((challenge, index) => (
-            <OlderChallengeCard
+            <ChallengeCard
               key={challenge.id}
               challenge={challenge}
               eligibilityIntervals={eligibilityIntervals ?? []}
@@ -44,7 +44,7 @@ export function CompletedChallenges_legacy() {
   );
 }
 
-export default CompletedChallenges_legacy;
+export default CompletedChallenges;
 
 const { baseMargin, bottomSpace } = Metrics;
 

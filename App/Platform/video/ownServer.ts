@@ -1,27 +1,27 @@
-import { createListeners } from './listeners';
-import type { VideoStream } from './video.types';
-import { createVideoEvents } from './videoEvents';
-import type { BrowserVideoClient } from './videoMedia.types';
+import { createListeners } from '../listeners';
+import type { VideoStream } from './client.types';
+import { createVideoEvents } from './events';
+import type { BrowserVideoClient } from './media.types';
 
 type From = { from: { connectionId: string } };
 
-/** What the server says, one JSON text each. */
+/** The messages from the server, each as JSON. */
 export type VideoFrame =
   | { event: 'sessionConnected'; connection: { connectionId: string } }
   | { event: 'streamCreated' | 'streamDestroyed'; stream: VideoStream }
   | ({ event: 'signal'; type: string; data: string } & From)
-  /** Somebody wants to see a stream of this connection. */
+  /** Another participant wants to see a stream of this connection. */
   | ({ event: 'subscribed'; streamId: string } & From)
-  /** A word between two browsers on how to reach each other. */
+  /** A message from another browser about how to connect. */
   | ({ event: 'passed'; data: unknown } & From)
-  /** A server beside this browser loses nothing. It can ask for this share of the packets to count as lost. */
+  /** The share of packets to report as lost. Connections to a local server lose none, so tests set it. */
   | { event: 'line'; loss: number };
 
-const fetchMedia = () => import('./videoPeers');
+const fetchMedia = () => import('./peers');
 
 /**
- * Video sessions on a server of our own, which passes on what the browsers of a session say to each other. Pictures and
- * sound go from browser to browser.
+ * Video sessions on our own server, which passes messages between the browsers. Pictures and sound go directly from
+ * browser to browser.
  */
 export function videoAt(url: string): BrowserVideoClient {
   const { on, tell } = createVideoEvents();
@@ -47,7 +47,7 @@ export function videoAt(url: string): BrowserVideoClient {
     on,
     createSession(apiKey, sessionId, token) {
       leave();
-      // Here already when a call is taken, like the video service's own client.
+      // Load this in advance, so that it is ready when the member answers a call.
       fetchMedia().catch(() => {});
       const opened = new WebSocket(url);
       let isLetIn = false;

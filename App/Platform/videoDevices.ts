@@ -1,9 +1,0 @@
-import { permissions } from './permissions';
-import type { VideoDevices } from './videoDevices.types';
-
-export const videoDevices: VideoDevices = {
-  check: permissions.check,
-  request: permissions.request,
-  // Nothing is open before the call's screen opens it.
-  release: () => {},
-};
