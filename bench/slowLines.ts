@@ -8,7 +8,7 @@ const SLOWDOWN = 4;
  * The longest acceptable waits on a cheap phone, in seconds. `habits` counts from the moment when the messages are
  * shown.
  */
-export const lines = [
+const lines = [
   { name: '1.6 Mbit/s, 150 ms', kilobits: 1600, latency: 150, aims: { read: 0.7, messages: 4.5, habits: 1 } },
   { name: '400 kbit/s, 400 ms', kilobits: 400, latency: 400, aims: { read: 1.3, messages: 14, habits: 1 } },
 ];
@@ -38,7 +38,7 @@ async function openOn(line: Line, context: BrowserContext, url: string, selector
 }
 
 /** `visitor` is a browser in which no member has signed in yet, and `member` one with a signed-in member. */
-export async function measureLine(line: Line, visitor: BrowserContext, member: BrowserContext, url: string) {
+async function measureLine(line: Line, visitor: BrowserContext, member: BrowserContext, url: string) {
   const [read = 0, welcome = 0] = await openOn(line, visitor, url, [WELCOME]);
   const [logo = 0, messages = 0, habits = 0] = await openOn(line, member, url, [MESSAGES, HABITS]);
   return { read, welcome, logo, messages, habits };
