@@ -15,22 +15,23 @@ const roomAround = (element: Locator) =>
 test('at a zoom of 400%, headers and footers leave room for the content', async ({ page, tessarin }) => {
   Object.assign(tessarin.sandbox.world.chat.delays, { bot: 100, nurse: 100 });
   await signIn(page, tessarin, 'maya@courriel.example');
-  const scrolled = async (element: Locator) => {
-    await element.waitFor();
-    await page.mouse.move(160, 100);
-    await page.mouse.wheel(0, 150);
-    return expect.poll(() => roomAround(element));
-  };
+  /** Scrolls until there is enough room, since a window that is still sliding in ignores the wheel. */
+  const scrolled = (element: Locator) =>
+    expect.poll(async () => {
+      await page.mouse.move(160, 100);
+      await page.mouse.wheel(0, 150);
+      return roomAround(element);
+    });
 
   await page.getByRole('tab', { name: 'Browse' }).click();
   await page.setViewportSize({ width: 320, height: 256 });
   await page.getByRole('button', { name: 'Filters' }).click();
-  await (await scrolled(page.getByRole('checkbox', { name: 'Articles' }))).toBeGreaterThan(200);
+  await scrolled(page.getByRole('checkbox', { name: 'Articles' })).toBeGreaterThan(200);
   await page.keyboard.press('Escape');
 
   await openInbox(page);
   await newest(page).click();
-  await (await scrolled(page.getByTestId('conversation'))).toBeGreaterThan(150);
+  await scrolled(page.getByTestId('conversation')).toBeGreaterThan(150);
   await page.goBack();
 
   await dispatch(page, { type: 'CREATE_EPISODE_REQUEST', ctaId: null, commandPost: '/r intake' });
