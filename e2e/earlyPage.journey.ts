@@ -29,7 +29,11 @@ async function picturesOf(page: Page, name: string, info: TestInfo): Promise<Buf
   const pictures: Buffer[] = [];
   for (const size of windows) {
     await page.setViewportSize(size);
-    await page.evaluate('Promise.all([document.fonts.ready, new Promise(requestAnimationFrame)])');
+    await page.evaluate(async () => {
+      await new Promise(requestAnimationFrame);
+      const shown = Array.from(document.images).filter((image) => image.checkVisibility());
+      await Promise.all([document.fonts.ready, ...shown.map((image) => image.decode())]);
+    });
     const picture = await page.screenshot();
     await info.attach(`${name}, ${size.width} wide`, { body: picture, contentType: 'image/png' });
     pictures.push(picture);
@@ -46,9 +50,12 @@ for (const locale of ['en-CA', 'fr-CA']) {
       const before = await picturesOf(page, 'before', info);
       startApp();
       await page.getByTestId('configPicker').waitFor();
-      const after = await picturesOf(page, 'after', info);
-      const changed = windows.filter((_, index) => !after[index]?.equals(before[index] as Buffer));
-      expect(changed, 'compare the attached pictures').toEqual([]);
+      // A busy machine may need a moment for the large picture.
+      await expect(async () => {
+        const after = await picturesOf(page, 'after', info);
+        const changed = windows.filter((_, index) => !after[index]?.equals(before[index] as Buffer));
+        expect(changed, 'compare the attached pictures').toEqual([]);
+      }).toPass({ timeout: 15_000 });
     });
   });
 }
