@@ -145,6 +145,7 @@ test('after booking on one device, the card on another open device leads to the 
 }) => {
   const before = confirmedAppointments(tessarin).length;
   await openBookingCard(page, tessarin);
+  await chooseWorkday(page);
   await times(page).first().waitFor();
   const other = await context.browser()?.newContext();
   const laptop = await other?.newPage();
@@ -175,6 +176,7 @@ test('when the intake asks for a time again in the same words, it accepts a new 
 
   await ask();
   await openForm();
+  await chooseWorkday(page);
   await page.getByTestId('appointmentBookingNoneOfTheseWork').click();
   await expect.poll(() => answers(tessarin)).toEqual([true, false]);
 });

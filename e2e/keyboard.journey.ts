@@ -59,6 +59,11 @@ test('by keyboard, a member finds care, answers the intake and books a time', as
   await page.keyboard.press('Space');
   await expect(chosenDay).not.toHaveText(String(today));
   await expect(chosenDay).toBeFocused();
+  if (new Date().getDay() === 6) {
+    // Tomorrow is a Sunday, when no clinician works.
+    await page.keyboard.press('ArrowRight');
+    await page.keyboard.press('Space');
+  }
   await press(page, 'button', /Priya Raman/);
   // The time on Priya's card is selected among all her free times.
   const chosenTime = page.getByRole('toolbar', { name: 'Availabilities' }).getByRole('button', { pressed: true });
