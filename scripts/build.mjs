@@ -13,10 +13,8 @@ import {
 } from 'node:fs';
 import { join } from 'node:path';
 import { compress } from './compress.mjs';
-import { addEarlyPage } from './earlyPage/addEarlyPage.mjs';
 import { npx } from './npx.mjs';
 import { isRunning, root } from './prepare.mjs';
-import { arrangeScripts } from './webScripts.mjs';
 
 const BUILT = join(root, 'build');
 export const folderOf = (name) => join(BUILT, name);
@@ -139,6 +137,11 @@ export async function build(name) {
   try {
     await npx(args, { ...env, CI: '1', EXPO_NO_TELEMETRY: '1' });
     if (isWebApp) {
+      // These need packages. On a fresh clone, the commands load this file before they install any.
+      const [{ arrangeScripts }, { addEarlyPage }] = await Promise.all([
+        import('./webScripts.mjs'),
+        import('./earlyPage/addEarlyPage.mjs'),
+      ]);
       arrangeScripts(unfinished);
       // The simulated phone starts like a real one, without this page.
       if (!env) addEarlyPage(unfinished);
