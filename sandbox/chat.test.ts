@@ -252,6 +252,8 @@ test('the pages of ten thousand posts contain each post once, and come to an end
 test('"since" returns new, changed and deleted posts, each of them once', async () => {
   const maya = visitor(MAYA);
   const control = (method: string, path: string, body: object) => maya.ask(method, `../control/chat/${path}`, body);
+  // The nurse's reply would be a change, too.
+  running.sandbox.world.chat.delays.nurse = 60_000;
   const [, older = '', oldest = ''] = (await maya.postsOf(HEADACHE, 'per_page=3')).order;
   const since = Date.now();
   await control('POST', 'clock', { ahead: 1000 });
