@@ -266,6 +266,8 @@ function addPast(world: World, past: Past): Episode {
   return episode;
 }
 
+const PRONOUNS = { en: 'she/her', fr: 'elle' };
+
 /**
  * The care team writes in the language in which the member signs in. Earlier conversations change to it, too, except
  * posts written since the sandbox started.
@@ -274,6 +276,7 @@ export function meetIn(language: Language, { chat, encounters, members }: World,
   const member = members.find((one) => one.id === id);
   if (!member || languageOf(member) === language) return;
   member.record.preferred_language = language;
+  if (member.record.pronouns === PRONOUNS[language === 'en' ? 'fr' : 'en']) member.record.pronouns = PRONOUNS[language];
   for (const { id: episodeId, header, lines } of pasts.filter(({ memberId }) => memberId === id)) {
     const channel = chat.channels.get(episodeId);
     if (!channel) continue;
