@@ -1,5 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { builtIn } from '../App/I18n/builtIn';
+import { en } from '../App/Onboarding/texts/en';
+import { fr } from '../App/Onboarding/texts/fr';
 import { SECOND_FACTOR_CODE } from '../sandbox/signInPages';
 import { PASSWORD } from '../sandbox/world/people';
 import { type Device, openSignInPage } from './member';
@@ -20,7 +22,7 @@ async function openApp(page: Page, { url }: Tessarin, device: Device, language: 
 
 /** A member between the welcome screen and the tabs, with a function for each step. */
 export async function newcomer(page: Page, tessarin: Tessarin, device: Device = 'browser', language: Language = 'en') {
-  const texts = builtIn[language] as typeof builtIn.en;
+  const texts = { ...builtIn[language], ...{ en, fr }[language] } as typeof builtIn.en & typeof en;
   const press = async (name: string, place: Page | Locator = page) => {
     const buttons = place.getByRole('button', { name, exact: true });
     // The developers' shortcuts may have the same names.

@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import { I18n } from '../I18n/I18n';
 import { LoadingScreen } from '../Onboarding/LoadingScreen';
 import { WelcomeScreen } from '../Onboarding/WelcomeScreen';
@@ -25,6 +26,13 @@ const groups: Readonly<Record<ScreenRow['group'], ScreenOptions>> = {
 
 const withHeader: ScreenOptions = { headerShown: true };
 
+/** A screen between the welcome screen and the tabs. Its texts load with it, because the first screen uses none of them. */
+const onboardingScreen = <Props extends object>(load: () => Promise<{ default: ComponentType<Props> }>) =>
+  lazyScreen(async () => {
+    const [screen] = await Promise.all([load(), import('../Onboarding/texts')]);
+    return screen;
+  });
+
 /** Only testers open these screens, so their code isn't loaded in advance. */
 const forTesters = { preload: false };
 
@@ -43,14 +51,14 @@ const infoWarnings = {
   infoWarning_uniqueIdError: 'signupErrorUniqueId',
   infoWarning_unknownError: 'signupErrorUnknownError',
 };
-const InfoWarning = lazyScreen(() => import('../Onboarding/GenericInfoWarningScreen'));
+const InfoWarning = onboardingScreen(() => import('../Onboarding/GenericInfoWarningScreen'));
 
 /** The screens before the tabs, and those for testers. */
 screens.add([
   {
     name: 'pushNotificationPermissionModal',
     group: 'bottomSheet',
-    screen: withBottomSheetModal(lazyScreen(() => import('../Onboarding/PushNotificationPermissionModalScreen'))),
+    screen: withBottomSheetModal(onboardingScreen(() => import('../Onboarding/PushNotificationPermissionModalScreen'))),
     opensFromLinks: true,
   },
   {
@@ -61,39 +69,39 @@ screens.add([
   {
     name: 'challengedEnrolmentsSearchScreen',
     group: 'header',
-    screen: lazyScreen(() => import('../Onboarding/ChallengedEnrolmentsSearchScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/ChallengedEnrolmentsSearchScreen')),
     options: { headerShown: false },
     reportedAs: 'enrolmentMultipleMatches',
   },
   {
     name: 'challengedEnrolmentUniqueId',
     group: 'header',
-    screen: lazyScreen(() => import('../Onboarding/ChallengedEnrolmentUniqueIdScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/ChallengedEnrolmentUniqueIdScreen')),
     reportedAs: 'enrolmentUniqueId',
   },
   {
     name: 'eligibilityClaimScreen',
     group: 'header',
-    screen: lazyScreen(() => import('../Onboarding/EligibilityClaimScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/EligibilityClaimScreen')),
     opensFromLinks: true,
   },
   {
     name: 'claimAccessScreen',
     group: 'header',
-    screen: lazyScreen(() => import('../Onboarding/ClaimAccessScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/ClaimAccessScreen')),
     reportedAs: 'claimAccess',
     opensFromLinks: true,
   },
   {
     name: 'claimAccessSuccessScreen',
     group: 'header',
-    screen: lazyScreen(() => import('../Onboarding/ClaimAccessSuccessScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/ClaimAccessSuccessScreen')),
     reportedAs: 'claimAccessSuccess',
   },
   {
     name: 'enrolmentCode',
     group: 'header',
-    screen: lazyScreen(() => import('../Onboarding/EnrolmentCodeScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/EnrolmentCodeScreen')),
     opensFromLinks: true,
   },
   ...Object.entries(infoWarnings).map(
@@ -108,7 +116,7 @@ screens.add([
   {
     name: 'invitationEmail',
     group: 'header',
-    screen: lazyScreen(() => import('../Onboarding/InvitationEmailScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/InvitationEmailScreen')),
     opensFromLinks: true,
   },
   {
@@ -123,13 +131,13 @@ screens.add([
   {
     name: 'signupEnrolmentCode',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/AccountCreationScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/AccountCreationScreen')),
     opensFromLinks: true,
   },
   {
     name: 'verifyEmail',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/VerifyEmailScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/VerifyEmailScreen')),
     // The screen keeps running below the help page. Until its countdown ends, the app doesn't check whether the member
     // has returned.
     options: { ...withHeader, freezeOnBlur: false },
@@ -137,40 +145,44 @@ screens.add([
   {
     name: 'verifyEmailHelp',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/VerifyEmailHelpScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/VerifyEmailHelpScreen')),
     options: withHeader,
     opensFromLinks: true,
   },
   {
     name: 'verifyEmailSuccess',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/VerifyEmailSuccessScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/VerifyEmailSuccessScreen')),
     opensFromLinks: true,
   },
   {
     name: 'consent',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/ConsentScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/ConsentScreen')),
     options: { gestureEnabled: false },
   },
   {
     name: 'newProfile',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/OnboardingProfileScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/OnboardingProfileScreen')),
     reportedAs: 'onboardingProfileScreen',
   },
-  { name: 'mandatoryMFAScreen', group: 'plain', screen: lazyScreen(() => import('../Onboarding/MandatoryMFAScreen')) },
+  {
+    name: 'mandatoryMFAScreen',
+    group: 'plain',
+    screen: onboardingScreen(() => import('../Onboarding/MandatoryMFAScreen')),
+  },
   {
     name: 'newGeolocation',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/GeolocationScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/GeolocationScreen')),
     title: 'GeolocationScreen.title',
     options: withHeader,
   },
   {
     name: 'geolocationService',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/GeolocationServiceScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/GeolocationServiceScreen')),
     title: 'GeolocationServiceScreen.title',
     options: withHeader,
     reportedAs: 'requestGeolocationSystemAccess',
@@ -178,7 +190,7 @@ screens.add([
   {
     name: 'updateGeolocation',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/GeolocationScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/GeolocationScreen')),
     title: 'GeolocationScreen.title',
     options: withHeader,
     reportedAs: 'requestGeolocationPermission',
@@ -187,33 +199,37 @@ screens.add([
   {
     name: 'pushNotificationPermission',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/PushNotificationPermissionScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/PushNotificationPermissionScreen')),
     reportedAs: 'requestNotificationPermission',
   },
   {
     name: 'unsupportedVersion',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/UnsupportedVersionScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/UnsupportedVersionScreen')),
     title: 'UnsupportedVersion.title',
     options: { __statusBarStyle: 'light' },
   },
   {
     name: 'accountLinking',
     group: 'plain',
-    screen: lazyScreen(() => import('../Session/AccountLinkingScreen')),
+    screen: onboardingScreen(() => import('../Session/AccountLinkingScreen')),
   },
-  { name: 'loginErrorScreen', group: 'plain', screen: lazyScreen(() => import('../Onboarding/LoginErrorScreen')) },
+  {
+    name: 'loginErrorScreen',
+    group: 'plain',
+    screen: onboardingScreen(() => import('../Onboarding/LoginErrorScreen')),
+  },
   {
     name: 'checkEmail',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/CheckEmailScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/CheckEmailScreen')),
     options: withHeader,
     reportedAs: 'checkEmailScreen',
   },
   {
     name: 'applock',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/LockScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/LockScreen')),
     // Neither a swipe nor the side menu may bypass the lock.
     options: { gestureEnabled: false, stackMenuStyle: { display: 'none' } },
   },
@@ -223,7 +239,11 @@ screens.add([
     screen: lazyScreen(() => import('../Core/debug/DeviceLogsScreen'), forTesters),
     options: withHeader,
   },
-  { name: 'publicComputer', group: 'plain', screen: lazyScreen(() => import('../Onboarding/PublicDeviceScreen')) },
+  {
+    name: 'publicComputer',
+    group: 'plain',
+    screen: onboardingScreen(() => import('../Onboarding/PublicDeviceScreen')),
+  },
   {
     name: 'networkLogger',
     group: 'plain',
@@ -241,7 +261,7 @@ screens.add([
   {
     name: 'coverage',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/CoverageScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/CoverageScreen')),
     title: 'CoverageScreen.title',
     options: withHeader,
     opensFromLinks: true,
@@ -249,7 +269,7 @@ screens.add([
   {
     name: 'commitment',
     group: 'plain',
-    screen: lazyScreen(() => import('../Onboarding/CommitmentScreen')),
+    screen: onboardingScreen(() => import('../Onboarding/CommitmentScreen')),
     opensFromLinks: true,
   },
 ]);

@@ -10,7 +10,11 @@ export function provideFeatures(join: () => Promise<void>): void {
 }
 
 async function fetchAll(): Promise<typeof import('./routines')> {
-  const [routines] = await Promise.all([import('./routines'), joinFeatures()]);
+  const [routines] = await Promise.all([
+    import('./routines'),
+    // Features use these texts, too.
+    import('../Onboarding/texts').then(joinFeatures),
+  ]);
   return routines;
 }
 
