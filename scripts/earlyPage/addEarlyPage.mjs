@@ -69,6 +69,9 @@ ${read('earlyPage.css')}
     <script src="${base}${place}"></script>`;
   writeFileSync(
     file,
-    html.replace('<div id="root"></div>', () => `<div id="root"></div>\n    ${page}`),
+    html
+      // earlyPage.js decides when the fonts are loaded.
+      .replaceAll('rel="preload" as="font"', 'as="font"')
+      .replace('<div id="root"></div>', () => `<div id="root"></div>\n    ${page}`),
   );
 }

@@ -9,6 +9,13 @@
     isMember = localStorage.getItem('persist:patient') !== null;
   } catch {}
 
+  const loadFonts = () => {
+    for (const link of document.querySelectorAll('link[as=font]')) link.rel = 'preload';
+  };
+  // Members see only the logo until their data has come, so their fonts wait until the line has nothing else to do.
+  if (isMember) addEventListener('load', loadFonts);
+  else loadFonts();
+
   // A link may open another screen or choose another language.
   if (!isMember && (location.search || location.hash)) return early.remove();
 
