@@ -203,6 +203,8 @@ test('a member with an employer’s sign-in changes the email address without a 
   await zoe.tabs.first().waitFor();
   await askForNewAddress(page);
   await page.goto(linkIn(tessarin));
+  // Today has a button "Next", too, and is shown first.
+  await expect(page.getByRole('heading', { name: 'Verify your new email address' })).toBeVisible();
   await press(page, 'Next');
   await expect(page.getByText('Success!')).toBeVisible();
   const signInPage = await openSignInPage(page, 'browser', () => press(page, 'Continue'));
