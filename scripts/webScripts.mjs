@@ -11,7 +11,6 @@ const CONNECTIONS = 6;
 const MEMBERS_START = [
   'App/features.ts',
   'App/Store/joinFeatures.ts',
-  'App/Onboarding/texts/index.ts',
   'App/Components/pictures/glyphs/others.ts',
   'App/Navigation/signedInHome.ts',
   'App/Session/routines/index.ts',

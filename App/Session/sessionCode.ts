@@ -10,11 +10,7 @@ export function provideFeatures(join: () => Promise<void>): void {
 }
 
 async function fetchAll(): Promise<typeof import('./routines')> {
-  const [routines] = await Promise.all([
-    import('./routines'),
-    // Features use these texts, too.
-    import('../Onboarding/texts').then(joinFeatures),
-  ]);
+  const [routines] = await Promise.all([import('./routines'), joinFeatures()]);
   return routines;
 }
 

@@ -4,6 +4,8 @@ import { overlays } from '../Core/overlays';
 import { testerTools } from '../Core/testerTools';
 import { I18n } from '../I18n/I18n';
 import { screens } from '../Navigation/screens';
+// Features use these texts, too, for example in the titles of their screens.
+import '../Onboarding/texts';
 import { provideMemberWork } from '../Session/memberWork';
 import { selectAccessToken } from '../Session/state/login';
 import { fork, type Routine } from './effects';
