@@ -15,16 +15,21 @@ const mockSilent = (known) =>
 const mockAllowed = { status: 'granted' };
 const mockOnline = { isConnected: true, isInternetReachable: true };
 
-jest.mock('@launchdarkly/react-native-client-sdk', () => ({
-  AutoEnvAttributes: {},
-  ReactNativeLDClient: class {
-    on() {}
-    identify = async () => {};
-    waitForInitialization = async () => {};
-    boolVariation = (_key, fallback) => fallback;
-    jsonVariation = (_key, fallback) => fallback;
-  },
-}));
+jest.mock('@launchdarkly/react-native-client-sdk', () => {
+  const { values } = require('./sandbox/world/flags').createFlags();
+  const flagOf = (key, fallback) => values[key] ?? fallback;
+  return {
+    AutoEnvAttributes: {},
+    ReactNativeLDClient: class {
+      on() {}
+      identify = async () => {};
+      waitForInitialization = async () => ({ status: 'complete' });
+      close = async () => {};
+      boolVariation = flagOf;
+      jsonVariation = flagOf;
+    },
+  };
+});
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );

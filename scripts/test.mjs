@@ -24,6 +24,9 @@ const STAGES = [
     lint: (name) => run(name, 'biome check --error-on-warnings'),
     imports: (name) => run(name, 'depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
     unit: (name, chosen) => run(name, UNIT_TESTS, ...chosen),
+    /** Lays out all screens as phones do, and draws them in build/layouts. */
+    layouts: (name, chosen) =>
+      run(name, 'jest --config layouts/jest.config.js --reporters=./scripts/reportUnits.cjs --silent', ...chosen),
     native: checkNative,
     /** Starts the app for Android on a simulated device and signs a member in. */
     async device(name) {

@@ -64,7 +64,7 @@ const NotFound = ({ message }: { message?: string }) => (
   </ResponsiveView>
 );
 
-const { baseMargin } = Metrics;
+const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: baseMargin,
     padding: baseMargin * 1.5,
-    paddingBottom: baseMargin * 2,
+    paddingBottom: baseMargin * 2 + bottomSpace,
   },
   picture: { width: 200, height: 200, borderRadius: 100 },
   illustration: { width: 240, height: 120 },

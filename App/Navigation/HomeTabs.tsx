@@ -34,7 +34,6 @@ export const screenOptionsForTabs: TabOptions = {
   header: tabHeader,
   hideBackButton: true,
   headerShown: true,
-  freezeOnBlur: true,
 };
 
 const Tabs = createBottomTabNavigator();

@@ -9,7 +9,9 @@ const isBrowser = device.platform === 'web';
 /** The default options of screens. */
 export const screenOptions: ScreenOptions = {
   headerShown: false,
-  freezeOnBlur: true,
+  // Not on phones: with three or more frozen screens, the navigation library's way of freezing makes React try to render
+  // them again for ever, which keeps the processor busy. In browsers, DrawnWhileVisible does it.
+  freezeOnBlur: isBrowser,
   animation: isBrowser ? 'none' : 'slide_from_right',
   __statusBarStyle: 'auto',
   header: ({ navigation, options }) => {

@@ -130,7 +130,7 @@ export function StyledListItem({ selected, bottomDivider = true, containerStyle,
 
 export function StyledListItemContainer({ right, style, ...props }: ViewProps & { right?: boolean }) {
   const { metrics } = useTheme();
-  return <View {...props} style={[styles.column, { gap: metrics.baseMargin / 8 }, right && styles.right, style]} />;
+  return <View {...props} style={[right ? styles.right : styles.column, { gap: metrics.baseMargin / 8 }, style]} />;
 }
 
 const styles = StyleSheet.create({
@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   sides: { paddingLeft: Metrics.baseMargin * 1.5, paddingRight: Metrics.baseMargin * 1.5 },
   column: { flex: 1 },
   // Only as wide as its text, to leave room for a long title.
-  right: { flexGrow: 0, flexBasis: 'auto', maxWidth: '60%', alignItems: 'flex-end' },
+  right: { flexShrink: 1, maxWidth: '60%', alignItems: 'flex-end' },
 });
 
 export default ListItem;

@@ -20,7 +20,8 @@ const styles = StyleSheet.create({
     elevation: undefined,
     boxShadow: undefined,
   },
-  overField: { ...StyleSheet.absoluteFill, opacity: 0 },
+  // Nobody sees it. Android hides fully transparent views from screen readers, too.
+  overField: { ...StyleSheet.absoluteFill, opacity: 0.02 },
   bottom: { flex: 1, justifyContent: 'flex-end' },
   panel: { backgroundColor: Colors.elementsBg, paddingBottom: Metrics.bottomSpace },
   bar: { alignItems: 'flex-end', backgroundColor: Colors.contrastElementBg },

@@ -25,7 +25,7 @@ export const StyledRowContainer = styled.View`
   flex-direction: row;
   align-items: center;
   justify-content: center;
-  flex-shrink: 1;
+  flex: 1;
 `;
 
 /** Keeps a long title within the width of the content below. */

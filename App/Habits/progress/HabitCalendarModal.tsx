@@ -84,7 +84,7 @@ function Figures({ stats }: { stats?: HabitStats }) {
       {streak !== undefined && <Figure number={streak} caption={I18n.t('Habits.progress.longestStreak')} />}
       {weeks && (
         <Tooltip
-          containerStyle={styles.figure}
+          containerStyle={[styles.figure, styles.column]}
           content={<Typography color="textInverted">{I18n.t('Habits.progress.doneWeeksFAQ')}</Typography>}
         >
           <Figure
@@ -99,7 +99,7 @@ function Figures({ stats }: { stats?: HabitStats }) {
 }
 
 const Figure = ({ number, caption, hasMore }: { number: number; caption: string; hasMore?: boolean }) => (
-  <View style={styles.figure} accessible={!hasMore}>
+  <View style={[styles.figure, !hasMore && styles.column]} accessible={!hasMore}>
     <Typography variant="h1">{number}</Typography>
     <View style={styles.caption}>
       <Typography variant="bodySmall" align="center">
@@ -115,7 +115,8 @@ const { baseMargin } = Metrics;
 const styles = StyleSheet.create({
   figures: { flexDirection: 'row', alignItems: 'flex-start', padding: baseMargin },
   unseen: { opacity: 0 },
-  figure: { flex: 1, alignItems: 'center' },
+  column: { flex: 1 },
+  figure: { alignItems: 'center' },
   caption: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   calendar: { flex: 1, paddingHorizontal: baseMargin },
   faded: { opacity: 0.5 },

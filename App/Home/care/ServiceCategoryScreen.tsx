@@ -146,13 +146,13 @@ function openPrivacyPolicy(): void {
   openExternal(url).catch((error) => console.error('openUrl error', url, error));
 }
 
-const { baseMargin } = Metrics;
+const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
   page: {
     gap: baseMargin,
     paddingTop: baseMargin * 2,
-    paddingBottom: baseMargin * 2,
+    paddingBottom: baseMargin * 2 + bottomSpace,
     paddingHorizontal: baseMargin * 1.5,
   },
   services: { gap: baseMargin },

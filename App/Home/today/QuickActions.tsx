@@ -65,14 +65,15 @@ function Tile({ title, icon_name = '', onPress }: QuickAction & { onPress: () =>
 const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: baseMargin, paddingHorizontal: baseMargin },
+  row: { flexDirection: 'row', gap: baseMargin / 2, paddingHorizontal: baseMargin },
   tile: {
     ...raised,
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
     gap: baseMargin / 2,
-    padding: baseMargin * 0.75,
+    paddingVertical: baseMargin * 0.75,
+    paddingHorizontal: baseMargin / 4,
     borderRadius: 16,
     backgroundColor: Colors.elementsBg,
   },

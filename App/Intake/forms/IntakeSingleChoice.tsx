@@ -115,6 +115,7 @@ export function IntakeSingleChoice({
     <View style={[styles.form, isOverflowing && [styles.overflowing, { maxHeight }]]}>
       <ScrollView
         ref={scrollView}
+        style={styles.choices}
         alwaysBounceVertical={false}
         keyboardShouldPersistTaps="handled"
         scrollIndicatorInsets={{ right: 1, top: 10, bottom: 10 }}
@@ -164,6 +165,8 @@ const block = { ...lowest, marginHorizontal: 2 * baseMargin };
 const styles = StyleSheet.create({
   // On phones, a long list would otherwise push its question off the screen.
   form: { flexShrink: 1 },
+  // Otherwise it takes half of the screen from the question, also for a few short choices.
+  choices: { flexGrow: 0 },
   overflowing: { width: screenWidth, maxWidth: '100%' },
   list: { ...block, ...raised, gap: 1, borderRadius: 20, backgroundColor: Colors.contrastElementBg },
   wide: { marginHorizontal: 0 },
@@ -193,7 +196,7 @@ const styles = StyleSheet.create({
   lowest,
   skippable: { ...block, gap: 1, borderRadius: 20, backgroundColor: Colors.contrastElementBg },
   buttons: { minWidth: 240, backgroundColor: Colors.appBg },
-  descriptions: { flexDirection: 'row', marginTop: 4, marginHorizontal: 2 * baseMargin, marginBottom: baseMargin },
+  descriptions: { flexDirection: 'row', marginTop: 4, marginHorizontal: 2 * baseMargin, ...lowest },
   arrow: { position: 'absolute', right: baseMargin / 2, zIndex: 1, pointerEvents: 'none' },
   above: { top: 0 },
   below: { bottom: 0 },

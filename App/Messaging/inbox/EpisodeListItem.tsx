@@ -51,7 +51,9 @@ export function EpisodeListItem(props: Props) {
         </View>
       </View>
       <View style={[styles.line, styles.bottom]}>
-        <Typography variant="bodySmall">{date}</Typography>
+        <Typography variant="bodySmall" style={styles.date}>
+          {date}
+        </Typography>
         {ctaButton}
       </View>
     </TessarinTouchableOpacity>
@@ -66,5 +68,6 @@ const styles = StyleSheet.create({
   // As high as the picture's placeholder, so that the buttons below don't move when the name appears.
   top: { minHeight: Metrics.avatar.height },
   bottom: { justifyContent: 'space-between' },
+  date: { flexShrink: 1 },
   texts: { flex: 1, gap: baseMargin / 4 },
 });

@@ -96,7 +96,7 @@ export function WellBeingIndexScreen({ navigation, route }: ScreenProps<'wellBei
   const shared = { score, score_range, focus, onSetScrollEnabled: setIsScrollEnabled };
   return (
     <NoticeBarContainer top>
-      <View style={styles.screen}>
+      <View style={[styles.screen, styles.aboveSystemBar]}>
         <NetworkWrapper loading={isLoading} error={retry} refresh={refresh}>
           {hasData ? (
             <ResponsiveView style={styles.screen}>
@@ -165,10 +165,11 @@ const WellBeingIndexCardEmpty = () => (
   </View>
 );
 
-const { baseMargin } = Metrics;
+const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.appBg },
+  aboveSystemBar: { paddingBottom: bottomSpace },
   cta: { marginVertical: baseMargin * 1.25 },
   card: {
     ...raised,
