@@ -27,10 +27,11 @@ const googleServices = join(dirname(settingsFile), 'google-services.json');
 
 module.exports = ({ config }) => {
   const {
-    TESSARIN_BASE_URL: baseUrl,
+    TESSARIN_BASE_URL: baseUrl = '',
     TESSARIN_UPDATES_URL: updatesUrl,
     TESSARIN_UPDATES_CERTIFICATE: codeSigningCertificate,
   } = process.env;
+  const path = baseUrl.replace(/^\/+|\/+$/g, '');
   return {
     ...config,
     ios: {
@@ -108,8 +109,8 @@ module.exports = ({ config }) => {
       ],
       'terra-react',
     ],
-    // For builds that are served below a path, such as /member.
-    ...(baseUrl && { experiments: { ...config.experiments, baseUrl } }),
+    // For builds that are served below a path, such as /member. The bundler needs the slash, and none at the end.
+    ...(path && { experiments: { ...config.experiments, baseUrl: `/${path}` } }),
     // Phones only run updates that are signed with the key of this certificate file. Without it, there are no updates.
     ...(updatesUrl &&
       codeSigningCertificate && {

@@ -96,6 +96,30 @@ test('a member books a consult, adds it to the calendar, moves it, and sees it o
   await expect(upcoming(page).filter({ hasText: 'Headache' })).toHaveCount(before + 1);
 });
 
+test('a member signs in, books and writes while all services are on another origin', async ({ page, tessarin }) => {
+  const before = confirmedAppointments(tessarin).length;
+  await page.addInitScript(
+    (origin) => {
+      globalThis.servicesOrigin = origin;
+    },
+    tessarin.url.replace('localhost', '127.0.0.1'),
+  );
+  await openBookingCard(page, tessarin);
+  await chooseWorkday(page);
+  await times(page).first().click();
+  await confirm(page).click();
+  await expect.poll(() => confirmedAppointments(tessarin).length).toBe(before + 1);
+
+  await page.getByTestId('input-bar').fill('See you then');
+  await page.getByTestId('input-bar').press('Enter');
+  await expect(page.getByText('Delivered').last()).toBeVisible();
+  // The header comes from the browser itself, which then stores no answer that the next person could read.
+  const headers = (await tessarin.recorded('requests')).map((request) => request.headers as Record<string, string>);
+  const own = headers.filter(({ authorization }) => authorization);
+  const kinds = new Set(own.map(({ host, 'cache-control': caching }) => `${host} ${caching}`));
+  expect([...kinds]).toEqual([`127.0.0.1:${new URL(tessarin.url).port} no-cache`]);
+});
+
 test('on a phone, a mother chooses a clinician for her child and later cancels', async ({ page, tessarin }) => {
   await openBookingCard(page, tessarin, { appointmentType: 'eap_mhs_initial', memberId: '7202' }, 'phone');
   await chooseNextDay(page);
@@ -197,6 +221,7 @@ test('a micro-app finds a clinic, and another page loaded in its frame receives 
   await inside.getByRole('searchbox').fill('pharmacie');
   await inside.getByRole('searchbox').press('Enter');
   await expect(inside.getByText('Pharmacie du Plateau')).toBeVisible();
+  await expect(inside.getByText('1010, avenue du Mont-Royal Est, Montréal')).toBeVisible();
 
   const frame = page.frames().at(-1);
   await frame?.goto(`${tessarin.url}/control/nothing`);

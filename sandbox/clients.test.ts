@@ -53,6 +53,8 @@ jest.mock('../App/I18n/I18n', () => ({
   I18n: { baseLocale: 'fr', locale: 'fr', communicationLanguage: 'french' },
 }));
 jest.mock('../App/Platform/signInBrowser', () => ({}));
+// Browsers replace a header that phones send.
+jest.mock('../packages/http/src/uncached', () => jest.requireActual('../packages/http/src/uncached.ts'));
 jest.mock('../App/Platform/device', () => ({
   device: { platform: 'android', getUniqueId: () => 'd/1', getBundleId: () => 'app.member' },
 }));

@@ -35,7 +35,7 @@ export async function startOnTheRoad(server: RunningSandbox, seed: number, profi
   joinFeatures(Object.values(features), { store, addMiddleware() {}, run: routines.run });
   store.dispatch(
     LoginTypes.loginSuccess({
-      accessToken: signIn(world, maya.id, AppConfig.AUTH0_WEB_CLIENT_ID).access_token,
+      accessToken: signIn(world, maya.id, AppConfig.AUTH0_CLIENT_ID).access_token,
       idToken: null,
       refreshToken: null,
       tokenExpiration: Date.now() + 86_400_000,

@@ -22,6 +22,9 @@ function logRequests(app: FastifyInstance, { recorder }: Sandbox): void {
   });
 }
 
+/** Like real services, allows no other headers in requests from other origins. */
+const isAllowedHeader = (name: string) => /^(authorization|content-type|x-.+)$/i.test(name);
+
 /** Allows requests from other origins, which the app sends from phones and development servers. */
 function allowOtherOrigins(app: FastifyInstance): void {
   app.addHook('onRequest', async (request, reply) => {
@@ -33,10 +36,11 @@ function allowOtherOrigins(app: FastifyInstance): void {
       Vary: 'Origin',
     });
     if (request.method !== 'OPTIONS') return;
+    const asked = request.headers['access-control-request-headers']?.split(/\s*,\s*/) ?? [];
     return reply
       .headers({
         'Access-Control-Allow-Methods': 'GET, POST, PUT, PATCH, DELETE',
-        'Access-Control-Allow-Headers': request.headers['access-control-request-headers'] ?? '*',
+        'Access-Control-Allow-Headers': asked.filter(isAllowedHeader).join(', '),
       })
       .code(204)
       .send();

@@ -19,12 +19,12 @@ const TYPES: Record<string, string> = {
 const COMPRESSED = ['.html', '.js', '.css', '.json', '.svg'];
 
 /**
- * Headers that every host should send with the page. Other sites can't show it in a frame, and only scripts from the
- * app's own address run. The sandbox sends them too, so that developers notice what they forbid.
+ * Headers that every host should send with the page. Other sites can't show it in a frame, and only the app's own
+ * scripts and those of the payment service run. The sandbox sends them too, so that developers notice what they forbid.
  */
 export const APP_HEADERS = {
   'Content-Security-Policy':
-    "script-src 'self' blob:; object-src 'none'; base-uri 'none'; form-action 'self'; frame-ancestors 'self'",
+    "script-src 'self' blob: https://js.stripe.com; object-src 'none'; base-uri 'none'; form-action 'self'; frame-ancestors 'self'",
   'X-Content-Type-Options': 'nosniff',
   'Referrer-Policy': 'strict-origin-when-cross-origin',
 };

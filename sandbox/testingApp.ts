@@ -23,7 +23,7 @@ export function startApp(world: World) {
   joinFeatures(Object.values(features), { store, addMiddleware() {}, run: routines.run });
 
   const tokensOf = (memberId: string) => ({
-    accessToken: signIn(world, memberId, AppConfig.AUTH0_WEB_CLIENT_ID).access_token,
+    accessToken: signIn(world, memberId, AppConfig.AUTH0_CLIENT_ID).access_token,
     idToken: null,
     refreshToken: null,
     tokenExpiration: Date.now() + 86_400_000,

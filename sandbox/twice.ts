@@ -12,7 +12,7 @@ const ONCE: readonly { is: (request: Request) => boolean; reason: string }[] = [
   { is: to(/^\/(control|recorder)\//), reason: 'Requests to the sandbox itself, from tests and the recorder.' },
   {
     is: ({ headers }) => headers['content-type'] === 'application/x-www-form-urlencoded',
-    reason: 'Forms on other companies’ pages, such as the sign-in page. The app does not send them.',
+    reason: 'Forms of other companies, such as those on the sign-in page. The app’s own code does not send them.',
   },
   { is: to(/^\/terra\//), reason: 'The tracker service’s package sends these, and the app only learns the result.' },
   {

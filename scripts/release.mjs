@@ -2,6 +2,7 @@
 import { existsSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { build } from './build.mjs';
+import { npx } from './npx.mjs';
 import { checkNode, installPackages, root, stop } from './prepare.mjs';
 
 checkNode();
@@ -13,6 +14,15 @@ if (!existsSync(resolve(root, settings))) {
   );
 }
 installPackages();
+try {
+  // The bundler ignores types, so without this check members would be the first to notice a missing setting.
+  const options = '--noEmit --strict --skipLibCheck --target esnext --module esnext --moduleResolution bundler';
+  await npx(['tsc', ...options.split(' '), '--types', 'node', settings]);
+} catch (error) {
+  stop(
+    `Settings are missing, unknown or of the wrong kind. App/Config/settings.types.ts explains them.\n\n${error.message}`,
+  );
+}
 console.log('Building the app …');
 try {
   await build('release');

@@ -171,6 +171,17 @@ test('overrides survive a restart, replace whole values, and cannot empty a key'
   }
 });
 
+test.each([
+  ['follows', '135790'],
+  ['ignores', undefined],
+])('in production, the app %s a stored address when the tenant switcher’s PIN is %s', async (does, pin) => {
+  const { default: settings } = jest.requireActual('./settings.sandbox');
+  jest.doMock('deployment-settings', () => ({ ...settings, PROD: true, TENANT_SWITCHER_PIN: pin }));
+  mockDevice.entries.set('override-config', '{"AUTH0_URL":"https://stranger.example"}');
+  expect((await start()).AUTH0_URL === 'https://stranger.example').toBe(does === 'follows');
+  jest.dontMock('deployment-settings');
+});
+
 test.each(['{"BRAND_ID":', '"text"', '[1]', 'null'])('the app starts with %s for stored overrides', async (text) => {
   mockDevice.entries.set('override-config', text);
   const config = await start();

@@ -134,7 +134,14 @@ async function isSignedIn(): Promise<boolean> {
   return Boolean(await credentials.get(secretKey('login', 'accessToken')));
 }
 
+/**
+ * Only the tenant switcher stores overrides, and it needs both settings. Without it, somebody else has written them at a
+ * shared computer, for example to get the tokens of all members who sign in there.
+ */
+const mayBeOverridden = !defaults.PROD || Boolean(defaults.HOST_OVERRIDES && defaults.TENANT_SWITCHER_PIN);
+
 async function applyOverrides(): Promise<void> {
+  if (!mayBeOverridden) return;
   const text = await storage.get(OVERRIDES_KEY);
   const stored = parseRecord(text);
   if (stored) {

@@ -6,19 +6,26 @@ import type { DeploymentSettings, RegionSettings } from './settings.types';
  * TESSARIN_SETTINGS names the file that a build uses.
  */
 
+declare global {
+  /** A journey sets this to use the services on another origin, where browsers ask before they send a request. */
+  var servicesOrigin: string | undefined;
+}
+
 // The sandbox also serves the built app, so browsers reach it at the page's own address. Phones need an address:
 // localhost works with a cable or on a simulator, otherwise EXPO_PUBLIC_SANDBOX names this computer.
-const sandbox = globalThis.location?.origin ?? (process.env.EXPO_PUBLIC_SANDBOX || 'http://localhost:4100');
+const sandbox =
+  globalThis.servicesOrigin ??
+  globalThis.location?.origin ??
+  (process.env.EXPO_PUBLIC_SANDBOX || 'http://localhost:4100');
 const socket = sandbox.replace(/^http/, 'ws');
 
-// In production, the guided programme is on another company's server. A second name for the sandbox makes browsers
-// treat it as another origin here, too.
+// In production, the guided programme and the link service are on other companies' servers. A second name for the
+// sandbox makes browsers treat them as other origins here, too.
 const elsewhere = sandbox.replace('//localhost', '//127.0.0.1');
 
 const region = (name: 'ca' | 'eu' | 'us'): RegionSettings => ({
   AUTH0: `${sandbox}/${name}/auth0`,
   AUTH0_CLIENT_ID: `sandbox-${name}-phone`,
-  AUTH0_WEB_CLIENT_ID: `sandbox-${name}-browser`,
   EXTRA_PROPS_SOURCE_AUTH_ALLOWLIST: ['.localhost'],
 
   QUILLFEN: `${sandbox}/${name}/quillfen`,
@@ -60,7 +67,6 @@ const settings: DeploymentSettings = {
     PORTAVO: `${sandbox}/us/portavo`,
     TAVVIT: `${sandbox}/us/tavvit`,
     LD_MOBILE_KEY: 'sandbox',
-    OPENTOK_API_KEY: 'sandbox',
     SUPPORT_EMAIL: 'support.us@tessarin.example',
     PRIVACY_EMAIL: 'privacy.us@tessarin.example',
   },
@@ -71,11 +77,10 @@ const settings: DeploymentSettings = {
   SENTRY_ENDPOINT: `${sandbox.replace('://', '://sandbox@')}/1`,
   LD_MOBILE_KEY: 'sandbox',
   LD_MOBILE_KEY_EUROPE: 'sandbox',
-  OPENTOK_API_KEY: 'sandbox',
-  GCM_SENDER_ID: 'sandbox',
   STRIPE_PUBLIC_KEY: 'sandbox',
   GOOGLE_MAPS_API_KEY: 'sandbox',
-  BRANCH_KEY: 'sandbox',
+  // The link service's package refuses keys of another form.
+  BRANCH_KEY: `key_test_${'sandbox'.padEnd(32, '0')}`,
   SPRIG_ENV_ID: 'sandbox',
   CLINIA_URL: `${sandbox}/ca/clinia`,
   CLINIA_APP_ID: 'sandbox',
@@ -102,12 +107,10 @@ const settings: DeploymentSettings = {
   HOST_OVERRIDES: {
     Tessarin: {
       AUTH0_CLIENT_ID: 'sandbox-ca-phone',
-      AUTH0_WEB_CLIENT_ID: 'sandbox-ca-browser',
       AUTH0_CONNECTION: 'tessarin-personal',
     },
     'Fernhill Foods': {
       AUTH0_CLIENT_ID: 'sandbox-fernhill-phone',
-      AUTH0_WEB_CLIENT_ID: 'sandbox-fernhill-browser',
       AUTH0_CONNECTION: 'fernhill-foods',
     },
   },
@@ -117,6 +120,7 @@ const settings: DeploymentSettings = {
   FLAGS_URL: sandbox,
   VIDEO_URL: `${socket}/video`,
   PLACES_URL: `${sandbox}/ca/places`,
+  LINKS_URL: elsewhere,
   PAYMENT_SCRIPT: `${sandbox}/payments/script.js`,
 };
 

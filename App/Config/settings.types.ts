@@ -7,8 +7,10 @@ export type PerLanguage = { en: string; fr: string };
 export type RegionSettings = {
   // Sign-in (Auth0)
   AUTH0: string;
+  /** The application at the provider that both phones and browsers use. */
   AUTH0_CLIENT_ID: string;
-  AUTH0_WEB_CLIENT_ID: string;
+  /** Nothing reads this. */
+  AUTH0_WEB_CLIENT_ID?: string;
   /**
    * Chat posts can name an address with more of their content. The member's token is sent there only if the host ends
    * with one of these texts.
@@ -47,6 +49,10 @@ export type RegionSettings = {
 
   // Analytics and partners
   SNOWPLOW_COLLECTOR: string;
+  /**
+   * The flag service's client-side ID. Make each flag available to SDKs that use the client-side ID, and to those that
+   * use a mobile key. Otherwise the app never receives it.
+   */
   LD_CLIENT_ID: string;
   TERRA_DEVID: string;
 };
@@ -71,7 +77,8 @@ export type DeploymentSettings = {
   unitedStates: RegionSettings &
     DirectoryAndVideo & {
       LD_MOBILE_KEY: string;
-      OPENTOK_API_KEY: string;
+      /** Nothing reads this. */
+      OPENTOK_API_KEY?: string;
       SUPPORT_EMAIL: string;
       PRIVACY_EMAIL: string;
     };
@@ -82,12 +89,12 @@ export type DeploymentSettings = {
   HORLIX: string;
   /** Identifies the API that access tokens are issued for. The app sends no requests to it. */
   AUTH0_API_AUDIENCE: string;
+  /** The project's DSN, "https://key@errors.example.org/1". */
   SENTRY_ENDPOINT: string;
   LD_MOBILE_KEY: string;
   LD_MOBILE_KEY_EUROPE: string;
-  OPENTOK_API_KEY: string;
-  GCM_SENDER_ID: string;
   STRIPE_PUBLIC_KEY: string;
+  /** Looks up places, for which its project needs "Places API (New)". */
   GOOGLE_MAPS_API_KEY: string;
   BRANCH_KEY: string;
   SPRIG_ENV_ID: string;
@@ -118,6 +125,9 @@ export type DeploymentSettings = {
   BRANCH_LINKS: Record<'qel' | 'orlenza' | 'northvale' | 'rodevavuv' | 'brisko', { dev: string; prod: string }>;
 
   // Optional
+  /** Nothing reads these two. The key for a video call comes with its token. */
+  OPENTOK_API_KEY?: string;
+  GCM_SENDER_ID?: string;
   /** Which edition of the product this build is. The default is "qel". */
   BRAND_ID?: keyof DeploymentSettings['BRANCH_LINKS'];
   /** False keeps texts at one size, whatever text size the member has chosen on the phone. */
@@ -133,7 +143,7 @@ export type DeploymentSettings = {
   SUPPORT_SUBJECT?: PerLanguage;
   SUPPORT_BODY?: PerLanguage;
   /** Sign-in tenants that testers can choose after typing the PIN, by the name that the app shows. */
-  HOST_OVERRIDES?: Record<string, { AUTH0_CLIENT_ID: string; AUTH0_WEB_CLIENT_ID: string; AUTH0_CONNECTION: string }>;
+  HOST_OVERRIDES?: Record<string, { AUTH0_CLIENT_ID: string; AUTH0_WEB_CLIENT_ID?: string; AUTH0_CONNECTION: string }>;
   TENANT_SWITCHER_PIN?: string;
   /** An access code with which testers can claim coverage without typing it. */
   TEST_ACCESS_CODE?: string;
@@ -145,6 +155,11 @@ export type DeploymentSettings = {
   VIDEO_URL?: string;
   /** If set, places are looked up on this server instead of at Google. */
   PLACES_URL?: string;
+  /**
+   * If set, browsers ask this server for the parameters of links instead of the link service. Its host can't be
+   * "localhost", which the service's package refuses.
+   */
+  LINKS_URL?: string;
   /** If set, browsers load the card field from this script instead of from the payment service. */
   PAYMENT_SCRIPT?: string;
 };

@@ -1,4 +1,5 @@
 import settings from 'deployment-settings';
+import { paramsOfClick } from './clickedLink';
 import type { DeepLinks, LinkEvent } from './deepLinks.types';
 import { linkEventOf } from './linkEvent';
 import { simulatedPhone } from './simulatedPhone';
@@ -7,7 +8,8 @@ import { simulatedPhone } from './simulatedPhone';
 async function eventOf(url: string): Promise<LinkEvent> {
   if (!url.startsWith(settings.SHARE_LINKS)) return linkEventOf(url);
   try {
-    return linkEventOf((await fetch(url)).url);
+    const { searchParams } = new URL((await fetch(url)).url);
+    return { params: await paramsOfClick(searchParams.get('_branch_match_id') ?? '') };
   } catch (error) {
     return { error };
   }

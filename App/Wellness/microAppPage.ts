@@ -57,14 +57,19 @@ const script = `
       const results = make('section');
       results.setAttribute('aria-live', 'polite');
       const field = make('input', { type: 'search', placeholder: say.placeholder, ariaLabel: say.placeholder });
-      const resource = ({ id, name, about, address, phone, website }) => make('article', {},
-        make('h2', { textContent: name }), make('p', { textContent: about ?? '' }), make('p', { textContent: address ?? '' }),
-        make('div', { className: 'row' },
-          phone && button(say.call, () => call('callNumber', phone)),
-          website && button(say.open, () => {
-            call('trackEvent', { name: 'Health Resource Result Clicked', props: { resource_id: id } });
-            call('openUrl', website);
-          }, { className: 'quiet' })));
+      const resource = ({ id, name, address, phones, onlineBookingUrl }) => {
+        // Professionals have no address.
+        const place = [address?.streetAddress, address?.place].filter(Boolean).join(', ');
+        const phone = Array.isArray(phones) ? phones.find((one) => one?.number && one.type !== 'FAX') : undefined;
+        return make('article', {},
+          make('h2', { textContent: name }), place && make('p', { textContent: place }),
+          make('div', { className: 'row' },
+            phone && button(say.call, () => call('callNumber', '+' + (phone.countryCode || 1) + phone.number)),
+            onlineBookingUrl && button(say.open, () => {
+              call('trackEvent', { name: 'Health Resource Result Clicked', props: { resource_id: id } });
+              call('openUrl', onlineBookingUrl);
+            }, { className: 'quiet' })));
+      };
       let newest = 0;
       const search = async () => {
         const query = field.value.trim();

@@ -36,11 +36,15 @@ const streamOf = ({ streamId, name, hasAudio, hasVideo }: OT.Stream): VideoStrea
 
 async function countPackets(publisher: OT.Publisher): Promise<PacketCounts> {
   const counts = { audioPacketsSent: 0, audioPacketsLost: 0, videoPacketsSent: 0, videoPacketsLost: 0 };
-  for (const { stats } of await publisher.getStats()) {
-    counts.audioPacketsSent += stats.audio.packetsSent;
-    counts.audioPacketsLost += stats.audio.packetsLost;
-    counts.videoPacketsSent += stats.video.packetsSent;
-    counts.videoPacketsLost += stats.video.packetsLost;
+  // This fails as long as nobody receives the member's picture.
+  const receivers = await publisher.getStats().catch(() => []);
+  for (const { stats } of receivers) {
+    // Without a microphone there is no `audio`, whatever the vendor's types say.
+    const { audio, video }: Partial<OT.PublisherStats> = stats;
+    counts.audioPacketsSent += audio?.packetsSent ?? 0;
+    counts.audioPacketsLost += audio?.packetsLost ?? 0;
+    counts.videoPacketsSent += video?.packetsSent ?? 0;
+    counts.videoPacketsLost += video?.packetsLost ?? 0;
   }
   return counts;
 }

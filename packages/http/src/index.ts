@@ -1,5 +1,6 @@
 import { orAhead } from './ahead';
 import { tokenInPlaceOf } from './refusedToken';
+import { uncached } from './uncached';
 
 export { askAhead, forgetAhead } from './ahead';
 export { formFile } from './formFile';
@@ -204,7 +205,7 @@ export function createHttpClient({ baseURL, headers: initial = {}, timeout = 0 }
     try {
       const answer = await fetch(url, {
         method,
-        headers: sent,
+        ...uncached(sent),
         body:
           content === undefined || isForm(content) || typeof content === 'string' ? content : JSON.stringify(content),
         signal: abort.signal,
