@@ -10,6 +10,8 @@ type Fault = {
   status?: number;
   /** Sent unchanged instead of the answer, for example half a document. */
   body?: string;
+  /** The request is carried out, but this status takes the place of its answer. */
+  statusAfter?: number;
   delayMs?: number;
   /** Closes the connection before the request is carried out or, with 'after', before the answer is sent. */
   drop?: boolean | 'after';
@@ -39,17 +41,19 @@ export class Faults {
   }
 }
 
+const REQUESTED = '{"error":"requested by a test"}';
+
 /** Applies the faults to all requests except those to the controls. */
 export function meetFaults(app: FastifyInstance, { faults }: Sandbox): void {
-  const dropLater = new WeakSet<object>();
+  const after = new WeakMap<object, Fault>();
   app.addHook('onRequest', async (request, reply) => {
     const path = request.url.split('?')[0] ?? '';
     if (/^\/(control|recorder)\//.test(path) || isLost(request)) return;
     const fault = faults.take(request.method, path);
     if (!fault) return;
     if (fault.delayMs) await wait(fault.delayMs);
-    if (fault.drop === 'after') {
-      dropLater.add(request);
+    if (fault.drop === 'after' || fault.statusAfter) {
+      after.set(request, fault);
     } else if (fault.drop) {
       reply.hijack();
       request.raw.socket.destroy();
@@ -57,11 +61,16 @@ export function meetFaults(app: FastifyInstance, { faults }: Sandbox): void {
       return reply
         .code(fault.status ?? 200)
         .type('application/json')
-        .send(fault.body ?? '{"error":"requested by a test"}');
+        .send(fault.body ?? REQUESTED);
     }
   });
   app.addHook('onSend', async (request, reply, payload) => {
-    if (!dropLater.has(request)) return payload;
+    const fault = after.get(request);
+    if (!fault) return payload;
+    if (fault.statusAfter) {
+      reply.code(fault.statusAfter).type('application/json');
+      return REQUESTED;
+    }
     reply.hijack();
     request.raw.socket.destroy();
   });

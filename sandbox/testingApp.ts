@@ -3,6 +3,7 @@ import createSagaMiddleware from 'redux-saga';
 import { AppConfig } from '../App/Config/AppConfig';
 import { featuresActions } from '../App/Core/state/features';
 import { features } from '../App/features';
+import { keepEndingTokens } from '../App/Session/endingToken';
 import { LoginTypes } from '../App/Session/state/login';
 import { PatientTypes } from '../App/Session/state/patient';
 import { joinFeatures } from '../App/Store/joinFeatures';
@@ -16,7 +17,8 @@ export function startApp(world: World) {
   const routines = createSagaMiddleware({ onError: () => {} });
   const store = configureStore({
     reducer: rootReducer,
-    middleware: (standard) => standard({ serializableCheck: false, immutableCheck: false }).concat(routines),
+    middleware: (standard) =>
+      standard({ serializableCheck: false, immutableCheck: false }).concat(routines, keepEndingTokens),
   });
   routines.run(root);
   store.dispatch(featuresActions.setFeatures({ habitNotifications: true }));

@@ -11,6 +11,7 @@ import { TimeFrameMessage } from '../parts/TimeFrameMessage';
 import {
   type Preferences,
   type ProviderAvailability,
+  selectAvailabilitiesError,
   selectLoadingAvailabilities,
   selectProviderPerDayAvailabilities,
 } from '../state/providerBooking';
@@ -23,7 +24,7 @@ type ProviderSelectionProps = {
   dateUntil: Dayjs;
   /** The time that the member wanted could not be booked. */
   hasFailed: boolean;
-  onGetAvailabilities: (preferences: Preferences) => void;
+  onGetAvailabilities: (preferences?: Preferences) => void;
   onConfirm: (availability: ProviderAvailability) => void;
   onQuit: () => void;
 };
@@ -59,8 +60,9 @@ function ProvidersOfTheDay({
   onQuit,
 }: Omit<ProviderSelectionProps, 'hasFailed'>) {
   const availabilities = useAppSelector(selectProviderPerDayAvailabilities);
+  const hasFailed = Boolean(useAppSelector(selectAvailabilitiesError));
   const [first] = availabilities;
-  if (!first) return <NoAvailableSlots onQuit={onQuit} />;
+  if (!first) return <NoAvailableSlots onRetry={hasFailed ? () => onGetAvailabilities() : undefined} onQuit={onQuit} />;
   const matching = first.provider_matching_attributes;
   const isWithoutMatch = matching && !matching.matched_attributes?.length;
   return (

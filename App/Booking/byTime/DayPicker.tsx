@@ -41,13 +41,14 @@ export function DayPicker({
       </View>
       <ScrollRow contentContainerStyle={styles.strip}>
         {createDays(dateFrom, dateUntil).map((day) => {
-          const hasAvailabilities = availabilities[dayKeyOf(day)]?.hasAvailabilities ?? false;
+          const { hasAvailabilities = false, errorProperties } = availabilities[dayKeyOf(day)] ?? {};
           return (
             <View key={dayKeyOf(day)} style={styles.column}>
               <DayTab
                 day={day}
                 selected={day.isSame(selectedDate, 'day')}
                 hasAvailabilities={hasAvailabilities}
+                hasFailed={Boolean(errorProperties)}
                 onSelect={onSelect}
                 getAvailabilities={getAvailabilities}
               />
@@ -66,9 +67,11 @@ type DayTabProps = Pick<DayPickerProps, 'onSelect' | 'getAvailabilities'> & {
   day: Dayjs;
   selected: boolean;
   hasAvailabilities: boolean;
+  /** Its times could not be loaded. */
+  hasFailed: boolean;
 };
 
-export function DayTab({ day, selected, hasAvailabilities, onSelect, getAvailabilities }: DayTabProps) {
+export function DayTab({ day, selected, hasAvailabilities, hasFailed, onSelect, getAvailabilities }: DayTabProps) {
   const load = useRef(() => getAvailabilities(day));
   useEffect(() => load.current(), []);
 
@@ -78,7 +81,7 @@ export function DayTab({ day, selected, hasAvailabilities, onSelect, getAvailabi
   return (
     <TessarinTouchableOpacity
       onPress={() => onSelect(day)}
-      aria-label={`${day.format('LL')} ${state}`}
+      aria-label={hasFailed ? day.format('LL') : `${day.format('LL')} ${state}`}
       {...asToggle(selected)}
       style={[styles.tab, selected && styles.selectedTab]}
     >

@@ -8,7 +8,7 @@ import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
-import { dayKeyOf, PARTS_OF_DAY } from '../days';
+import { createDays, dayKeyOf, PARTS_OF_DAY } from '../days';
 import { LoadingIndicator } from '../parts/LoadingIndicator';
 import { NoAvailableSlots } from '../parts/NoAvailableSlots';
 import { TimeFrameMessage } from '../parts/TimeFrameMessage';
@@ -50,6 +50,8 @@ export function TimeslotSelection({
   const [isCancelSheetVisible, setIsCancelSheetVisible] = useState(false);
   const mayCancel = useAppSelector(({ features }) => Boolean(features.rescheduleAppointmentMX));
   const { isLoading = false, hasAvailabilities = false, times } = availabilities[dayKeyOf(selectedDay)] ?? {};
+  const hasFailed = (day: Dayjs) => Boolean(availabilities[dayKeyOf(day)]?.errorProperties);
+  const retry = () => createDays(dateFrom, dateUntil).filter(hasFailed).forEach(getAvailabilities);
 
   // The sheet stays open while the appointment is being cancelled. If that fails, it closes to show the error.
   useEffect(() => {
@@ -108,7 +110,7 @@ export function TimeslotSelection({
               </View>
             </>
           ) : (
-            <NoAvailableSlots onQuit={quitScheduling} />
+            <NoAvailableSlots onRetry={hasFailed(selectedDay) ? retry : undefined} onQuit={quitScheduling} />
           )}
         </View>
       )}

@@ -5,10 +5,29 @@ import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Metrics } from '../../Themes';
 
-export const NoAvailableSlots = ({ onQuit, style, ...props }: ViewProps & { onQuit: () => void }) => (
+const retryText = (name: string) => I18n.t(`AppointmentBooking.filterPreferences.retry.${name}`);
+
+type NoAvailableSlotsProps = ViewProps & {
+  /** If the times could not be loaded. There may be some, so the page must not say that there are none. */
+  onRetry?: () => void;
+  onQuit: () => void;
+};
+
+export const NoAvailableSlots = ({ onRetry, onQuit, style, ...props }: NoAvailableSlotsProps) => (
   <View style={[styles.column, style]} {...props}>
-    <Glyph name="block" size={Metrics.icons.small} color={Colors.buttonSecondaryDisabled} />
-    <Typography align="center">{I18n.t('AppointmentBooking.no_availability')}</Typography>
+    {onRetry ? (
+      <>
+        <Typography align="center" role="alert">
+          {retryText('copy')}
+        </Typography>
+        <Button widthVariant="full" title={retryText('cta')} onPress={onRetry} />
+      </>
+    ) : (
+      <>
+        <Glyph name="block" size={Metrics.icons.small} color={Colors.buttonSecondaryDisabled} />
+        <Typography align="center">{I18n.t('AppointmentBooking.no_availability')}</Typography>
+      </>
+    )}
     <Button
       variant="tertiary"
       widthVariant="full"

@@ -1,4 +1,4 @@
-import { isUnanswered } from '@tessarin/http';
+import { isUnanswered, isUnclear } from '@tessarin/http';
 import { ApiRequestError } from '@tessarin/service-clients/BaseService';
 import { toast } from '../../Components/windows/toasts';
 import { I18n } from '../../I18n/I18n';
@@ -61,9 +61,7 @@ export function* findBooked(question: Question): Routine<Booked<MemberAppointmen
   return undefined;
 }
 
-const isRefusal = (error: unknown) => error instanceof ApiRequestError && error.code >= 400 && error.code < 500;
-
-type Wanted = Pick<Attempt, 'start_at' | 'practitioner' | 'answer'>;
+type Wanted = Pick<Attempt, 'start_at' | 'practitioner' | 'member' | 'answer'>;
 
 /** A lost answer doesn't mean that the booking failed, so the agenda is checked before anything is booked again. */
 function* tryToBook(question: Question, wanted: Wanted, book: () => Promise<Booked>): Routine<Booked> {
@@ -75,13 +73,13 @@ function* tryToBook(question: Question, wanted: Wanted, book: () => Promise<Book
     return yield* call(book);
   } catch (error) {
     // Even after a refusal, the member may have the time: browsers resend a request when the connection breaks.
-    for (const pause of isRefusal(error) ? [0] : [0, LATE_MILLISECONDS]) {
+    for (const pause of isUnclear(error) ? [0, LATE_MILLISECONDS] : [0]) {
       yield* delay(pause);
       const found = yield* findBooked(question);
       // The bot can't know about the new appointment yet, even if an earlier answer names the same time.
       if (found) return hasLedTo(attempt, found.data) ? { ...found, answer: attempt.answer } : found;
     }
-    if (isRefusal(error)) yield* removeAttempt(attempt);
+    if (!isUnclear(error)) yield* removeAttempt(attempt);
     throw error;
   }
 }

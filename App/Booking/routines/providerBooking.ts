@@ -133,6 +133,7 @@ export function* createAppointment({
     const wanted = {
       start_at,
       practitioner: provider_id,
+      member: payload.member_id,
       answer: providerAnswer({ provider_id, start_at, end_at, appointment_type }, preferences),
     };
     try {

@@ -68,7 +68,8 @@ type Booking = { payload: TimeslotBooking; slot: Timeslot; question: Question };
 export function* bookAppointment({ payload, slot, question }: Booking): Routine {
   yield* answering(question, function* () {
     const answer = timeAnswer(slot);
-    const wanted = { start_at: slot.start_at, practitioner: slot.ih_practitioner_user_id, answer };
+    const { start_at, ih_practitioner_user_id: practitioner } = slot;
+    const wanted = { start_at, practitioner, member: payload.patient_id, answer };
     try {
       const client = yield* createCorundelClient();
       const booked = yield* bookOnce(question, wanted, async () => {

@@ -46,12 +46,16 @@ export function selectCountOfPostsWithTime(state: RootState, { id, channelId }: 
   return memberPostsIn(channel).filter((post) => post.create_at > askedAt && momentsIn(post).length > 0).length;
 }
 
+const areDifferent = (asked?: Id, made?: Id) =>
+  asked !== undefined && made !== undefined && String(asked) !== String(made);
+
 /** Whether the attempt has led to this appointment. */
 export const hasLedTo = (
-  { channelId, start_at, practitioner }: Attempt,
-  { episode_id, start_at: start, practitioner_emr_id, practitioner: person }: MemberAppointment,
+  { channelId, start_at, practitioner, member }: Attempt,
+  { episode_id, start_at: start, practitioner_emr_id, practitioner: person, member: patient }: MemberAppointment,
 ): boolean =>
   episode_id === channelId &&
+  !areDifferent(member, patient?.id) &&
   instantOf(start) === Date.parse(start_at) &&
   // One service identifies practitioners by their number in the clinical record, the other by its own id.
   [practitioner_emr_id, person?.id].some((id) => Number(id) === practitioner);
@@ -67,9 +71,6 @@ const questionsIn = ({ channelId, order, posts }: ChatChannel): Asked[] =>
     const booking = readBooking(isCard ? { post } : { ...post.props, post: undefined });
     return { id, asks: askedFor(channelId, booking), create_at: post.create_at, booking };
   });
-
-const areDifferent = (asked?: Id, made?: Id) =>
-  asked !== undefined && made !== undefined && String(asked) !== String(made);
 
 /** An answer also counts for an earlier question, if the later one repeats it or moves its appointment. */
 function withEarlier([question, ...earlier]: readonly Asked[]): Asked[] {

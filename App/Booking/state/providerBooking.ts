@@ -149,7 +149,7 @@ export const providerBookingReducer = createReducer(INITIAL_STATE, (on) =>
       Object.assign(state.availabilities, { loading: true, search });
     })
     .addCase(actions.getAvailabilitiesSuccess, (state, { payload }) => {
-      Object.assign(state.availabilities, { loading: false, data: payload });
+      Object.assign(state.availabilities, { loading: false, data: payload, error: null });
     })
     .addCase(actions.getAvailabilitiesFailure, (state, { payload }) => {
       Object.assign(state.availabilities, { loading: false, error: payload.error });
@@ -228,6 +228,7 @@ export const selectProviderBookingState = ({ providerBooking = INITIAL_STATE }: 
 export const selectSelectedDay = (state: State) => selectProviderBookingState(state).selectedDay;
 export const selectAllAvailabilities = (state: State) => selectProviderBookingState(state).availabilities.data;
 export const selectLoadingAvailabilities = (state: State) => selectProviderBookingState(state).availabilities.loading;
+export const selectAvailabilitiesError = (state: State) => selectProviderBookingState(state).availabilities.error;
 export const selectBookAppointmentRequest = (state: State) => selectProviderBookingState(state).bookAppointmentRequest;
 export const selectLoadingProviders = (state: State) => selectProviderBookingState(state).providers.loadingList;
 export const selectLoadingProviderBio = (state: State) => selectProviderBookingState(state).providers.loadingBio;

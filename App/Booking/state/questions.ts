@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@tessarin/service-clients/common.types';
 import { LoginTypes } from '../../Session/state/login';
 import type { BookingAnswer, Question } from '../bookingProps';
 import { AppointmentBookingTypes } from './appointmentBooking';
@@ -13,6 +14,8 @@ export type Attempt = {
   start_at: string;
   /** The practitioner's id, as the booking request named it. */
   practitioner: number;
+  /** The id of the member or child who gets the appointment. */
+  member?: Id;
   /** Sent to the bot if the appointment exists. */
   answer: BookingAnswer;
 };

@@ -47,7 +47,7 @@ test.each([
   ['move', rescheduleAppointment],
 ])('a member who could not %s an appointment gets a message and the current appointments', async (_, change) => {
   standAt('tabbar', 'appointment');
-  playServices((line) => ({ status: line.endsWith('/h1') ? 200 : 503 }));
+  playServices((line) => ({ status: line.endsWith('/h1') ? 200 : 400 }));
   const tell = jest.spyOn(toast, 'show');
   const { run, actions } = startSession({
     login: { accessToken: 'token' },
@@ -62,7 +62,7 @@ test.each([
 test('a refused cancellation can be tried again even before its message appears', async () => {
   playServices(() => ({ status: 404 }));
   const tell = jest.spyOn(toast, 'show');
-  const { run } = startSession({ login: { accessToken: 'token' } });
+  const { run } = startSession({ login: { accessToken: 'token' }, patient: { profile: { id: '7001' } } });
   await run(cancelAppointmentFromCalendar, { appointment: { id: 'h1' } });
   expect(tell).not.toHaveBeenCalled();
   await new Promise((resolve) => setTimeout(resolve, 700));

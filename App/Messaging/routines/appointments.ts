@@ -12,6 +12,7 @@ import { CmsApi } from '../../Services/cmsApi';
 import { describeFailure } from '../../Services/describeFailure';
 import { PractitionersInfoClient } from '../../Services/practitionersInfo';
 import { memberGateway } from '../../Session/routines/memberServices';
+import { repeatWhileUnclear } from '../../Session/routines/repeatWhileUnclear';
 import { alongside } from '../../Session/routines/sessionScope';
 import { selectLoginState } from '../../Session/state/login';
 import { call, delay, put, type Routine, race, select, take } from '../../Store/effects';
@@ -88,14 +89,27 @@ type Change = { appointment: MemberAppointment; screen?: string };
  */
 function* tellBot({ appointment, screen }: Change, command: string, slots: Record<string, unknown>): Routine {
   const { episode_id } = appointment;
-  yield* call((yield* memberGateway()).sendCommand, episode_id ?? '', addCommandSlots(command, slots));
+  const { sendCommand } = yield* memberGateway();
+  yield* repeatWhileUnclear(() => sendCommand(episode_id ?? '', addCommandSlots(command, slots)));
   if (getCurrentRouteName() === screen) showConversation(episode_id);
   else yield* put(Types.refreshAppointmentsRequest());
 }
 
-function* cancelAtScheduling(appointment_id = ''): Routine {
+/** Whether an appointment no longer stands, for example because it was cancelled on another device. */
+function* isCancelled(scheduleId: string): Routine<boolean> {
+  const { getFamilyAppointments } = yield* memberGateway();
+  const memberId = yield* select(selectMemberId);
+  const { data } = yield* repeatWhileUnclear(() => getFamilyAppointments(memberId));
+  // An id from the calendar lacks its first hyphen.
+  const isSame = (id = '') => id.replace('-', '') === scheduleId.replace('-', '');
+  const found = data.flatMap(({ appointments = [] }) => appointments).find((one) => isSame(one.hx_appointment?.id));
+  return !found || found.status === 'cancelled';
+}
+
+function* cancelAtScheduling(appointment_id?: string): Routine {
+  if (!appointment_id) throw new Error('The appointment has no id in the schedule');
   const { error } = yield* updateAppointment({ appointment_id, appointment: { status: 'cancelled' } });
-  if (error) throw error;
+  if (error && !(yield* isCancelled(appointment_id))) throw error;
 }
 
 function* cancelBooking(change: Change): Routine {

@@ -54,7 +54,7 @@ test.each([
   standAt('tabbar');
   let refuse = () => {};
   const refusal = new Promise<{ status: number }>((resolve) => {
-    refuse = () => resolve({ status: 503 });
+    refuse = () => resolve({ status: 403 });
   });
   playServices(() => refusal);
   const { run } = startSession({ login: { accessToken: 'token' }, patient: { profile: { id: '7001' } } });

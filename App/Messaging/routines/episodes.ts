@@ -1,4 +1,5 @@
 import { CommonActions } from '@react-navigation/native';
+import { isUnclear } from '@tessarin/http';
 import { Quillfen } from '@tessarin/service-clients/quillfen';
 import type { Episode } from '@tessarin/service-clients/tradwen.types';
 import { toast } from '../../Components/windows/toasts';
@@ -15,6 +16,7 @@ import { describeFailure } from '../../Services/describeFailure';
 import { checkLocationService } from '../../Session/devicePermissions';
 import { resetTo } from '../../Session/goOnTo';
 import { memberGateway } from '../../Session/routines/memberServices';
+import { repeatWhileUnclear } from '../../Session/routines/repeatWhileUnclear';
 import { alongside } from '../../Session/routines/sessionScope';
 import { selectAccessToken } from '../../Session/state/login';
 import { PatientTypes, selectPatientProfile } from '../../Session/state/patient';
@@ -23,7 +25,7 @@ import { closeConversation } from '../closeConversation';
 import { isPatientVisiblePost } from '../posts/classify';
 import { addCommandSlots } from '../posts/commands';
 import { PatientHistoryTypes, type SurveyData } from '../state/actions';
-import { selectChannel } from '../state/history';
+import { selectChannel, selectHistory } from '../state/history';
 import {
   chatApi,
   fetchEpisodes,
@@ -55,7 +57,8 @@ const commandFor = ({ ctaId, commandPost }: Opening): string =>
   AppConfig.SUPPORTED_CHAT_BOT.default_intent_command;
 
 function* sendCommand(episodeId: string, command: string, slots: Record<string, unknown>): Routine {
-  yield* call((yield* memberGateway()).sendCommand, episodeId, addCommandSlots(command, slots));
+  const gateway = yield* memberGateway();
+  yield* repeatWhileUnclear(() => gateway.sendCommand(episodeId, addCommandSlots(command, slots)));
 }
 
 /** Whether the bot may ask its questions on the whole screen. */
@@ -95,11 +98,45 @@ function* open(about: string, begin: () => Routine<Episode>, replaceCurrentScene
   }
 }
 
+type About = { health_issue_type_id: string };
+
+/**
+ * Opens an episode. After an unclear answer, it looks for the new one, so that the next try doesn't open another: the
+ * app didn't know it before, and it has no posts.
+ */
+function* openEpisode(about?: About): Routine<Episode> {
+  const { createEpisode: create, getMemberEpisodes } = yield* memberGateway();
+  const memberId = yield* select(selectMemberId);
+  const { episodes: known } = yield* select(selectHistory);
+  try {
+    return yield* call(create, memberId, about);
+  } catch (error) {
+    if (!isUnclear(error)) throw error;
+    const { items } = yield* repeatWhileUnclear(() => getMemberEpisodes(memberId));
+    for (const episode of items) {
+      if (!Object.hasOwn(known, episode.id) && (yield* isSilent(episode.id))) return episode;
+    }
+    throw error;
+  }
+}
+
+/** Episodes whose first command has failed, by member and topic. The next try continues them. */
+const unfinished = new Map<string, Episode>();
+
+/** Opens an episode and gives the bot its first command. */
+function* beginWith(command: string, slots: Record<string, unknown>, about?: About): Routine<Episode> {
+  const topic = JSON.stringify([yield* select(selectMemberId), command, about]);
+  const episode = unfinished.get(topic) ?? (yield* openEpisode(about));
+  unfinished.set(topic, episode);
+  if (command) yield* sendCommand(episode.id, command, slots);
+  unfinished.delete(topic);
+  return episode;
+}
+
 function* begin(opening: Opening): Routine<Episode> {
   const locationPermission = yield* locationServiceIsOn();
-  const episode = yield* call((yield* memberGateway()).createEpisode, yield* select(selectMemberId));
   const command = commandFor(opening);
-  if (command) yield* sendCommand(episode.id, command, { fullscreen_enabled: yield* call(mayUseFullScreen) });
+  const episode = yield* beginWith(command, { fullscreen_enabled: yield* call(mayUseFullScreen) });
   yield* put(createEpisodeSuccess(episode, opening.ctaId, command, locationPermission));
   return episode;
 }
@@ -113,8 +150,7 @@ function* beginAboutHealthIssue({ command, healthIssueTypeId }: Launch): Routine
   const locationPermission = yield* locationServiceIsOn();
   const { defaultHealthIssueTypeId } = yield* select(({ features }) => features);
   const about = defaultHealthIssueTypeId && healthIssueTypeId ? { health_issue_type_id: healthIssueTypeId } : undefined;
-  const episode = yield* call((yield* memberGateway()).createEpisode, yield* select(selectMemberId), about);
-  yield* sendCommand(episode.id, command, { fullscreen_enabled: true });
+  const episode = yield* beginWith(command, { fullscreen_enabled: true }, about);
   yield* put(createEpisodeSuccess(episode, '123', command, locationPermission));
   return episode;
 }
@@ -254,7 +290,8 @@ export function* archiveEpisode({
   sprigSurveyData?: SurveyData;
 }): Routine {
   try {
-    yield* call(CoreDataApi.create(yield* select(selectAccessToken)).updateEpisodeState, channelId, 'archived');
+    const { updateEpisodeState } = CoreDataApi.create(yield* select(selectAccessToken));
+    yield* repeatWhileUnclear(() => updateEpisodeState(channelId, 'archived'));
     yield* fetchEpisodes();
     yield* put(PatientHistoryTypes.archiveEpisodeSuccess());
     yield* leave(channelId);

@@ -27,7 +27,6 @@ describe('a payment', () => {
     ['already taken', refusal('400', 'charge_not_pending'), 'Already Paid'],
     ['refused by the bank', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
     ['refused for any other reason', refusal('400', 'other'), undefined],
-    ['that failed at the service', refusal('500'), 'Error'],
     ['refused without a reason', { status: 400 }, 'Error'],
   ])('%s shows the alert that fits, or none', async (_, answer, title) => {
     const sent = playServices(() => answer);
@@ -49,16 +48,17 @@ const lost = () => {
 };
 
 test.each([
-  ['had succeeded', refusal('400', 'charge_not_pending'), 'Payment Successful'],
-  ['had failed, and is refused now', refusal('400', 'capturing_stripe_charge_card_error'), 'Error'],
-])('a payment whose answer was lost is sent again: it %s', async (_, second, title) => {
+  ['had succeeded', refusal('400', 'charge_not_pending'), 'Payment Successful', 2],
+  ['had failed, and is refused now', refusal('400', 'capturing_stripe_charge_card_error'), 'Error', 2],
+  ['fails every time', refusal('500'), 'Error', 3],
+])('a payment whose answer was lost is sent again: it %s', async (_, second, title, times) => {
   jest.useFakeTimers();
   const sent = playServices(() => (sent.length === 1 ? lost() : second));
   const ended = startSession(known).run(chargeCreditCard, PatientTypes.patientCreditCardCharge({ chargeId: 'ch1' }));
-  await jest.advanceTimersByTimeAsync(2000);
+  await jest.advanceTimersByTimeAsync(6000);
   jest.useRealTimers();
   await ended;
-  expect(sent).toHaveLength(2);
+  expect(sent).toHaveLength(times);
   expect(shown.mock.calls.map(([text]) => text)).toEqual([title]);
 });
 
@@ -87,10 +87,13 @@ describe('a new card', () => {
     ['was a refusal', 'the new card', refused, other, 'Card Added/Updated'],
     ['was a refusal', 'the old card', refused, attributes, 'Error'],
   ])('whose answer %s is checked against the service, which has %s', async (_, _held, answer, credit_card, title) => {
-    playServices((line) => (line.startsWith('POST') ? answer() : { body: { data: { credit_card } } }));
-    const creditCard = { name: 'Ana', last4Digits: '4242', expirationMonth: 4, expirationYear: 2031 };
-    const { run } = startSession({ ...known, patient: { profile: { id: 'm1', creditCard } } });
-    run(registerCreditCard, PatientTypes.patientCreditCardRegisterRequest('tok_1'));
+    let held = attributes;
+    playServices((line) => {
+      if (!line.startsWith('POST')) return { body: { data: { credit_card: held } } };
+      held = credit_card;
+      return answer();
+    });
+    startSession(known).run(registerCreditCard, PatientTypes.patientCreditCardRegisterRequest('tok_1'));
     await new Promise((resolve) => setTimeout(resolve, 150));
     expect(shown.mock.calls.map(([text]) => text)).toEqual([title]);
   });

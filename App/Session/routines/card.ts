@@ -2,32 +2,33 @@ import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, navigate, pop } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
 import type { JsonApiError, WireCard } from '../../Services/memberRecords';
-import { call, delay, put, type Routine, select } from '../../Store/effects';
+import { call, put, type Routine, select } from '../../Store/effects';
 import { handleNonRetryableRequestFailure } from '../requestAlert';
-import { type CreditCard, type PatientAction, PatientTypes, selectPatientProfile } from '../state/patient';
+import { type PatientAction, PatientTypes, selectPatientProfile } from '../state/patient';
 import { memberService } from './memberServices';
+import { repeatWhileUnclear } from './repeatWhileUnclear';
 
-/** Without a status, the answer was lost, but the service may have carried out the request. */
-const isLost = (error: unknown) => (error as JsonApiError).status === undefined;
-
-const isSameCard = (one: WireCard, other: CreditCard | null | undefined) =>
-  other &&
-  one.last_4_digits === other.last4Digits &&
-  one.expiration_month === other.expirationMonth &&
-  one.expiration_year === other.expirationYear;
+const isSameCard = (one: WireCard, other: WireCard | null) =>
+  one.last_4_digits === other?.last_4_digits &&
+  one.expiration_month === other.expiration_month &&
+  one.expiration_year === other.expiration_year;
 
 function* register(token: string): Routine<WireCard> {
   const api = yield* memberService();
-  const { id, creditCard: before } = yield* select(selectPatientProfile);
+  const { id } = yield* select(selectPatientProfile);
+  const readUser = () => api.getPenwickV2User(id);
+  // Another device may have changed the card since the page was opened.
+  const { creditCard: before } = yield* call(readUser);
   try {
     return yield* call(api.registerCreditCard, id, token);
   } catch (error) {
     // Each token works only once. If a browser loses the answer, it sends the request again, and the service refuses
     // it.
-    const { creditCard } = yield* call(api.getPenwickV2User, id);
-    // False means that the card that was on file before is unknown, so there is nothing to compare with.
-    if (!creditCard || before === false || isSameCard(creditCard, before)) throw error;
-    return creditCard;
+    const user = yield* repeatWhileUnclear(readUser);
+    // After a refusal, too, members must see the card that their next payment will charge.
+    yield* put(PatientTypes.penwickV2UserFetchSuccess(user));
+    if (!user.creditCard || isSameCard(user.creditCard, before)) throw error;
+    return user.creditCard;
   }
 }
 
@@ -68,21 +69,17 @@ function showPaymentAlert(notice: Notice, chargeId: string, values: object = {})
   alert(text('title'), text('body'), buttons);
 }
 
-const PAUSE_MILLISECONDS = 2000;
-
-/** Tries again if the answer was lost. If the payment is then no longer pending, the first attempt has succeeded. */
+/** If the payment is no longer pending at a second attempt, the first one has succeeded. */
 function* capture(chargeId: string): Routine<object> {
   const api = yield* memberService();
+  let attempts = 0;
   try {
-    return yield* call(api.chargeCreditCard, chargeId);
+    return yield* repeatWhileUnclear(() => {
+      attempts += 1;
+      return api.chargeCreditCard(chargeId);
+    });
   } catch (error) {
-    if (!isLost(error)) throw error;
-  }
-  yield* delay(PAUSE_MILLISECONDS);
-  try {
-    return yield* call(api.chargeCreditCard, chargeId);
-  } catch (error) {
-    if ((error as JsonApiError).code === 'charge_not_pending') return {};
+    if (attempts > 1 && (error as JsonApiError).code === 'charge_not_pending') return {};
     throw error;
   }
 }

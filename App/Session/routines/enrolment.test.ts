@@ -95,8 +95,11 @@ test.each([
   ['an identity', (run: Run) => run(challengeInvitation, PatientTypes.challengeInvitationRequest({ id: 'i1' }, ['x']))],
 ])('%s that is refused because it has already succeeded counts as a success', async (_, claim) => {
   const organization = { ...employer('one'), brand_id: AppConfig.BRAND_ID };
-  playMemberService({
-    eligible_intervals: [{ id: 'new', status: 'active', eligibility_record: { id: 'r1', organization } }],
+  const coverage = [{ id: 'new', status: 'active', eligibility_record: { id: 'r1', organization } }];
+  const sent = playMemberService({
+    get eligible_intervals(): unknown {
+      return sent.some(({ line }) => line.startsWith('POST')) ? coverage : [];
+    },
   });
   const { run, getState } = startSession(known);
   await claim(run);
@@ -204,7 +207,7 @@ describe('an identity challenge', () => {
 
     await run(challengeInvitation, PatientTypes.challengeInvitationRequest(challenge, typed));
 
-    expect(sent[0]).toMatchObject({ line: expect.stringContaining('/i1/challenge'), body: { employee_id: answer } });
+    expect(sent).toContainEqual({ line: expect.stringContaining('/i1/challenge'), body: { employee_id: answer } });
     expect(getState().patient.enrolWithEnrolmentCodesResult).toHaveLength(1);
   });
 

@@ -23,24 +23,29 @@ function* enrolWithEnrolmentCode(code: string) {
 
 type Accepted = { organization: Organization };
 
+/** The member's coverage now. It may have changed elsewhere since the page was opened. */
+function* readCoverage(): Routine<readonly EligibilityInterval[]> {
+  yield* updateEligibilities();
+  return (yield* select(selectPatientProfile)).eligibilityIntervals;
+}
+
 /**
  * Coverage that is new since `before`. If an answer got lost, the code may have worked, and is refused the second time.
  */
 function* gainedSince(before: readonly EligibilityInterval[]): Routine<Accepted[]> {
-  yield* updateEligibilities();
-  const { eligibilityIntervals } = yield* select(selectPatientProfile);
-  return eligibilityIntervals
+  return (yield* readCoverage())
     .filter(({ id }) => !before.some((interval) => interval.id === id))
     .map(({ eligibilityRecord }) => eligibilityRecord);
 }
 
 /** Claims coverage with all codes at once, and shows the result. One valid code is enough. */
 export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, { throwOnError = false } = {}): Routine {
-  const { isOnboarding, profile } = yield* select(selectPatientState);
+  const { isOnboarding } = yield* select(selectPatientState);
   if (isOnboarding) yield* put(PatientTypes.setDisplayCommitmentScreen(true));
+  const before = yield* readCoverage();
   const answers = yield* all(Object.fromEntries(codes.map((code, index) => [index, enrolWithEnrolmentCode(code)])));
   let accepted: Accepted[] = Object.values(answers).filter((answer) => answer !== null);
-  if (accepted.length === 0) accepted = yield* gainedSince(profile.eligibilityIntervals);
+  if (accepted.length === 0) accepted = yield* gainedSince(before);
   if (accepted.length === 0) {
     const error = new Error('No codes were accepted');
     yield* put(PatientTypes.patientEnrolWithEnrolmentCodesFailure(error));
@@ -145,7 +150,7 @@ export function* challengeInvitation({
   challenge,
   uniqueIdentifiers,
 }: PatientAction<'challengeInvitationRequest'>): Routine {
-  const { eligibilityIntervals } = yield* select(selectPatientProfile);
+  const before = yield* readCoverage();
   try {
     const { fields, fieldsOperation, challengeAttribute = '' } = challenge.challengeForm ?? {};
     const answers = uniqueIdentifiers.map((text, index) => transform(text.trim(), fields?.[index]?.operation));
@@ -157,7 +162,7 @@ export function* challengeInvitation({
     yield* enrolWithEnrolmentCodes({ codes: [enrolment_code] }, { throwOnError: true });
     yield* put(PatientTypes.challengeInvitationSuccess());
   } catch (error) {
-    const gained = yield* gainedSince(eligibilityIntervals);
+    const gained = yield* gainedSince(before);
     if (gained.length > 0) yield* showClaimed(gained);
     yield* put(
       gained.length > 0 ? PatientTypes.challengeInvitationSuccess() : PatientTypes.challengeInvitationFailure(error),

@@ -1,3 +1,4 @@
+import { isUnclear } from '@tessarin/http';
 import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, navigate, pop } from '../../Navigation/navigation';
 import type { FamilyMember, JsonApiError } from '../../Services/memberRecords';
@@ -6,6 +7,7 @@ import { handleNonRetryableRequestFailure } from '../requestAlert';
 import { familyActions, selectFamilyMembers, selectFamilyState } from '../state/family';
 import { selectPatientProfile } from '../state/patient';
 import { memberService } from './memberServices';
+import { repeatWhileUnclear } from './repeatWhileUnclear';
 
 type ActionOf<Name extends keyof typeof familyActions> = ReturnType<(typeof familyActions)[Name]>;
 
@@ -51,20 +53,16 @@ export function* fetchFamily(): Routine {
   }
 }
 
-/**
- * Whether the change may have succeeded: the answer was lost, or the browser has sent the request twice and the second
- * one found nothing left to do.
- */
-const isUnclear = ({ status, code }: JsonApiError) =>
-  status === undefined || String(status) === '404' || code === 'already_in_family';
+/** Refusals that a request also gets when the browser has sent it twice, and the first one has made the change. */
+const findsNothingToDo = ({ status, code }: JsonApiError) => String(status) === '404' || code === 'already_in_family';
 
 /** After an unclear answer, reads the family again and returns whether the change was made. */
 function* isDone(error: unknown, isAsWanted: (family: FamilyMember[]) => boolean): Routine<boolean> {
-  if (!isUnclear(error as JsonApiError)) return false;
+  if (!isUnclear(error) && !findsNothingToDo(error as JsonApiError)) return false;
   try {
     const { id } = yield* select(selectPatientProfile);
     const api = yield* memberService();
-    const answer = yield* call(api.getFamilyMembers, id);
+    const answer = yield* repeatWhileUnclear(() => api.getFamilyMembers(id));
     yield* put(familyActions.fetchFamilySuccess(answer));
     return isAsWanted(answer.family);
   } catch {

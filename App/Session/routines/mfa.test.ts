@@ -100,6 +100,10 @@ test.each([
     login: { accessToken: before },
     patient: { userInfo: { user_metadata: { mfa_enabled: true } } },
   });
-  expect(await run(toggleMfa)).toBe(!isOn);
+  jest.useFakeTimers();
+  const switched = run(toggleMfa);
+  await jest.advanceTimersByTimeAsync(6000);
+  jest.useRealTimers();
+  expect(await switched).toBe(!isOn);
   expect(getState().patient.userInfo?.user_metadata?.mfa_enabled).toBe(isOn);
 });

@@ -1,4 +1,3 @@
-import type { ApiRequestError } from '@tessarin/service-clients/BaseService';
 import { toast } from '../../Components/windows/toasts';
 import { StartupTypes } from '../../Core/state/app';
 import { LoggerTypes } from '../../Core/state/logger';
@@ -12,6 +11,7 @@ import { LoginTypes, selectAccessToken } from '../state/login';
 import { PatientTypes, selectPatientState } from '../state/patient';
 import { startupNavigation } from './gates';
 import { memberGateway } from './memberServices';
+import { repeatWhileUnclear } from './repeatWhileUnclear';
 import { whileSignedIn } from './sessionScope';
 import { login } from './signIn';
 import { refreshAuth } from './tokens';
@@ -34,7 +34,7 @@ function* signInWithSecondFactor(): Routine {
   throw new Error('Another session has begun');
 }
 
-/** Reads whether the second factor is on, because a change can succeed even if its answer gets lost. */
+/** Reads whether the second factor is on. After it is switched on, this shows only at the next sign-in. */
 function* readSecondFactor(): Routine {
   const accessToken = yield* select(selectAccessToken);
   const userInfo = yield* call(AuthClient.getUserInfo, { accessToken });
@@ -44,9 +44,9 @@ function* readSecondFactor(): Routine {
 function* setSecondFactor(enable: boolean): Routine {
   const gateway = yield* memberGateway();
   try {
-    yield* call(gateway.setMFA, { enable });
+    yield* repeatWhileUnclear(() => gateway.setMFA({ enable }));
   } catch (error) {
-    if ((error as Partial<ApiRequestError>).code !== 0) throw error;
+    // It may have been switched by this request all the same, or on another device.
     yield* readSecondFactor();
     if ((yield* select(selectHasSecondFactor)) !== enable) throw error;
   }

@@ -21,7 +21,12 @@ const GET = expect.stringMatching(/^GET .*\/preferences\/get$/);
 test.each([
   { name: 'is followed by a reading of all', sent: [PUT, GET], data: { habitReminders: false, brandNewContent: true } },
   { name: 'ends by itself in a browser', platform: 'web', sent: [PUT], data: { ...held, habitReminders: false } },
-  { name: 'leaves all as it was when refused', refused: 'PUT', sent: [PUT], data: held },
+  {
+    name: 'is read again even after an error, because it may have been made',
+    refused: 'PUT',
+    sent: [PUT, GET],
+    data: { habitReminders: false, brandNewContent: true },
+  },
   { name: 'shows what was held when the reading fails', refused: 'GET', sent: [PUT, GET], data: held },
 ])('a changed preference $name', async ({ platform = 'ios', refused = 'none', sent, data }) => {
   jest.replaceProperty(device, 'platform', platform as 'ios' | 'web');

@@ -1,7 +1,6 @@
 import { removeEmpty } from '../../Core/removeEmpty';
 import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
 import { device } from '../../Platform/device';
-import type { JsonApiError } from '../../Services/memberRecords';
 import { NotificationPreferencesClient, normalizePreferences } from '../../Services/notificationPreferencesApi';
 import { call, put, type Routine, select } from '../../Store/effects';
 import { checkPostNotificationsState } from '../devicePermissions';
@@ -33,8 +32,6 @@ export function* updateNotificationPreference({
     }
   } catch (error) {
     yield* put(NotificationTypes.getNotificationPreferencesFailure(error));
-    // Without a status, the answer was lost, but the change may have succeeded.
-    if ((error as JsonApiError).status !== undefined) return;
   }
   yield* fetchNotificationPreferences();
 }

@@ -1,4 +1,4 @@
-import { type HttpResponse, isUnanswered } from '@tessarin/http';
+import { type HttpResponse, isUnanswered, isUnclear } from '@tessarin/http';
 import { toast } from '../../Components/windows/toasts';
 import { I18n } from '../../I18n/I18n';
 import { getCurrentRouteName, pop } from '../../Navigation/navigation';
@@ -16,11 +16,12 @@ function* memberRecord() {
   return CoreDataApi.create(yield* select(selectAccessToken));
 }
 
-/** Changes the record. Returns the new one, in the service's format, or null if it was refused. */
-function* write(fields: MemberFields) {
+/** Changes the record. Returns the new one, or null if that has failed. */
+function* write(fields: MemberFields): Routine<{ response: HttpResponse; profile: MemberFields | null }> {
   const api = yield* memberRecord();
   const response = yield* call(api.updatePatient, fields);
-  return { response, profile: response.ok ? ((response.data?.data ?? {}) as MemberFields) : null };
+  if (response.ok) return { response, profile: (response.data?.data ?? {}) as MemberFields };
+  return { response, profile: isUnclear(response) ? yield* readIfHeld(fields) : null };
 }
 
 /** Saves the first profile of a new member. */
@@ -36,7 +37,7 @@ export function* updateBasicProfile({ patient }: PatientAction<'patientProfileBa
   yield* navigateWithBasicProfile();
 }
 
-/** Returns the record if it has all these values, because a change can succeed even if its answer gets lost. */
+/** Returns the record if it has all these values, because a change can succeed even if the request for it fails. */
 function* readIfHeld(fields: MemberFields): Routine<MemberFields | null> {
   try {
     const api = yield* memberRecord();
@@ -50,8 +51,7 @@ function* readIfHeld(fields: MemberFields): Routine<MemberFields | null> {
 
 export function* updateProfile({ patient }: PatientAction<'patientProfileUpdateRequest'>): Routine {
   const form = getCurrentRouteName();
-  const { response, profile: answer } = yield* write(patient);
-  const profile = isUnanswered(response.problem) ? yield* readIfHeld(patient) : answer;
+  const { profile } = yield* write(patient);
   if (!profile) {
     yield* put(PatientTypes.patientProfileUpdateFailure());
     toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });

@@ -67,7 +67,7 @@ const login = { accessToken: 'token', deviceId: 'd1' };
 test.each([
   ['is not to be remembered', false, 200, login, 0, 1],
   ['is to be remembered', true, 200, login, 1, 1],
-  ['could not be remembered', true, 500, login, 1, 0],
+  ['could not be remembered', true, 400, login, 1, 0],
   ['has no signed-in member any more', true, 200, { accessToken: null }, 0, 0],
 ])('the answer for a computer that %s', async (_, dontAskPublicComputer, status, member, sent, goesOn) => {
   const requests = playServices(() => ({ status }));
@@ -77,7 +77,7 @@ test.each([
   expect(requests.map(({ body }) => body)).toEqual(Array(sent).fill({ device_id: 'd1', is_public: true }));
   expect(navigateWithPermission).toHaveBeenCalledTimes(goesOn);
   // Otherwise pressing the answer would seem to do nothing.
-  expect(handleNonRetryableRequestFailure).toHaveBeenCalledTimes(status === 500 ? 1 : 0);
+  expect(handleNonRetryableRequestFailure).toHaveBeenCalledTimes(status === 400 ? 1 : 0);
 });
 
 test('if the session ends while the computer is being remembered, the gates do not continue', async () => {

@@ -13,6 +13,7 @@ import { handleNonRetryableRequestFailure } from '../requestAlert';
 import { LoginTypes, PublicComputerType, selectLoginState } from '../state/login';
 import { navigateWithPermission } from './gates';
 import { memberGateway } from './memberServices';
+import { repeatWhileUnclear } from './repeatWhileUnclear';
 import { whileSignedIn } from './sessionScope';
 
 type Answer = ReturnType<typeof LoginTypes.submitPublicComputer>;
@@ -64,7 +65,7 @@ function* acceptAnswer({ publicComputer, dontAskPublicComputer }: Answer['data']
   if (dontAskPublicComputer) {
     const { deviceId } = yield* select(selectLoginState);
     const gateway = yield* memberGateway();
-    yield* call(gateway.addDevice, { device_id: deviceId ?? '', is_public });
+    yield* repeatWhileUnclear(() => gateway.addDevice({ device_id: deviceId ?? '', is_public }));
   }
   yield* navigateWithPermission();
 }

@@ -1,4 +1,4 @@
-import { isUnanswered } from '@tessarin/http';
+import { type HttpResponse, isUnclear } from '@tessarin/http';
 import { _Analytics } from '../../Core/analytics';
 import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
@@ -23,13 +23,13 @@ import { nextChance } from './sessionScope';
 import { forgetTokens, renewalUnderWay } from './tokens';
 
 /**
- * Repeats a request of the ended session until it is answered. `retryUntilAnswered` can't do this, because it uses the
- * tokens in the store, which have been deleted or belong to the next member.
+ * Repeats a request of the ended session until the service has accepted or refused it. `retryUntilAnswered` can't do
+ * this, because it uses the tokens in the store, which have been deleted or belong to the next member.
  */
-function* untilAnswered<Answer extends { problem?: unknown }>(ask: () => Promise<Answer>): Routine<Answer> {
+function* untilAnswered<Answer extends HttpResponse>(ask: () => Promise<Answer>): Routine<Answer> {
   for (let failures = 1; ; failures += 1) {
     const answer = yield* call(ask);
-    if (!isUnanswered(answer.problem)) return answer as Answer;
+    if (answer.ok || !isUnclear(answer)) return answer as Answer;
     yield* nextChance(failures);
   }
 }

@@ -13,6 +13,15 @@ export type Problem = 'NETWORK_ERROR' | 'TIMEOUT_ERROR' | 'CLIENT_ERROR' | 'SERV
 export const isUnanswered = (problem: unknown) => problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
 
 /**
+ * Whether a service may have made a change although the request for it has failed. Only a refusal (status 4xx) says that
+ * it hasn't. Takes a response, or an error of any client: some call the status `code`.
+ */
+export function isUnclear(failure: unknown): boolean {
+  const { status, code } = Object(failure);
+  return !/^4\d\d$/.test(String(status ?? code));
+}
+
+/**
  * The result of a request. It never contains the request's headers or body, so that no token gets into a log, the store
  * or an error report.
  */

@@ -1,0 +1,63 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import type { ComponentType } from 'react';
+import { showScreen } from '../Store/testingScreens';
+import { ProviderAppointmentBooking } from './byProvider/ProviderAppointmentBooking';
+import { TimeAppointmentBooking } from './byTime/TimeAppointmentBooking';
+import { AppointmentBookingTypes as Times } from './state/appointmentBooking';
+import { providerBookingActions as Providers } from './state/providerBooking';
+import type { BookingFlow } from './useCompatibility';
+
+type Search = ReturnType<typeof Times.getAvailableAppointments>;
+type Page = {
+  by: string;
+  Screen: ComponentType<BookingFlow>;
+  search: { type: string };
+  fail: (search: Search) => UnknownAction;
+  findNone: (search: Search) => UnknownAction;
+};
+
+const error = new Error('No answer');
+const noTimes = { morning: [], afternoon: [], evening: [] };
+
+const pages: Page[] = [
+  {
+    by: 'time',
+    Screen: TimeAppointmentBooking,
+    search: Times.getAvailableAppointments,
+    fail: ({ day, wanted }) => Times.getAvailableAppointmentsError(error, day, wanted),
+    findNone: ({ day, wanted }) => Times.getAvailableAppointmentsSuccess(noTimes, false, day, wanted),
+  },
+  {
+    by: 'practitioner',
+    Screen: ProviderAppointmentBooking,
+    search: Providers.getAvailabilities,
+    fail: () => Providers.getAvailabilitiesFailure({ error }),
+    findNone: () => Providers.getAvailabilitiesSuccess([]),
+  },
+];
+
+test.each(pages)(
+  'booking by $by: times that could not be loaded do not count as taken',
+  async ({ Screen, search, fail, findNone }) => {
+    const flow = {
+      booking: { date_from: '2030-05-03T08:00:00', date_until: '2030-05-05T20:00:00', appointment_type: 'nurse' },
+      question: { id: 'q1', asks: 'when', channelId: 'ep1', sendAnswer: () => {} },
+      isBusy: false,
+      decline: () => {},
+    };
+    const member = { patient: { profile: { residesIn: 'QC' } } };
+    const { page, actions, dispatch, press } = await showScreen(<Screen {...flow} />, member);
+    async function answer(how: Page['fail']) {
+      const searches = actions.splice(0).filter(({ type }) => type === search.type);
+      for (const one of searches) await dispatch(how(one as Search));
+    }
+    await answer(fail);
+    expect(page.textContent).toContain('Please try again');
+    // Nor do the names of the days say so, which only screen readers read out.
+    expect(page.innerHTML).not.toMatch(/no available appointments/i);
+
+    await press('[role=alert] + [role=button]');
+    await answer(findNone);
+    expect(page.textContent).toContain('There are no available appointments on that day');
+  },
+);
