@@ -6,7 +6,8 @@ const links: unknown[] = [];
 
 const pause = () => new Promise((resolve) => setTimeout(resolve));
 const announce = (uri: string) => DeviceEventEmitter.emit('start', { uri });
-const report = (link: string) => DeviceEventEmitter.emit('success', { params: { '+non_branch_link': link }, uri: null });
+const report = (link: string) =>
+  DeviceEventEmitter.emit('success', { params: { '+non_branch_link': link }, uri: null });
 const answerPermissionQuestion = () =>
   DeviceEventEmitter.emit('error', { error: 'Warning. Session initialization already happened. To force a new …' });
 
