@@ -64,6 +64,7 @@ module.exports = ({ config }) => {
       blockedPermissions: [
         'android.permission.READ_CALENDAR',
         'android.permission.READ_EXTERNAL_STORAGE',
+        'android.permission.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS',
         'android.permission.SYSTEM_ALERT_WINDOW',
         'android.permission.WRITE_CALENDAR',
         'android.permission.WRITE_EXTERNAL_STORAGE',
@@ -93,7 +94,6 @@ module.exports = ({ config }) => {
         {
           locationAlwaysAndWhenInUsePermission: false,
           locationAlwaysPermission: false,
-          motionUsagePermission: false,
         },
       ],
       // Events are added on the system's own page, which has needed no permission since iOS 17.

@@ -75,7 +75,12 @@ export const timeText = (moment: Moment, english: string): string =>
   dayjs(moment).format(I18n.baseLocale === 'fr' ? 'LT' : english);
 
 /** "EDT", or "HAE" in French. */
-export const zoneName = (moment: number): string =>
-  new Intl.DateTimeFormat(`${I18n.baseLocale}-CA`, { timeZoneName: 'short' })
-    .formatToParts(moment)
-    .find(({ type }) => type === 'timeZoneName')?.value ?? '';
+export function zoneName(moment: number): string {
+  const parts = new Intl.DateTimeFormat(`${I18n.baseLocale}-CA`, { timeZoneName: 'short' }).formatToParts(moment);
+  // The name comes last. iPhones split "GMT+1" into several parts.
+  const first = parts.findIndex(({ type }) => type === 'timeZoneName');
+  return parts
+    .slice(first)
+    .map(({ value }) => value)
+    .join('');
+}

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { I18n } from '../I18n/I18n';
 import { LoadingScreen } from '../Onboarding/LoadingScreen';
 import { WelcomeScreen } from '../Onboarding/WelcomeScreen';
+import { device } from '../Platform/device';
 import { keepOnTop } from './callOnTop';
 import { lazyScreen } from './lazyScreen';
 import {
@@ -230,8 +231,13 @@ screens.add([
     name: 'applock',
     group: 'plain',
     screen: onboardingScreen(() => import('../Onboarding/LockScreen')),
-    // Neither a swipe nor the side menu may bypass the lock.
-    options: { gestureEnabled: false, stackMenuStyle: { display: 'none' } },
+    options: {
+      // Neither a swipe nor the side menu may bypass the lock.
+      gestureEnabled: false,
+      stackMenuStyle: { display: 'none' },
+      // iPhones show open documents above all screens of the app. This presentation closes them first.
+      ...(device.platform === 'ios' && { presentation: 'fullScreenModal' }),
+    },
   },
   {
     name: 'deviceLogsScreen',

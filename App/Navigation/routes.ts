@@ -65,4 +65,5 @@ export const CALL_ROUTES: readonly string[] = ['videoCall', 'incomingCall'];
 
 export const NOTIFICATION_BLACKLIST_ROUTES = CALL_ROUTES;
 
-export const PREVENT_DARK_MODE_RESTART_ROUTES = CALL_ROUTES;
+/** Calls, and the card's number, which only the payment service's own field knows. */
+export const PREVENT_DARK_MODE_RESTART_ROUTES: readonly string[] = [...CALL_ROUTES, 'addPayment'];

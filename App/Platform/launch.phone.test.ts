@@ -10,9 +10,9 @@ jest.mock('expo', () => ({ reloadAppAsync: async () => {} }));
 jest.mock('react-native-branch', () => ({
   __esModule: true,
   default: {
-    subscribe(listener: (event: unknown) => void) {
+    subscribe({ onOpenComplete }: { onOpenComplete: (event: unknown) => void }) {
       const params = { $deeplink_path: 'action/login', '+rn_cached_initial_event': true };
-      Promise.resolve().then(() => listener({ error: null, params }));
+      Promise.resolve().then(() => onOpenComplete({ error: null, params }));
     },
   },
 }));

@@ -129,7 +129,7 @@ function show({ platform, colorScheme, language, online, status, badge, permissi
 
 /** The data in real notifications. Android and iOS have the link in different places. */
 const presets = {
-  conversation: () => ({ channelId: 'ep1' }),
+  conversation: () => ({ channelId: 'ep-sleep' }),
   link: () =>
     phone.dataset.platform === 'ios'
       ? { data: { pinpoint: { deeplink: 'tessarin://mindTab' } } }

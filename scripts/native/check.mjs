@@ -19,7 +19,6 @@ const ANDROID_PERMISSIONS = [
   'MODIFY_AUDIO_SETTINGS',
   'READ_PHONE_STATE',
   'RECORD_AUDIO',
-  'REQUEST_IGNORE_BATTERY_OPTIMIZATIONS',
   'SCHEDULE_EXACT_ALARM',
   'USE_BIOMETRIC',
   'USE_FINGERPRINT',
@@ -88,6 +87,8 @@ function checkIos(read, folder) {
           same(asked, Object.keys(texts).sort()) &&
           has(read(`ios/Tessarin/Supporting/${language}.lproj/InfoPlist.strings`), ...Object.values(texts)),
       ),
+    // The app uses neither, but the store refuses it without these texts, because packages contain code for them.
+    'motion and NFC are explained': has(plist, 'NSMotionUsageDescription', 'NFCReaderUsageDescription'),
     'the system can be asked for what the app asks for': has(
       read('ios/Podfile'),
       "'Camera'",

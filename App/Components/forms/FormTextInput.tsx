@@ -6,6 +6,7 @@ import { Infotip } from '../windows/Infotip';
 import { TooltipButton, type TooltipConfig } from '../windows/TooltipButton';
 import { FormInputStyles } from './FormInputStyles';
 import { StyledInputContainer } from './StyledInputContainer';
+import { useUnsavedText } from './unsavedText';
 
 export type FormTextInputProps = TextInputProps & {
   /** The text field itself, so that a screen can focus it. */
@@ -40,6 +41,7 @@ export function FormTextInput({
   ...input
 }: FormTextInputProps) {
   const noteId = useId();
+  useUnsavedText(input.value);
   return (
     <StyledInputContainer hide={hide}>
       {!!label && <Typography variant="bodyNormalBold">{label}</Typography>}

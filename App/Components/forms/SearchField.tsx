@@ -7,6 +7,7 @@ import { Colors, Fonts, Metrics } from '../../Themes';
 import { TessarinTouchableOpacity } from '../buttons/TessarinTouchableOpacity';
 import { useNativeDriver } from '../motion/nativeDriver';
 import { Icon } from '../pictures/Icon';
+import { useUnsavedText } from './unsavedText';
 
 export type SearchFieldProps = {
   value?: string;
@@ -30,6 +31,7 @@ export function SearchField({
   style,
 }: SearchFieldProps) {
   const { accent } = useTheme().colors;
+  useUnsavedText(value);
   const [focus] = useState(() => new Animated.Value(0));
   const [clear] = useState(() => new Animated.Value(showClearButton ? 1 : 0));
 

@@ -13,6 +13,8 @@ export type DeeplinkState = {
   readyToProcess: boolean;
   path: string | null;
   props: DeeplinkProps;
+  /** The link has opened its page, and is kept only because the page may be replaced while the member signs in. */
+  isOpened: boolean;
   deferredLinkRejected: boolean;
   reason: RejectionReason | null;
   /** In milliseconds since the epoch. From this time on, the link is dropped instead of opened. */
@@ -23,6 +25,7 @@ export const INITIAL_STATE: DeeplinkState = {
   readyToProcess: false,
   path: null,
   props: {},
+  isOpened: false,
   deferredLinkRejected: false,
   reason: null,
 };
@@ -40,6 +43,7 @@ export const DeeplinkTypes = actionFamily({
     props,
   }),
   processDeferredDeeplink: () => ({}),
+  keepDeferredDeeplink: () => ({}),
   processDeferredDeeplinkSuccess: () => ({}),
   processDeferredDeeplinkFailure: (error: unknown) => ({ error }),
   processDeferredDeeplinkExpired: () => ({}),
@@ -52,13 +56,14 @@ export const deeplinkReducer = createReducer(INITIAL_STATE, (on) =>
   on
     .addCase(DeeplinkTypes.setReadyToProcess, (state, { ready }) => ({ ...state, readyToProcess: ready }))
     .addCase(DeeplinkTypes.setDeferredDeeplink, (state, { path, props, expiry }) =>
-      deepMerge(state, { path, props, deferredLinkRejected: false, reason: null, expiry }),
+      deepMerge(state, { path, props, isOpened: false, deferredLinkRejected: false, reason: null, expiry }),
     )
     .addCase(DeeplinkTypes.rejectDeferredDeeplink, (state, { reason }) => ({
       ...withoutLink(state),
       deferredLinkRejected: true,
       reason,
     }))
+    .addCase(DeeplinkTypes.keepDeferredDeeplink, (state) => ({ ...state, isOpened: true }))
     .addCase(DeeplinkTypes.processDeferredDeeplinkSuccess, withoutLink)
     .addCase(DeeplinkTypes.processDeferredDeeplinkFailure, withoutLink)
     .addCase(DeeplinkTypes.processDeferredDeeplinkExpired, withoutLink)

@@ -3,6 +3,7 @@ import { Animated, Keyboard, Pressable, StyleSheet, type TextInput } from 'react
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { raised } from '../../Components/cards/raised';
 import { GrowingInput } from '../../Components/forms/GrowingInput';
+import { useUnsavedText } from '../../Components/forms/unsavedText';
 import { useKeyboardVisible } from '../../Components/layout/useKeyboardVisible';
 import { useNativeDriver } from '../../Components/motion/nativeDriver';
 import { useReducedMotion } from '../../Components/motion/useReducedMotion';
@@ -32,6 +33,7 @@ function useSlide(): Animated.Value {
 /** A text answer. It stays on one line, however long it gets. */
 export function IntakeText({ placeholder_text, disabled, sendAnswer }: AnswerFormProps<[text: string]>) {
   const [text, setText] = useState('');
+  useUnsavedText(text);
   const field = useRef<TextInput>(null);
   const translateY = useSlide();
   const isIncomplete = disabled || text.trim() === '';

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, TouchableOpacity, View } from 'react-native';
 import { GrowingInput } from '../../Components/forms/GrowingInput';
 import { INPUT_HEIGHT } from '../../Components/forms/inputText';
+import { useUnsavedText } from '../../Components/forms/unsavedText';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';
@@ -54,6 +55,7 @@ function placeholder(chat: ChatContextValue, isMuted: boolean): string {
 function useDraft({ channelId, conversation }: ChatContextValue) {
   const dispatch = useAppDispatch();
   const [message, setMessage] = useState(conversation?.draft.text ?? '');
+  useUnsavedText(message);
   const latest = useRef(message);
   latest.current = message;
   useEffect(

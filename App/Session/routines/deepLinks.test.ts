@@ -5,7 +5,9 @@ import { _Analytics } from '../../Core/analytics';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { navigationRef } from '../../Navigation/navigation';
+import * as alerts from '../../Platform/alert';
 import type { LinkEvent } from '../../Platform/deepLinks.types';
+import { device } from '../../Platform/device';
 import { latest } from '../../Store/bindings';
 import { startSession } from '../../Store/testing';
 import { unlock } from '../locks';
@@ -197,6 +199,17 @@ test('a sign-in link ends the session first, and its second action waits until t
   expect(getState().deeplink.props.second_action).toBe('conversation');
 });
 
+test('a sign-in link keeps its destination if the member closes the question before it', async () => {
+  jest.replaceProperty(device, 'platform', 'web');
+  // Closing it gives no answer.
+  jest.spyOn(alerts, 'alert').mockReturnValue();
+  const { actions, getState } = start(signedOut);
+  await linkTo('action/login', { connection: 'acme', second_action: 'conversation' });
+  await wait(350);
+  expect(actions).not.toContainEqual(LoginTypes.loginRequestWithConnection('acme'));
+  expect(getState().deeplink.props.second_action).toBe('conversation');
+});
+
 test('a sign-in link that leads to another one signs in only once', async () => {
   const { getState } = start(signedOut);
   await linkTo('action/login', { connection: 'acme', second_action: 'action/login' });
@@ -230,7 +243,16 @@ test.each([
   const { getState } = start(signedOut);
   await linkTo('verifyemail', { token: btoa(JSON.stringify(content)) });
   expect(screen()).toMatchObject({ name, ...(errorType && { params: { errorType } }) });
-  expect(getState().deeplink.path).toBe('verifyemail');
+  // An error is shown once. The form may have to open again after the gates.
+  expect(getState().deeplink.path).toBe(errorType ? null : 'verifyemail');
+});
+
+test('an unlock does not open a link again that is kept for after the gates', async () => {
+  const { run } = start();
+  await linkTo('verifyemail', { token: btoa(JSON.stringify(change)) });
+  standAt('tabbar');
+  expect(await run(followWaitingLink)).toBe(false);
+  expect(openScreens()).toEqual(['tabbar']);
 });
 
 test.each([

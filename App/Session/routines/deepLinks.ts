@@ -36,6 +36,9 @@ import { logout } from './signOut';
 
 const ICBT_SERVICES = ['icbt_guided', 'icbt_self_serve'];
 
+/** What happened to a link: opened, opened but still needed, or rejected for a reason. */
+type Outcome = 'done' | 'kept' | RejectionReason;
+
 const selectLink = (state: RootState) => state.deeplink;
 
 const textOf = (value: unknown): string | undefined => (typeof value === 'string' && value ? value : undefined);
@@ -97,10 +100,10 @@ function* waitDeferredLinkResolution(): Routine {
   }
 }
 
-/** Opens the stored link if that is possible now. Returns whether it does. */
+/** Opens the stored link if it hasn't opened yet and that is possible now. Returns whether it does. */
 export function* followWaitingLink(): Routine<boolean> {
-  const { path, props } = yield* select(selectLink);
-  if ((!path && !props.type) || !(yield* select(mayBeFollowed))) return false;
+  const { path, props, isOpened } = yield* select(selectLink);
+  if (isOpened || (!path && !props.type) || !(yield* select(mayBeFollowed))) return false;
   yield* put(DeeplinkTypes.processDeferredDeeplink());
   return true;
 }
@@ -149,12 +152,13 @@ function* signInWithConnection(connection: string, path: string, props: Deeplink
   yield* put(AccountLinkingTypes.resetAccountLinking());
   yield* put(LoginTypes.setConnection(connection));
   yield* delay(350);
-  // Browsers need a press to open the sign-in window. Members who close the question stay on the welcome screen.
-  if (device.platform === 'web') yield* call(askForPress);
-  yield* put(LoginTypes.loginRequestWithConnection(connection));
   const next = textOf(props.second_action);
   // If a sign-in led to another one, the member would never get in.
   if (next && !isSignIn(next)) yield* put(DeeplinkTypes.setDeferredDeeplink(path, props));
+  // Browsers need a press to open the sign-in window. Members who close the question stay on the welcome screen, and the
+  // link waits until they sign in there.
+  if (device.platform === 'web') yield* call(askForPress);
+  yield* put(LoginTypes.loginRequestWithConnection(connection));
 }
 
 /** Whether the address belongs to the signed-in member. Another person's link must not change this account. */
@@ -165,7 +169,7 @@ function* isOwnAddress(address: string): Routine<boolean> {
 }
 
 /** Follows the link from the e-mail that confirms a new address. */
-export function* verifyNewEmailDeeplink(props: DeeplinkProps): Routine {
+export function* verifyNewEmailDeeplink(props: DeeplinkProps): Routine<Outcome> {
   const content = decodeBase64Token(textOf(props.token) ?? '');
   const expiration_date = textOf(content.expiration_date);
   const new_email = textOf(content.new_email);
@@ -176,16 +180,18 @@ export function* verifyNewEmailDeeplink(props: DeeplinkProps): Routine {
     // Opens above the current screen, because that may be the result of the first link, with a button that the member
     // still needs.
     push('verifyNewEmailResult', { errorType: 'tokenInvalid' });
-    return;
+    return 'done';
   }
   yield* put(PatientTypes.setChangeEmailToken({ expiration_date, new_email, old_email, token }));
-  if (expiry < clock.now()) navigate('verifyNewEmailResult', { errorType: 'tokenExpired' });
-  else if (expiry && new_email && old_email && token) navigate('verifyNewEmail');
-  else navigate('verifyNewEmailResult', { errorType: 'tokenInvalid' });
+  if (expiry >= clock.now() && new_email && old_email && token) {
+    navigate('verifyNewEmail');
+    // The gates can replace this page, so the link is kept and opened again after the last one. Changing the address
+    // removes it.
+    return 'kept';
+  }
+  navigate('verifyNewEmailResult', { errorType: expiry < clock.now() ? 'tokenExpired' : 'tokenInvalid' });
+  return 'done';
 }
-
-/** What happened to a link: opened, opened but still needed, or rejected for a reason. */
-type Outcome = 'done' | 'kept' | RejectionReason;
 
 function* openRoute(path: string, props: DeeplinkProps): Routine<Outcome> {
   const { eligibleServices } = yield* select(selectPatientProfile);
@@ -226,12 +232,7 @@ function* followLink(path: string | null, props: DeeplinkProps): Routine<Outcome
     yield* whileSignedIn(enrolWithEnrolmentCodeDeeplink, code);
     return 'done';
   }
-  if (path === 'verifyemail') {
-    // The gates can replace this page, so the link is kept and opened again after the last one. Changing the address
-    // removes it.
-    yield* verifyNewEmailDeeplink(props);
-    return 'kept';
-  }
+  if (path === 'verifyemail') return yield* verifyNewEmailDeeplink(props);
   return yield* openRoute(path, props);
 }
 
@@ -245,7 +246,10 @@ export function* processDeferredDeeplink(): Routine {
   }
   try {
     const outcome = yield* followLink(path, props);
-    if (outcome === 'kept') return;
+    if (outcome === 'kept') {
+      yield* put(DeeplinkTypes.keepDeferredDeeplink());
+      return;
+    }
     if (outcome !== 'done') yield* rejectDeferredDeeplink(outcome, path, props);
     yield* put(DeeplinkTypes.processDeferredDeeplinkSuccess());
   } catch (error) {
