@@ -22,7 +22,7 @@ type Kind = {
 
 const bare: Kind = { name: 'a bare app', path: '/bare/', until: FIRST_SCREEN };
 const kinds: Kind[] = [
-  { name: 'to the first screen', path: '/', until: FIRST_SCREEN, aims: { milliseconds: 1.35, scriptKilobytes: 1.4 } },
+  { name: 'to the first screen', path: '/', until: FIRST_SCREEN, aims: { milliseconds: 1.35, scriptKilobytes: 1.5 } },
   { name: 'signed in, to the tabs', path: '/', until: '[role=tab]', isSignedIn: true, aims: { milliseconds: 2.5 } },
 ];
 

@@ -84,10 +84,14 @@ test('by keyboard, a member marks a habit, joins a challenge, filters the librar
 }) => {
   await signIn(page, tessarin, MAYA);
   const habit = page.getByRole('checkbox', { name: /^Walk ten minutes after lunch, / });
+  // In a low window, the habit leaves it when it moves to the end of the list.
+  await page.setViewportSize({ width: 390, height: 400 });
   await tabTo(habit);
   await page.keyboard.press('Space');
   await expect(habit).toBeChecked();
   await expect(habit).toBeFocused();
+  await expect(habit).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 390, height: 844 });
 
   await moveTo(page, 'tab', 'Today', 'Move');
   await expect(page.getByRole('tab', { name: 'Today' })).toHaveAttribute('aria-selected', 'true');

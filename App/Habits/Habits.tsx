@@ -12,6 +12,7 @@ import { lazyScreen } from '../Navigation/lazyScreen';
 import { navigate } from '../Navigation/navigation';
 import { device } from '../Platform/device';
 import { idle } from '../Platform/idle';
+import { keyboardUse } from '../Platform/keyboardUse';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { Header, NoHabitsCard } from './HabitsComponents';
@@ -25,6 +26,7 @@ import { HabitRow } from './today/HabitRow';
 import { isDone, onTheDay } from './today/habitRows';
 import { useDeferredActions } from './today/useDeferredActions';
 import { useMarks } from './today/useMarks';
+import { useMovingRows } from './today/useMovingRows';
 
 const HabitActionModal = lazyScreen(() => import('./setUp/HabitActionModal'), { isQuiet: true });
 const HabitCalendarModal = lazyScreen(() => import('./progress/HabitCalendarModal'), { isQuiet: true });
@@ -36,6 +38,7 @@ const trackPress = (operation: string, { identifier, title }: Habit) =>
   });
 
 const CLOSED = { isVisible: false };
+const IN_SIGHT = { align: 'auto', insets: { top: Metrics.baseMargin, bottom: Metrics.baseMargin } } as const;
 const BELOW_THE_TOP = { align: 'top', insets: { top: Metrics.statusBarHeight + Metrics.baseMargin } } as const;
 
 /** The habits of one day on Today, with everything that members can do with them. */
@@ -58,7 +61,13 @@ export function Habits({ style }: HomeWidgetProps) {
   const [openCupboards, setOpenCupboards] = useState<readonly string[]>([]);
   const [progressOf, setProgressOf] = useState<Habit>();
   const [action, setAction] = useState<Pick<HabitActionModalProps, 'isVisible' | 'habitId' | 'action'>>(CLOSED);
-  const [rowProps, scrollTo] = useDynamicScrollIntoView(BELOW_THE_TOP);
+  const [rowProps, scrollTo, viewOf] = useDynamicScrollIntoView(BELOW_THE_TOP);
+  const ids = habits.map(({ identifier }) => identifier);
+  const haveRowsMoved = useMovingRows(ids, list.dataDate, () => {
+    // The keyboard focus moves with its row, and both may now be outside the window.
+    const focused = ids.find((id) => keyboardUse.isIn(viewOf(id)));
+    if (focused) scrollTo(focused, IN_SIGHT);
+  });
   const [{ height }, onLayout] = useOnLayout();
 
   const fetchHabitList = () => dispatch(HabitTypes.getHabitList(selectedDay));
@@ -85,6 +94,7 @@ export function Habits({ style }: HomeWidgetProps) {
     else setOpenCupboards(openCupboards.filter((id) => id !== habit.identifier));
   };
   const toggleDone = (habit: Habit) => {
+    if (haveRowsMoved()) return;
     trackPress(isDone(habit) ? 'undoneHabit' : 'doneHabit', habit);
     marks.mark(habit.identifier, selectedDay, !isDone(habit));
   };

@@ -84,6 +84,7 @@ export function WebContentView({
             uri={uri}
             title={title}
             script={script}
+            isReusable
             onLoadStart={() => setStatus('loading')}
             onArrival={arrive}
             onNavigate={mayGoTo}

@@ -73,9 +73,12 @@ export function* getChallengeLeaderboard({ challengeId }: { challengeId: string 
 
 const isShown = (state: RootState, id: string) => selectActiveMinutes(state).selectedChallenge.id === id;
 
-/** Loads the lists, and the page if it still shows this challenge. */
+/** Loads the lists, and the page with its leaderboard if it still shows this challenge. */
 function* readAgain(id: string): Routine {
-  if (yield* select(isShown, id)) yield* put(ActiveMinutesTypes.getSingleChallenge(id));
+  if (yield* select(isShown, id)) {
+    yield* put(ActiveMinutesTypes.getSingleChallenge(id));
+    yield* put(ActiveMinutesTypes.getChallengeLeaderboard(id));
+  }
   yield* put(ActiveMinutesTypes.getChallenges());
 }
 

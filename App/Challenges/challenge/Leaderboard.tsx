@@ -21,11 +21,10 @@ export function Leaderboard({ challengeId, children, ...list }: Props) {
   const dispatch = useAppDispatch();
   const { leaderboard, selectedChallenge, connectedTrackers } = useAppSelector(selectActiveMinutes);
   const memberId = useAppSelector(selectPatientProfile).id;
-  const { activity, metric, joined_at } = selectedChallenge.challenge ?? {};
+  const { activity, metric } = selectedChallenge.challenge ?? {};
 
   const load = () => void dispatch(ActiveMinutesTypes.getChallengeLeaderboard(challengeId));
-  // Joining and leaving change the leaderboard, so it is loaded again.
-  useReading(load, `${challengeId} ${joined_at}`);
+  useReading(load, challengeId);
 
   const isActivitySupported = !activity || connectedTrackers.supportedActivities.includes(activity);
   const isReady = !leaderboard.retry && leaderboard.challengeId === challengeId && leaderboard.data !== undefined;

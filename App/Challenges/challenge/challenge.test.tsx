@@ -1,8 +1,10 @@
 import { act } from 'react';
+import { joinChallenge } from '../../Activity/routines/challenges';
 import { ActiveMinutesTypes } from '../../Activity/state/actions';
 import { AppSessionTypes } from '../../Core/state/appSession';
 import { simulatedPhone } from '../../Platform/simulatedPhone';
 import { LoginTypes } from '../../Session/state/login';
+import { playServices } from '../../Store/testing';
 import { showScreen, testId } from '../../Store/testingScreens';
 import { ProgressTracker } from '../older/ProgressTracker';
 import { ChallengeScreen } from './ChallengeScreen';
@@ -163,6 +165,15 @@ test('joining is celebrated before the button disappears, and leaving brings it 
   await dispatch(ActiveMinutesTypes.getSingleChallengeSuccess(walk));
   await pass(1500);
   expect(text('animatedView')).toBe('Join Challenge');
+});
+
+test('the leaderboard is requested once when the page opens, and again after joining', async () => {
+  const { actions, store } = await open({ joined_at: null });
+  const asked = () => actions.filter(({ type }) => type === ActiveMinutesTypes.getChallengeLeaderboard.type).length;
+  expect(asked()).toBe(1);
+  playServices();
+  await act(() => store.run(joinChallenge, { id: '7' }));
+  expect(asked()).toBe(2);
 });
 
 test('after signing out, no data is left for the next member', async () => {

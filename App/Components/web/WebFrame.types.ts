@@ -24,6 +24,11 @@ export type WebFrameProps = {
   onLoadEnd?: () => void;
   onArrival?: (arrival: Arrival) => void;
   /**
+   * Only in browsers, which request the page a second time for `onArrival`: whether they may do so at once, instead of
+   * after loading. Not for addresses with a code that works only once, because the frame needs it.
+   */
+  isReusable?: boolean;
+  /**
    * Only on phones: returns whether the page may go to another address. Browsers always allow it and don't report it.
    */
   onNavigate?: (url: string) => boolean;

@@ -39,7 +39,15 @@ async function titleOf(response: Response): Promise<string> {
 export const FRAME_MARGIN = 32;
 
 /** Shows a page from the web. All such pages are shown with this component. */
-export function WebFrame({ uri, title, trustedOrigins = [], onMessage, onLoadEnd, onArrival }: WebFrameProps) {
+export function WebFrame({
+  uri,
+  title,
+  trustedOrigins = [],
+  onMessage,
+  onLoadEnd,
+  onArrival,
+  isReusable,
+}: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [ownTitle, setOwnTitle] = useState('');
 
@@ -54,10 +62,19 @@ export function WebFrame({ uri, title, trustedOrigins = [], onMessage, onLoadEnd
     return () => window.removeEventListener('message', receive);
   }, [uri, trustedOrigins, onMessage]);
 
+  /** The answer to a request that was sent while the frame loads. */
+  const early = useRef<Promise<Loaded>>(undefined);
+  useEffect(() => {
+    if (isReusable) early.current = checkArrival(uri);
+  }, [uri, isReusable]);
+
   async function judge() {
     onLoadEnd?.();
     if (!onArrival) return;
-    const { arrival, response } = await checkArrival(uri);
+    const checking = early.current ?? checkArrival(uri);
+    // The frame loads again when the member follows a link in it.
+    early.current = undefined;
+    const { arrival, response } = await checking;
     if (!frame.current) return;
     onArrival(arrival);
     const title = response && (await titleOf(response));

@@ -13,8 +13,8 @@ export const ROW_HEIGHT = 64;
 const DAY_SIZE = 32;
 const ENOUGH_FOR_A_FIRE = 3;
 
-/** In weeks. Older ones are only drawn when the member scrolls back to them. */
-const HALF_A_YEAR = 26;
+/** The last weeks, as many as fit in the window. Older ones are drawn when the member scrolls back to them. */
+const DRAWN_AT_ONCE = Math.ceil(Metrics.screenHeight / ROW_HEIGHT);
 
 const rowLayout = (_: unknown, index: number) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index });
 
@@ -40,8 +40,10 @@ export function CalendarList({ startDay, endDay = today(), activeDates = new Set
       extraData={activeDates}
       keyExtractor={(days) => days[0] ?? ''}
       getItemLayout={rowLayout}
-      initialNumToRender={HALF_A_YEAR}
-      onLayout={scrollToEnd}
+      initialNumToRender={DRAWN_AT_ONCE}
+      initialScrollIndex={Math.max(0, weeks.length - DRAWN_AT_ONCE)}
+      windowSize={5}
+      onContentSizeChange={scrollToEnd}
       renderItem={({ item, index }) => (
         <Week days={item} isFirst={index === 0} isLast={index === weeks.length - 1} activeDates={activeDates} />
       )}

@@ -2,10 +2,10 @@ import { listOf, read } from '@tessarin/shape';
 import { today } from '../../Core/today';
 import { errors } from '../../Platform/errors';
 import { makeConfirmed, readWhenPossible } from '../../Session/routines/changes';
-import { call, put, type Routine } from '../../Store/effects';
+import { all, call, put, type Routine } from '../../Store/effects';
 import { HabitTypes } from '../state/actions';
 import { habit, habitDayProgress, type NewPrompt } from '../state/records';
-import { readAgain, reloadQuietly } from './days';
+import { getProgressStats, readAgain, reloadQuietly } from './days';
 import { removeLocalNotificationsForOneHabit } from './localNotifications';
 import { createHabits } from './service';
 
@@ -71,9 +71,10 @@ function* mark({ id, date }: OnDay, isDone: boolean): Routine {
   );
 }
 
-/** The service has the mark, so it is shown even if the list can't be loaded again. */
+/** A mark only changes the weekly figures of its own habit, so the others' aren't loaded again. */
 function* showMark({ id, date }: OnDay, isDone: boolean): Routine {
-  if (!(yield* readAgain(date))) yield* put(HabitTypes.habitMarked(id, date, isDone));
+  const { stats } = yield* all({ list: readAgain(date), stats: getProgressStats(id) });
+  yield* put(HabitTypes.habitMarked(id, date, isDone, stats));
 }
 
 export function* doneHabit(action: OnDay): Routine {

@@ -1,7 +1,7 @@
 import { playServices, startSession } from '../../Store/testing';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
-import { doneHabit } from './changes';
+import { doneHabit, removeHabitPrompt } from './changes';
 import { getHabitList, getSingleHabitProgress } from './days';
 
 declare const setTimeZone: (zone: string) => void;
@@ -60,6 +60,59 @@ test("the list is shown even if its weekly figures can't be read", async () => {
 
 test('an unreadable answer counts as a failed request', async () => {
   expect(await readOn('2030-04-30T12:00', { '/habits': 'maintenance' })).toMatchObject({ retry: true, loading: false });
+});
+
+test('a mark sends as many requests with 30 habits as with three', async () => {
+  async function sentForMark(count: number): Promise<string[]> {
+    const list = Array.from({ length: count }, (_, index) => habit(`h${index}`, 0, '2030-04-01'));
+    const answers: Record<string, unknown> = { '/habits': list, '/stats': {}, '/days': [] };
+    const sent = playServices((line) => ({ body: { data: answers[line.slice(line.lastIndexOf('/'))] } }));
+    const { dispatch, run } = startSession({ login: { accessToken: 'token' } });
+    const date = '2030-05-03';
+    dispatch(HabitTypes.getHabitList(date));
+    await run(getHabitList, { date });
+    sent.length = 0;
+    await run(doneHabit, { id: 'h0', date });
+    return sent.map(({ line }) => line);
+  }
+  const sentWithThree = await sentForMark(3);
+  expect(sentWithThree).toContainEqual(expect.stringMatching(/h0\/stats$/));
+  expect(await sentForMark(30)).toEqual(sentWithThree);
+});
+
+test('the new figures of a marked habit are kept, whatever else is loading', async () => {
+  const date = '2030-05-03';
+  const release: (() => void)[] = [];
+  let isMarked = false;
+  let late = '/stats';
+  playServices(async (line) => {
+    const name = line.slice(line.lastIndexOf('/'));
+    const list = [habit('a', isMarked ? 100 : 0, '2030-04-02'), habit('b', 0, '2030-04-01')];
+    const answers: Record<string, unknown> = { '/habits': list, '/stats': { commits: { done: isMarked ? 1 : 0 } } };
+    if (name === late) await new Promise<void>((resolve) => release.push(resolve));
+    return { body: { data: answers[name] ?? [] } };
+  });
+  const { dispatch, run, getState } = startSession({ login: { accessToken: 'token' } });
+  const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+  dispatch(HabitTypes.getHabitList(date));
+  const opening = run(getHabitList, { date });
+  await settle();
+
+  isMarked = true;
+  late = '/habits';
+  const marking = run(doneHabit, { id: 'a', date });
+  await settle();
+  // Another change loads a newer list than the mark.
+  late = '';
+  await run(removeHabitPrompt, { id: 'b', prompt: {}, date });
+  release.pop()?.();
+  await marking;
+  for (const answer of release) answer();
+  await opening;
+  expect(selectHabits(getState()).habits.progressStats).toMatchObject({
+    a: { completedFirstTime: true },
+    b: { completedFirstTime: false },
+  });
 });
 
 test('after several marks have failed, the day is loaded only once when the service is back', async () => {

@@ -17,20 +17,27 @@ const progressOfDays = listOf(habitDayProgress);
 const WEDNESDAY = 3;
 const ENOUGH_FOR_THE_WEEK = 3;
 
-function* getProgressStats(habitId: string): Routine<HabitProgressStats> {
-  const { Habits } = yield* createHabits();
-  const { commits } = read(habitStats, yield* call(Habits.getStats, { habitId }));
+/** The weekly figures of a habit, or undefined if they can't be loaded. */
+export function* getProgressStats(habitId: string): Routine<HabitProgressStats | undefined> {
   const now = dayjs(clock.now());
   const fromDate = now.startOf('isoWeek').format(STORE_DATE);
-  const days =
-    now.isoWeekday() < WEDNESDAY
-      ? []
-      : read(progressOfDays, yield* call(Habits.getDailyProgress, { habitId, fromDate, toDate: today() }));
-  const done = days.filter(({ progress }) => progress.percentage === 100).map(({ day }) => day);
-  return {
-    completedFirstTime: commits?.done === 1,
-    weekly: { timesCompleted: done.length, thirdTimeCompletedOn: done.sort()[ENOUGH_FOR_THE_WEEK - 1] },
-  };
+  const isTooEarly = now.isoWeekday() < WEDNESDAY;
+  try {
+    const { Habits } = yield* createHabits();
+    const { stats, days } = yield* all({
+      stats: call(Habits.getStats, { habitId }),
+      days: call(async () => (isTooEarly ? [] : Habits.getDailyProgress({ habitId, fromDate, toDate: today() }))),
+    });
+    const done = read(progressOfDays, days)
+      .filter(({ progress }) => progress.percentage === 100)
+      .map(({ day }) => day);
+    return {
+      completedFirstTime: read(habitStats, stats).commits?.done === 1,
+      weekly: { timesCompleted: done.length, thirdTimeCompletedOn: done.sort()[ENOUGH_FOR_THE_WEEK - 1] },
+    };
+  } catch {
+    return undefined;
+  }
 }
 
 const percentageOf = ({ status }: Habit) => status?.percentage ?? 0;
@@ -53,52 +60,55 @@ function* show(date: string, reading: number, outcome: { type: string }): Routin
   yield* put(outcome);
 }
 
-/** Returns whether the weekly figures could be loaded, too. */
-function* readDay(date: string, reading: number): Routine<boolean> {
+function* readList(date: string, reading: number): Routine<Habit[]> {
   const { Habits } = yield* createHabits();
   const habits = inOrder(read(knownListOf(habit), yield* call(Habits.getHabitList, { date })));
   const { progressStats } = (yield* select(selectHabits)).habits;
   yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, progressStats));
-  // The weekly figures take two more requests for each habit, so the list is shown before them, and without them if
-  // they fail.
-  try {
-    const stats = yield* all(
-      Object.fromEntries(habits.map(({ identifier }) => [identifier, getProgressStats(identifier)])),
-    );
-    yield* show(date, reading, HabitTypes.getHabitListSuccess(habits, stats));
-    return true;
-  } catch {
-    // The figures are loaded again with the next list.
-    return false;
-  }
+  return habits;
 }
 
-export function* getHabitList({ date }: { date: string }): Routine<boolean> {
+/** Returns no habits if the list can't be loaded. */
+function* tryToReadList(date: string): Routine<Habit[]> {
   yield* avoidMidnightRush();
   begun += 1;
   const reading = begun;
   try {
-    return yield* readDay(date, reading);
+    return yield* readList(date, reading);
   } catch {
     yield* show(date, reading, HabitTypes.getHabitListFailure());
-    return false;
+    return [];
   }
 }
 
-/**
- * Loads the list after a change, unless the member has moved on to another day. Returns whether both the list and its
- * figures include the change.
- */
-export function* readAgain(date?: string): Routine<boolean> {
-  if (!date || !(yield* select(isShown(date)))) return false;
-  return yield* getHabitList({ date });
+/** The weekly figures take two requests for each habit, so the list is shown before them. */
+function* readFigures(habits: Habit[]): Routine {
+  const { progressStats: before } = (yield* select(selectHabits)).habits;
+  const loaded = yield* all(
+    Object.fromEntries(habits.map(({ identifier }) => [identifier, getProgressStats(identifier)])),
+  );
+  const { progressStats: now } = (yield* select(selectHabits)).habits;
+  // A habit that was marked in the meantime has newer ones.
+  const latest = Object.entries(loaded).flatMap(([id, stats]) =>
+    stats && now[id] === before[id] ? [[id, stats]] : [],
+  );
+  yield* put(HabitTypes.progressStatsLoaded(Object.fromEntries(latest)));
+}
+
+export function* getHabitList({ date }: { date: string }): Routine {
+  yield* readFigures(yield* tryToReadList(date));
+}
+
+/** Loads the list after a change, unless the member has moved on to another day. */
+export function* readAgain(date?: string): Routine {
+  if (date && (yield* select(isShown(date)))) yield* tryToReadList(date);
 }
 
 /** Loads a day again without showing a loading state or an error. */
 export function* reloadQuietly(date: string): Routine {
   if (!(yield* select(isShown(date)))) return;
   begun += 1;
-  yield* readDay(date, begun);
+  yield* readFigures(yield* readList(date, begun));
 }
 
 /** The member may have changed habits on another device while the app was closed. */

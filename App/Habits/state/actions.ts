@@ -38,8 +38,10 @@ export const HabitTypes = actionFamily({
     progressStatsByHabit,
   }),
   getHabitListFailure: () => ({}),
-  /** The service has stored the mark, but the list or its figures could not be loaded afterwards. */
-  habitMarked: (id: string, date: string, isDone: boolean) => ({ id, date, isDone }),
+  /** Figures that were loaded after the list. */
+  progressStatsLoaded: (progressStatsByHabit: Record<string, HabitProgressStats>) => ({ progressStatsByHabit }),
+  /** The service has stored the mark. Without `stats`, the habit's new figures could not be loaded. */
+  habitMarked: (id: string, date: string, isDone: boolean, stats?: HabitProgressStats) => ({ id, date, isDone, stats }),
   getDailyProgressList: (fromDate: string, toDate: string) => ({ fromDate, toDate }),
   getDailyProgressListSuccess: (dailyProgressList: HabitDayProgress[]) => ({ dailyProgressList }),
   getDailyProgressListFailure: () => ({}),

@@ -97,11 +97,16 @@ const entry = <Name extends MapName>(state: HabitsState, name: Name, id: string,
 });
 
 /**
- * Removes the outdated figures of the marked habit, which could celebrate an earlier mark again. If the list couldn't
- * be loaded either, the habit is shown as marked, because the service has confirmed it.
+ * Replaces the figures of the marked habit. Outdated ones are removed in any case, because they could celebrate an
+ * earlier mark again. If the list couldn't be loaded, the habit is shown as marked, because the service has confirmed
+ * it.
  */
-function withMark(list: HabitsState['habits'], id: string, date: string, isDone: boolean): HabitsState['habits'] {
-  const { [id]: _outdated, ...progressStats } = list.progressStats;
+function withMark(
+  list: HabitsState['habits'],
+  { id, date, isDone, stats }: ReturnType<typeof HabitTypes.habitMarked>,
+): HabitsState['habits'] {
+  const { [id]: _outdated, ...others } = list.progressStats;
+  const progressStats = stats ? { ...others, [id]: stats } : others;
   if (!list.retry || list.dataDate !== date) return { ...list, progressStats };
   const status = { percentage: isDone ? 100 : 0 };
   return { ...list, progressStats, data: list.data.map((one) => (one.identifier === id ? { ...one, status } : one)) };
@@ -154,10 +159,11 @@ export const habitsReducer = createReducer(INITIAL_STATE, (on) =>
       },
     }))
     .addCase(HabitTypes.getHabitListFailure, (state) => ({ ...state, habits: { ...state.habits, ...FAILED } }))
-    .addCase(HabitTypes.habitMarked, (state, { id, date, isDone }) => ({
+    .addCase(HabitTypes.progressStatsLoaded, (state, { progressStatsByHabit }) => ({
       ...state,
-      habits: withMark(state.habits, id, date, isDone),
+      habits: { ...state.habits, progressStats: { ...state.habits.progressStats, ...progressStatsByHabit } },
     }))
+    .addCase(HabitTypes.habitMarked, (state, mark) => ({ ...state, habits: withMark(state.habits, mark) }))
     .addCase(HabitTypes.getDailyProgressList, (state, { fromDate, toDate }) => ({
       ...state,
       dailyProgress: { ...state.dailyProgress, ...LOADING, fromDate, toDate },

@@ -31,8 +31,11 @@ export function HabitDailyProgressCalendar({ currentDay, selectedDay, onSelected
     [dispatch, startDate, endDate],
   );
   useImperativeHandle(ref, () => ({ refresh }), [refresh]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: even failed changes can mean new figures
-  useEffect(refresh, [refresh, doneHabit, undoneHabit, removeHabit]);
+  const isChanging = doneHabit.loading || undoneHabit.loading || removeHabit.loading;
+  // Even a failed change can mean new figures.
+  useEffect(() => {
+    if (!isChanging) refresh();
+  }, [refresh, isChanging]);
 
   return (
     <CalendarWeekly

@@ -103,6 +103,27 @@ test('an appointment appears before its practitioner’s profile, and a late pro
   expect(seen()).toEqual([]);
 });
 
+test('the profile of a practitioner is requested once for all appointments with them', async () => {
+  const consult = { status: 'confirmed', member: { id: 7001 }, practitioner_emr_id: 71 };
+  const appointments = ['2130-05-01', '2130-05-08'].map((day) => ({
+    ...consult,
+    id: day,
+    start_at: `${day}T09:00:00Z`,
+    end_at: `${day}T09:30:00Z`,
+  }));
+  const getBio = jest.spyOn(CmsApi, 'getBio').mockResolvedValue({ job_title: 'Nurse' } as never);
+  playServices(() => ({ body: { data: [{ appointments, practitioners: [{ id: 501, emr_id: 71 }] }] } }));
+  const { run, getState } = startSession({
+    login: { accessToken: 'token' },
+    patient: { profile: { id: '7001' } },
+    history: { orderedEpisodes: ['ep1'] },
+  });
+  await run(fetchAppointments);
+  const { upcoming } = selectHistory(getState()).appointments;
+  expect(upcoming.map(({ practitioner }) => practitioner?.job_title)).toEqual(['Nurse', 'Nurse']);
+  expect(getBio).toHaveBeenCalledTimes(1);
+});
+
 test.each([
   ['could not be loaded', false, 1],
   ['are known to be none', true, 0],

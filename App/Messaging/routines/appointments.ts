@@ -30,12 +30,16 @@ async function pageOf(practitionerId?: Id) {
   return CmsApi.getBio(String(practitionerId)).catch(() => undefined);
 }
 
-/** Adds the job title and picture from the practitioner's profile. */
-async function withPractitionerPage(appointment: MemberAppointment): Promise<MemberAppointment> {
-  const page = await pageOf(appointment.practitioner?.id);
-  if (!page) return appointment;
-  const { job_title, profile_picture } = page;
-  return { ...appointment, practitioner: { ...appointment.practitioner, job_title, picture: profile_picture?.url } };
+/** Adds job titles and pictures from the practitioners' profiles. Each profile is requested only once. */
+async function withPractitionerPages(appointments: MemberAppointment[]): Promise<MemberAppointment[]> {
+  const ids = [...new Set(appointments.map(({ practitioner }) => practitioner?.id))];
+  const pages = new Map(await Promise.all(ids.map(async (id) => [id, await pageOf(id)] as const)));
+  return appointments.map((appointment) => {
+    const page = pages.get(appointment.practitioner?.id);
+    if (!page) return appointment;
+    const { job_title, profile_picture } = page;
+    return { ...appointment, practitioner: { ...appointment.practitioner, job_title, picture: profile_picture?.url } };
+  });
 }
 
 /** Keeps what an earlier refresh has found out about the practitioner. */
@@ -57,7 +61,7 @@ function* tryToFetchAppointments(): Routine<boolean> {
     const appointments = { past, upcoming: upcoming.map(withKnownPage(known)) };
     // Show the appointments now, without waiting for titles and pictures.
     yield* put(Types.fetchAppointmentsSuccess(appointments));
-    const completed = yield* call(() => Promise.all(appointments.upcoming.map(withPractitionerPage)));
+    const completed = yield* call(withPractitionerPages, appointments.upcoming);
     const isNewest = (yield* select(selectHistory)).appointments === appointments;
     if (isNewest) yield* put(Types.fetchAppointmentsSuccess({ past, upcoming: completed }));
     return true;
