@@ -1,6 +1,6 @@
 // Runs the app from its sources, so that a saved change shows at once. With --phone it runs on the simulated phone.
 import { spawn } from 'node:child_process';
-import { createReadStream, existsSync, watch } from 'node:fs';
+import { createReadStream, existsSync, readdirSync, watch } from 'node:fs';
 import { request as ask, createServer } from 'node:http';
 import { connect } from 'node:net';
 import { join } from 'node:path';
@@ -84,12 +84,23 @@ function restartSandbox() {
 }
 
 let restarting;
-watch(join(root, 'sandbox'), { recursive: true }, (_event, file) => {
-  if (!sandbox || !file?.endsWith('.ts') || file.endsWith('.test.ts')) return;
-  // Editors and Git write several files at once.
-  clearTimeout(restarting);
-  restarting = setTimeout(restartSandbox, 100);
-});
+
+/**
+ * Watches each folder by itself. With the option `recursive`, Node 20 misses changes to files that were once saved by
+ * renaming, as many editors do.
+ */
+function watchFolder(folder) {
+  for (const entry of readdirSync(folder, { withFileTypes: true })) {
+    if (entry.isDirectory()) watchFolder(join(folder, entry.name));
+  }
+  watch(folder, (_event, file) => {
+    if (!sandbox || !file?.endsWith('.ts') || file.endsWith('.test.ts')) return;
+    // Editors and Git write several files at once.
+    clearTimeout(restarting);
+    restarting = setTimeout(restartSandbox, 100);
+  });
+}
+watchFolder(join(root, 'sandbox'));
 
 // The address that the browser uses
 
@@ -106,6 +117,8 @@ function forward(request, response) {
   onward.on('response', (answer) => {
     response.writeHead(answer.statusCode, answer.headers);
     answer.pipe(response);
+    // When the sandbox ends, its event streams must end, too, so that the page opens them again.
+    answer.on('close', () => response.end());
   });
   onward.on('error', ({ code }) => {
     if (code === 'ECONNREFUSED' && !response.destroyed) setTimeout(forward, 200, request, response);
