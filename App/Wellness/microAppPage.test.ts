@@ -10,7 +10,7 @@ test('the older booking page books a time only when the member confirms it', () 
   const told = jest.spyOn(window, 'postMessage').mockReturnValue();
   document.body.append(Object.assign(document.createElement('script'), { textContent: script }));
 
-  const times = ['2030-05-03T13:00:00Z', '2030-05-03T14:00:00Z'].map((start_at) => ({ start_at }));
+  const times = [9, 10].map((hour) => ({ start_at: new Date(2030, 4, 3, hour).toISOString() }));
   const config = {
     type: 'config',
     props: { appId: 'selfScheduling', times },
@@ -28,5 +28,5 @@ test('the older booking page books a time only when the member confirms it', () 
   press(/9:00/);
   expect(booked()).toEqual([]);
   press(/Confirm/);
-  expect(booked()).toEqual(['2030-05-03T13:00:00Z']);
+  expect(booked()).toEqual([times[0]?.start_at]);
 });
