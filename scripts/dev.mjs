@@ -71,6 +71,8 @@ async function buildOnce() {
 let sandbox;
 
 function startSandbox(output) {
+  // At each start, because there may be new folders.
+  watchSandbox();
   const env = { PORT: SANDBOX, SHOWN_AT: `http://localhost:${firstPort}`, SHOWN_ON: onPhone ? 'phone' : 'browser' };
   sandbox = run(['--import', 'tsx', 'sandbox/main.ts'], env, ['ignore', output, 'inherit']);
 }
@@ -85,22 +87,31 @@ function restartSandbox() {
 
 let restarting;
 
+function restartAfterSaving(_event, file) {
+  if (!file?.endsWith('.ts') || file.endsWith('.test.ts')) return;
+  // Editors and Git write several files at once.
+  clearTimeout(restarting);
+  restarting = setTimeout(restartSandbox, 100);
+}
+
+const foldersIn = (folder) => [
+  folder,
+  ...readdirSync(folder, { withFileTypes: true }).flatMap((entry) =>
+    entry.isDirectory() ? foldersIn(join(folder, entry.name)) : [],
+  ),
+];
+
+let watchers = [];
+
 /**
  * Watches each folder by itself. With the option `recursive`, Node 20 misses changes to files that were once saved by
  * renaming, as many editors do.
  */
-function watchFolder(folder) {
-  for (const entry of readdirSync(folder, { withFileTypes: true })) {
-    if (entry.isDirectory()) watchFolder(join(folder, entry.name));
-  }
-  watch(folder, (_event, file) => {
-    if (!sandbox || !file?.endsWith('.ts') || file.endsWith('.test.ts')) return;
-    // Editors and Git write several files at once.
-    clearTimeout(restarting);
-    restarting = setTimeout(restartSandbox, 100);
-  });
+function watchSandbox() {
+  for (const watcher of watchers) watcher.close();
+  // On Windows, a deleted folder is reported as an error.
+  watchers = foldersIn(join(root, 'sandbox')).map((folder) => watch(folder, restartAfterSaving).on('error', () => {}));
 }
-watchFolder(join(root, 'sandbox'));
 
 // The address that the browser uses
 
