@@ -4,10 +4,7 @@ import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import type { ContentFeed, ContentItem } from './contentRecords';
 
-const readProfile = record(
-  {},
-  { name: text, job_title: text, bio: text, profile_picture: record({}, { url: text }) },
-);
+const readProfile = record({}, { name: text, job_title: text, bio: text, profile_picture: record({}, { url: text }) });
 
 const readContent = record(
   {},

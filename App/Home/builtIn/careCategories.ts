@@ -38,7 +38,11 @@ type Category = Omit<ServiceCategoryItem, 'id' | 'name' | 'title' | 'long_subtit
   paragraphs: string[];
 };
 
-const category = (title: string, { paragraphs, ...category }: Category, app_services: ReturnType<typeof service>[]) => ({
+const category = (
+  title: string,
+  { paragraphs, ...category }: Category,
+  app_services: ReturnType<typeof service>[],
+) => ({
   id: entryId(category.name ?? title),
   name: title,
   title,

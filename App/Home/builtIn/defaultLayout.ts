@@ -127,8 +127,8 @@ const sleepMeditation = {
 };
 
 /**
- * The home for members whose device has neither received nor stored a layout. It has everything for all editions; the
- * filters choose what each member sees.
+ * The home for members whose device has neither received nor stored a layout, in the form of the content service's
+ * answer. It has everything for all editions; the filters choose what each member sees.
  */
 export const defaultLayout = {
   id: entryId('builtInHome'),

@@ -110,13 +110,9 @@ const shelved = <Entry extends { id?: string; name: string; title?: string }>(sh
     return entry && { ...entry, id: entry.id ?? entry.name, title: entry.title ?? entry.name };
   });
 
-const subcategories = shelved(
-  record({ name: text, data: listOfDistinct(contentItem) }, { id, title: text }),
-);
+const subcategories = shelved(record({ name: text, data: listOfDistinct(contentItem) }, { id, title: text }));
 
-const categories = shelved(
-  record({ name: text, content_subcategories: subcategories }, { id, title: text }),
-);
+const categories = shelved(record({ name: text, content_subcategories: subcategories }, { id, title: text }));
 
 export const feedDocument = record({ content_categories: categories });
 
