@@ -1,7 +1,7 @@
 const browserPreset = require('jest-expo/web/jest-preset.js');
 
 // Most members live in this time zone. Tests about other zones call setTimeZone.
-process.env.TZ = 'America/Toronto';
+process.env.TZ = process.env.ZONE ?? 'America/Toronto';
 
 const shared = {
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/build/'],

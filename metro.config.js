@@ -11,10 +11,6 @@ const suffix = { 'simulated-phone': 'sim', kit: 'kit' }[TESSARIN_DEVICE];
 if (suffix) config.resolver.sourceExts = [`${suffix}.ts`, `${suffix}.tsx`, ...config.resolver.sourceExts];
 config.cacheVersion = `${TESSARIN_DEVICE} ${TESSARIN_ENTRY} ${EXPO_PUBLIC_SANDBOX}`;
 
-// In development, a saved component is replaced in the open page. Other files reload the page, because many of them
-// keep state, such as the store, which would then exist twice.
-config.resolver.unstable_forceFullRefreshPatterns = [/\.ts$/, /\/[a-z]\w*\.tsx$/];
-
 config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'deployment-settings') return { type: 'sourceFile', filePath: settingsFile };
   // Other pages, such as the one that shows the kit, start at their own file.

@@ -4,6 +4,7 @@ import './Config/textSize';
 import { registerRootComponent } from 'expo';
 import { App } from './App';
 import { initSentry } from './Core/errorReporting';
+import './Platform/restartAfterSaving';
 import { withUpdates } from './Platform/updates';
 
 initSentry();

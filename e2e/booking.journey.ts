@@ -23,8 +23,9 @@ async function chooseNextDay(page: Page) {
   const name = day.toLocaleDateString('en', { month: 'long', day: 'numeric', year: 'numeric' });
   await page.getByRole('button', { name }).click();
 }
-/** The zone's name as the app writes it after a time, such as "EST". */
-const zoneName = () => new Date().toLocaleTimeString('en-CA', { timeZoneName: 'short' }).replace(/^.*[ap]\.m\. /, '');
+/** The zone's name at this time, as the app writes it after the time, such as "EST". */
+const zoneNameAt = (time = '') =>
+  new Date(time).toLocaleTimeString('en-CA', { timeZoneName: 'short' }).replace(/^.*[ap]\.m\. /, '');
 const upcoming = (page: Page) => page.getByTestId('UPCOMING_APPOINTMENT_CARD');
 const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm Appointment' });
 
@@ -76,7 +77,7 @@ test('a member books a consult, adds it to the calendar, moves it, and sees it o
 
   // The card now opens the appointment instead of booking a second one.
   await card(page).click();
-  await expect(upcoming(page).last()).toContainText(zoneName());
+  await expect(upcoming(page).last()).toContainText(zoneNameAt(confirmedAppointments(tessarin).at(-1)?.start_at));
   await expect(page.getByRole('heading', { name: 'Consultation' })).toBeVisible();
   const [file] = await Promise.all([
     page.waitForEvent('download'),

@@ -29,7 +29,7 @@ const MAYA = '7001';
 /** Opens Today for Maya, who has had three habits since yesterday or longer. */
 async function open(seed: number) {
   // A Thursday, because the test needs other days in the same week.
-  jest.useFakeTimers({ now: Date.UTC(2030, 4, 2, 15), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  jest.useFakeTimers({ now: new Date(2030, 4, 2, 11), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   server.sandbox.reset();
   const { world } = server.sandbox;

@@ -1,6 +1,6 @@
 // Runs the app from its sources, so that a saved change shows at once. With --phone it runs on the simulated phone.
 import { spawn } from 'node:child_process';
-import { createReadStream, existsSync, watch } from 'node:fs';
+import { createReadStream, existsSync, readdirSync, watch } from 'node:fs';
 import { request as ask, createServer } from 'node:http';
 import { connect } from 'node:net';
 import { join } from 'node:path';
@@ -71,6 +71,8 @@ async function buildOnce() {
 let sandbox;
 
 function startSandbox(output) {
+  // At each start, because there may be new folders.
+  watchSandbox();
   const env = { PORT: SANDBOX, SHOWN_AT: `http://localhost:${firstPort}`, SHOWN_ON: onPhone ? 'phone' : 'browser' };
   sandbox = run(['--import', 'tsx', 'sandbox/main.ts'], env, ['ignore', output, 'inherit']);
 }
@@ -84,12 +86,32 @@ function restartSandbox() {
 }
 
 let restarting;
-watch(join(root, 'sandbox'), { recursive: true }, (_event, file) => {
-  if (!sandbox || !file?.endsWith('.ts') || file.endsWith('.test.ts')) return;
+
+function restartAfterSaving(_event, file) {
+  if (!file?.endsWith('.ts') || file.endsWith('.test.ts')) return;
   // Editors and Git write several files at once.
   clearTimeout(restarting);
   restarting = setTimeout(restartSandbox, 100);
-});
+}
+
+const foldersIn = (folder) => [
+  folder,
+  ...readdirSync(folder, { withFileTypes: true }).flatMap((entry) =>
+    entry.isDirectory() ? foldersIn(join(folder, entry.name)) : [],
+  ),
+];
+
+let watchers = [];
+
+/**
+ * Watches each folder by itself. With the option `recursive`, Node 20 misses changes to files that were once saved by
+ * renaming, as many editors do.
+ */
+function watchSandbox() {
+  for (const watcher of watchers) watcher.close();
+  // On Windows, a deleted folder is reported as an error.
+  watchers = foldersIn(join(root, 'sandbox')).map((folder) => watch(folder, restartAfterSaving).on('error', () => {}));
+}
 
 // The address that the browser uses
 
@@ -106,6 +128,8 @@ function forward(request, response) {
   onward.on('response', (answer) => {
     response.writeHead(answer.statusCode, answer.headers);
     answer.pipe(response);
+    // When the sandbox ends, its event streams must end, too, so that the page opens them again.
+    answer.on('close', () => response.end());
   });
   onward.on('error', ({ code }) => {
     if (code === 'ECONNREFUSED' && !response.destroyed) setTimeout(forward, 200, request, response);

@@ -1,5 +1,6 @@
 // Writes the table of glyphs that `Glyph` draws. Add a name below, then: node scripts/glyphs.mjs
 import { readFileSync, writeFileSync } from 'node:fs';
+import { npx } from './npx.mjs';
 
 const readSet = (name) => JSON.parse(readFileSync(`node_modules/@iconify-json/${name}/icons.json`, 'utf8'));
 const community = readSet('mdi');
@@ -48,14 +49,17 @@ function pathOf(name) {
 
 const startHere = (_, x, y, command) => `M${x} ${y}${command ? '' : 'l'}`;
 
+const FOLDER = 'App/Components/pictures/glyphs';
+
 function write(file, table, names) {
   const rows = names
     .trim()
     .split(/\s+/)
     .map((name) => `  ${/^\w+$/.test(name) ? name : `'${name}'`}: '${pathOf(name)}',`);
   const text = `// Written by scripts/glyphs.mjs. Drawings: Material Design Icons and Material Icons, Apache License 2.0.\nexport const ${table} = {\n${rows.join('\n')}\n};\n`;
-  writeFileSync(`App/Components/pictures/glyphs/${file}.ts`, text);
+  writeFileSync(`${FOLDER}/${file}.ts`, text);
 }
 
 write('first', 'firstGlyphs', first);
 write('others', 'otherGlyphs', others);
+await npx(['biome', 'format', '--write', FOLDER]);

@@ -48,7 +48,7 @@ export function* makeDateRangeIterator({ startDate, endDate, interval = [1, 'day
   }
 }
 
-/** Runs the step for one piece after the other. */
+/** Runs the step for one piece after the other. Nothing uses this yet. */
 export async function mapDateRangeAsync(span: Span, step: (piece: Piece) => Promise<unknown>): Promise<void> {
   for (const piece of makeDateRangeIterator(span)) await step(piece);
 }

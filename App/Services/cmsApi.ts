@@ -1,15 +1,12 @@
 import { createHttpClient, type HttpResponse, path, type Query } from '@tessarin/http';
-import { anything, number, read, record, type Shape, text } from '@tessarin/shape';
+import { anything, number, read, record, text } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
-import type { ContentFeed, ContentItem, HabitContent, PractitionerProfile } from './contentRecords';
+import type { ContentFeed, ContentItem } from './contentRecords';
 
-const readProfile: Shape<PractitionerProfile> = record(
-  {},
-  { name: text, job_title: text, bio: text, profile_picture: record({}, { url: text }) },
-);
+const readProfile = record({}, { name: text, job_title: text, bio: text, profile_picture: record({}, { url: text }) });
 
-const readContent: Shape<Omit<ContentItem, 'id'>> = record(
+const readContent = record(
   {},
   { title: text, length: number, thumbnail: record({}, { url: text }), audio: anything, video: anything },
 );
@@ -94,7 +91,7 @@ export const CmsApi = {
     readProfile(await bodyOf(get<object>(path`/profile/${profileId}`, { locale, member_id }))) ?? {},
 
   getHabit: async (habitId: string, locale: Locale = I18n.baseLocale) =>
-    bodyOrNothing(get<HabitContent>(path`/habit/${habitId}`, { locale })),
+    bodyOrNothing(get<object>(path`/habit/${habitId}`, { locale })),
 
   getArticles: async (
     category: keyof typeof AppConfig.CMS.slugs = 'mentalHealth',

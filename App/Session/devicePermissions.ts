@@ -10,9 +10,11 @@ export const checkLocationState = (): Answer => permissions.check('location');
 export const requestLocation = (): Answer => permissions.request('location');
 export const checkCameraState = (): Answer => permissions.check('camera');
 export const requestCameraPermission = (): Answer => permissions.request('camera');
+export const requestPostNotificationsPermissions = (): Answer => permissions.request('notifications');
+
+// Nothing uses these functions for the microphone and Bluetooth yet, because video calls ask through `videoDevices`.
 export const checkMicrophoneState = (): Answer => permissions.check('microphone');
 export const requestMicrophonePermission = (): Answer => permissions.request('microphone');
-export const requestPostNotificationsPermissions = (): Answer => permissions.request('notifications');
 export const checkBluetoothConnectState = (): Answer => permissions.check('bluetooth');
 export const requestBluetoothConnectPermission = (): Answer => permissions.request('bluetooth');
 export const getBluetoothConnectPermission = (): Permission | null =>

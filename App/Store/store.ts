@@ -3,7 +3,6 @@ import createSagaMiddleware from 'redux-saga';
 import { loadOtherGlyphs } from '../Components/pictures/Glyph';
 import { StartupTypes } from '../Core/state/app';
 import { navigationRef } from '../Navigation/navigation';
-import { restart } from '../Platform/restart';
 import { keepEndingTokens } from '../Session/endingToken';
 import { provideFeatures } from '../Session/sessionCode';
 import { reportFailure } from './bindings';
@@ -11,11 +10,6 @@ import { identifyUserMiddleware } from './identifyUserMiddleware';
 import { persist } from './persistence';
 import { root } from './root';
 import { rootReducer } from './rootReducer';
-
-declare const module: { hot?: { accept(afterwards: () => void): void } };
-// In development, the bundler runs this module again when a file that it imports is saved. Two stores would then both
-// handle every action, so the app restarts instead.
-if (__DEV__) module.hot?.accept(restart);
 
 const NAVIGATION_CHECK_MILLISECONDS = 10;
 

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ButtonShare } from '../Components/buttons/ButtonShare';
 import type { PageMessage } from '../Components/web/WebFrame.types';
 import { withModalToast } from '../Components/windows/withModalToast';
 import { _Analytics } from '../Core/analytics';
@@ -11,7 +12,6 @@ import { routeNameToAnalyticsName } from '../Navigation/navigation';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import { appearance } from '../Platform/appearance';
 import { Colors } from '../Themes';
-import { ButtonShare } from './ButtonShare';
 import { useShareDeepLinkFromConfig } from './share';
 import { WebContentView } from './WebContentView';
 

@@ -22,14 +22,14 @@ const press = (name: RegExp) =>
     ?.click();
 
 test('the older booking page books a time only when the member confirms it', () => {
-  const times = ['2030-05-03T13:00:00Z', '2030-05-03T14:00:00Z'].map((start_at) => ({ start_at }));
+  const times = [9, 10].map((hour) => ({ start_at: new Date(2030, 4, 3, hour).toISOString() }));
   const asked = open({ appId: 'selfScheduling', times });
 
   press(/Confirm/);
   press(/9:00/);
   expect(asked('book')).toEqual([]);
   press(/Confirm/);
-  expect(asked('book')).toEqual(['2030-05-03T13:00:00Z']);
+  expect(asked('book')).toEqual([times[0]?.start_at]);
 });
 
 test.each([

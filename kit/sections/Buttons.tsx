@@ -1,8 +1,10 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Button, type ButtonVariant } from '../../App/Components/buttons/Button';
 import type { ButtonWidth } from '../../App/Components/buttons/ButtonStyles';
 import olderButtons from '../../App/Components/buttons/Buttons';
 import { TessarinTouchableOpacity } from '../../App/Components/buttons/TessarinTouchableOpacity';
+import { Toggles } from '../../App/Components/buttons/Toggles';
 import { Typography } from '../../App/Components/texts/Typography';
 import { say } from '../address';
 import { Column, Columns, Example, Section } from '../Section';
@@ -12,6 +14,7 @@ const widths: ButtonWidth[] = ['fixed', 'content', 'circle', 'icon', 'full'];
 const nothing = () => {};
 
 export function Buttons() {
+  const [open, setOpen] = useState(0);
   const book = say('Book a visit', 'Réserver');
   return (
     <Section id="buttons" title="Buttons">
@@ -55,6 +58,16 @@ export function Buttons() {
         <TessarinTouchableOpacity analyticsName="Kit touchable" onPress={nothing} style={{ paddingVertical: 14 }}>
           <Typography variant="link">{say('Anything can be pressed', 'Tout peut être pressé')}</Typography>
         </TessarinTouchableOpacity>
+      </Example>
+      <Example name="Toggles">
+        <Toggles
+          toggles={[
+            { name: 'sleep', title: say('Sleep', 'Sommeil') },
+            { name: 'food', title: say('Food', 'Alimentation') },
+          ]}
+          active={open}
+          onChange={setOpen}
+        />
       </Example>
       <Columns>
         {Object.entries(olderButtons).map(([name, OlderButton]) => (

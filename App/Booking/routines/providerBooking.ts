@@ -1,5 +1,5 @@
 import { AppointmentBookingExperience } from '@tessarin/service-clients/horlix.types';
-import { id, listOf, moment, number, record, type Shape, text } from '@tessarin/shape';
+import { id, listOf, moment, number, record, text } from '@tessarin/shape';
 import { I18n } from '../../I18n/I18n';
 import { errors } from '../../Platform/errors';
 import { CmsApi } from '../../Services/cmsApi';
@@ -12,7 +12,6 @@ import { withOffset } from '../days';
 import {
   providerBookingActions as actions,
   type CreatedAppointment,
-  type ProviderAvailability,
   selectSelectedPreferences,
 } from '../state/providerBooking';
 import { answering } from './answering';
@@ -40,16 +39,15 @@ export function* getAppointmentTypes(): Routine {
   }
 }
 
-const readAvailabilities: Shape<ProviderAvailability[]> = listOf(
-  record(
-    { provider_id: number, start_at: moment, end_at: moment },
-    {
-      provider_matching_attributes: record(
-        {},
-        { matched_attributes: listOf(text), non_matched_attributes: listOf(text) },
-      ),
-    },
-  ),
+export const availability = record(
+  { provider_id: number, start_at: moment, end_at: moment },
+  {
+    /** Only in the results of a search with preferences. */
+    provider_matching_attributes: record(
+      {},
+      { matched_attributes: listOf(text), non_matched_attributes: listOf(text) },
+    ),
+  },
 );
 
 export function* getAvailabilities({ payload }: ReturnType<typeof actions.getAvailabilities>): Routine {
@@ -68,7 +66,7 @@ export function* getAvailabilities({ payload }: ReturnType<typeof actions.getAva
       payload.cultural_backgrounds,
       payload.additional_interests,
     );
-    const found = readAvailabilities(contentOf(answer)) ?? [];
+    const found = listOf(availability)(contentOf(answer)) ?? [];
     yield* put(actions.getProviders([...new Set(found.map(({ provider_id }) => provider_id))]));
     yield* put(actions.getAvailabilitiesSuccess(found));
   } catch (error) {
@@ -76,15 +74,15 @@ export function* getAvailabilities({ payload }: ReturnType<typeof actions.getAva
   }
 }
 
-const readProvider = record({ id }, { givenName: text, familyName: text, picture: text });
+export const provider = record({ id }, { givenName: text, familyName: text, picture: text });
 
 export function* getProviders({ payload }: ReturnType<typeof actions.getProviders>): Routine {
   try {
     const { getPractitioner } = CoreDataApi.create(yield* select(selectAccessToken));
     const answers = yield* call(() => Promise.all(payload.map(getPractitioner)));
     for (const { data } of answers) {
-      const provider = readProvider(data?.data);
-      if (provider) yield* put(actions.getProviderSuccess(provider));
+      const found = provider(data?.data);
+      if (found) yield* put(actions.getProviderSuccess(found));
     }
     yield* put(actions.getProvidersSuccess());
   } catch (error) {
@@ -95,16 +93,16 @@ export function* getProviders({ payload }: ReturnType<typeof actions.getProvider
 export function* getProviderBio({ payload }: ReturnType<typeof actions.getProviderBio>): Routine {
   try {
     const { bio, job_title: jobTitle } = yield* call(CmsApi.getBio, String(payload), I18n.baseLocale);
-    yield* put(actions.getProviderBioSuccess({ id: payload, bio, jobTitle }));
+    yield* put(actions.getProviderBioSuccess({ id: String(payload), bio, jobTitle }));
   } catch {
     yield* put(actions.getProviderBioFailure());
   }
 }
 
-const readOptions = listOf(record({ id: text, en: text, fr: text }));
+export const attributeOption = record({ id: text, en: text, fr: text });
 
 const hideIrrelevantValues = (options: unknown) =>
-  (readOptions(options) ?? []).filter((option) => option.id !== 'not_disclosed');
+  (listOf(attributeOption)(options) ?? []).filter((option) => option.id !== 'not_disclosed');
 
 export function* getProvidersAttributes(): Routine {
   try {

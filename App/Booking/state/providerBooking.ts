@@ -1,29 +1,21 @@
 import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
+import type { Shaped } from '@tessarin/shape';
 import { LoginTypes } from '../../Session/state/login';
 import type { Question } from '../bookingProps';
 import { dayKeyOf } from '../days';
+import type { attributeOption, availability, provider } from '../routines/providerBooking';
 
 /** Booking by provider: the practitioners that the member can see, their times, and the member's preferences. */
 
-export type ProviderAvailability = {
-  provider_id: number;
-  start_at: string;
-  end_at: string;
-  /** Only in the results of a search with preferences. */
-  provider_matching_attributes?: { matched_attributes?: string[]; non_matched_attributes?: string[] };
-};
+export type ProviderAvailability = Shaped<typeof availability>;
 
-export type BookingProvider = {
-  id: string | number;
-  givenName?: string;
-  familyName?: string;
-  picture?: string;
+export type BookingProvider = Shaped<typeof provider> & {
   /** The provider's profile adds `bio` and `jobTitle`. Once it is loaded, both exist, even if they are empty. */
   bio?: string;
   jobTitle?: string;
 };
 
-export type ProviderAttributeOption = { id: string; en: string; fr: string };
+export type ProviderAttributeOption = Shaped<typeof attributeOption>;
 export type AttributeGroups = {
   genders: ProviderAttributeOption[];
   culturalBackgrounds: ProviderAttributeOption[];

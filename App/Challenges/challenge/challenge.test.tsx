@@ -57,7 +57,7 @@ test('each row says when the tracker was synced, or what is wrong with it', () =
   ]);
 });
 
-const NOW = Date.UTC(2030, 4, 2, 15);
+const NOW = new Date(2030, 4, 2, 11).getTime();
 const DAY = 86_400_000;
 const LEFT = 2 * DAY + 3 * 3_600_000 + 4 * 60_000 + 5000;
 

@@ -1,5 +1,4 @@
 import styled from 'styled-components/native';
-import { device } from '../../Platform/device';
 import type { Theme, ThemeColor } from '../../Themes/tenantThemes';
 import { Gradient } from '../pictures/Gradient';
 import { TessarinTouchableOpacity } from './TessarinTouchableOpacity';
@@ -16,8 +15,6 @@ export function getButtonWidth({ theme, widthVariant }: Themed & Shape): string 
       return `${width}px`;
     case 'full':
       return '100%';
-    case 'content':
-      return device.platform === 'web' ? 'fit-content' : 'auto';
     case 'circle':
       return `${height}px`;
     case 'icon':

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Toggles } from '../../Components/buttons/Toggles';
 import { ListItem } from '../../Components/cards/ListItem';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
@@ -9,7 +10,6 @@ import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
-import { Toggles } from '../../Wellness/Toggles';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
 import type { HabitSummary, HabitTopic } from '../state/records';

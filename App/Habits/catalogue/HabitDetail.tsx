@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { ButtonShare } from '../../Components/buttons/ButtonShare';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
 import { Card } from '../../Components/cards/Card';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
@@ -16,7 +17,6 @@ import { navigate } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { Colors, Images, Metrics } from '../../Themes';
-import { ButtonShare } from '../../Wellness/ButtonShare';
 import { useShareDeepLinkFromConfig } from '../../Wellness/share';
 import { HabitTypes } from '../state/actions';
 import { entryOf, selectHabits } from '../state/habits';

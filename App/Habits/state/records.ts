@@ -64,7 +64,7 @@ const libraryItem = record(
     locale: text,
     length: number,
     difficulty: text,
-    thumbnail: record({}, { url: text }),
+    thumbnail: record({ url: text }),
     audio: anything,
     video: anything,
     service_filter: record(

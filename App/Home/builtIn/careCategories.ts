@@ -1,6 +1,6 @@
 import { AppConfig } from '../../Config/AppConfig';
 import { helpAndSupportUrl } from '../../Core/UrlBuilders';
-import type { AppService, ServiceCategoryItem } from '../state/layout';
+import type { ServiceCategoryItem } from '../state/layout';
 import type { ServiceFilter } from '../state/serviceFilter';
 import { consults, entryId, file, forAllOf, forAnyOf, richText } from './entries';
 
@@ -18,7 +18,7 @@ type Offer = {
   for?: ServiceFilter;
 };
 
-function service(name: string, title: string, { subtitle, icon, command, page, ...offer }: Offer): AppService {
+function service(name: string, title: string, { subtitle, icon, command, page, ...offer }: Offer) {
   const action_type = command ? 'episode_creation' : page ? 'url' : 'navigation';
   return {
     id: entryId(name),
@@ -38,7 +38,11 @@ type Category = Omit<ServiceCategoryItem, 'id' | 'name' | 'title' | 'long_subtit
   paragraphs: string[];
 };
 
-const category = (title: string, { paragraphs, ...category }: Category, app_services: AppService[]) => ({
+const category = (
+  title: string,
+  { paragraphs, ...category }: Category,
+  app_services: ReturnType<typeof service>[],
+) => ({
   id: entryId(category.name ?? title),
   name: title,
   title,
@@ -76,7 +80,7 @@ const jointAndMuscleOffer =
 const jointAndMuscleContact = 'Questions about the programme? Call 1-855-555-0142 or write to help@joint-care.example.';
 
 /** The kinds of care, in the order of the page. */
-export const careCategories: ServiceCategoryItem[] = [
+export const careCategories = [
   category(
     'Physical Health',
     {

@@ -1,4 +1,3 @@
-import type { AppLayout, ComponentData, LayoutComponent, LayoutTab, QuickAction } from '../state/layout';
 import type { ServiceFilter } from '../state/serviceFilter';
 import { burnoutStages, creativity } from './articles';
 import { careCategories } from './careCategories';
@@ -55,8 +54,8 @@ const widget = (
   mobile_component_name: string,
   name: string,
   service_filter: ServiceFilter | null = null,
-  data: ComponentData | null = null,
-): LayoutComponent => ({ id: entryId(name), name, mobile_component_name, service_filter, data });
+  data: object | null = null,
+) => ({ id: entryId(name), name, mobile_component_name, service_filter, data });
 
 const feed = (id: string, name: string) =>
   widget('CmsFeedScreen', name, null, { id: entryId(id), content_categories: [], tags: [] });
@@ -65,8 +64,8 @@ const subTab = (
   name: string,
   title: string,
   service_filter: ServiceFilter | null,
-  component: LayoutComponent,
-): LayoutTab => ({ id: entryId(name), name, title, service_filter, component });
+  component: ReturnType<typeof widget>,
+) => ({ id: entryId(name), name, title, service_filter, component });
 
 const quickAction = (
   name: string,
@@ -75,7 +74,7 @@ const quickAction = (
   screen_name: string,
   tab_name: string | null,
   service_filter: ServiceFilter,
-): QuickAction => ({
+) => ({
   id: entryId(name),
   name: `Quick Action - ${name}`,
   title,
@@ -128,10 +127,10 @@ const sleepMeditation = {
 };
 
 /**
- * The home for members whose device has neither received nor stored a layout. It has everything for all editions; the
- * filters choose what each member sees.
+ * The home for members whose device has neither received nor stored a layout, in the form of the content service's
+ * answer. It has everything for all editions; the filters choose what each member sees.
  */
-export const defaultLayout: AppLayout = {
+export const defaultLayout = {
   id: entryId('builtInHome'),
   screens: [
     {

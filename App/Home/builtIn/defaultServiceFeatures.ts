@@ -1,8 +1,7 @@
-import type { ServiceFeature } from '../state/layout';
 import type { ServiceFilter } from '../state/serviceFilter';
 import { consults, entryId, forAnyOf } from './entries';
 
-const feature = (feature_id: string, name: string, service_filter: ServiceFilter): ServiceFeature => ({
+const feature = (feature_id: string, name: string, service_filter: ServiceFilter) => ({
   id: entryId(name),
   name,
   feature_id,
@@ -14,7 +13,7 @@ const ledByProviders = forAnyOf(...consults, 'health_navigation');
 /**
  * Which members have which part of the app, for devices that have never received this list from the content service.
  */
-export const defaultServiceFeatures: { items: ServiceFeature[] } = {
+export const defaultServiceFeatures = {
   items: [
     feature('payment', 'Payment', forAnyOf(...consults)),
     feature('chat', 'Chat', ledByProviders),

@@ -1,6 +1,5 @@
 import { AppConfig } from '../../Config/AppConfig';
 import type { RichTextNode } from '../state/layout';
-import type { ServiceFilter } from '../state/serviceFilter';
 
 /** Ids of the content service have 22 letters and digits, and so do these. */
 export const entryId = (name: string) =>
@@ -25,7 +24,7 @@ export const consults = [
   'referrals',
 ];
 
-function serviceFilter(boolean_operator: 'AND' | 'OR', services: string[]): ServiceFilter {
+function serviceFilter(boolean_operator: 'AND' | 'OR', services: string[]) {
   const name = services.join(', ');
   const entries = services.map((service_id) => ({ id: entryId(service_id), name: service_id, service_id }));
   return { id: entryId(name + boolean_operator), name, boolean_operator, services: entries };

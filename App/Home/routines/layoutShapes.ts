@@ -1,16 +1,5 @@
 import { anything, flag, id, listOf, number, oneOf, record, type Shape, tableOf, text } from '@tessarin/shape';
-import type { ContentCategory, ContentFeed, ContentItem, ContentSubcategory } from '../../Services/contentRecords';
-import type {
-  AppLayout,
-  AppService,
-  LayoutComponent,
-  LayoutScreen,
-  LayoutTab,
-  QuickAction,
-  RichTextNode,
-  ServiceCategoryItem,
-  ServiceFeature,
-} from '../state/layout';
+import type { RichTextNode } from '../state/layout';
 
 // These shapes keep the usable parts of the content service's documents: an editor's mistake must only cost one entry.
 
@@ -34,7 +23,7 @@ const named =
  * An unreadable service becomes one that no member has, so that the element isn't shown to members it isn't meant for.
  */
 const service = (value: unknown) => record({ service_id: text }, { id, name: text })(value) ?? { service_id: '' };
-const serviceFilter = record({}, { boolean_operator: text, services: listOf(service) });
+export const serviceFilter = record({}, { boolean_operator: text, services: listOf(service) });
 const forSome = { id, service_filter: serviceFilter };
 
 const richText: Shape<RichTextNode> = (value) =>
@@ -43,11 +32,19 @@ const richText: Shape<RichTextNode> = (value) =>
     { data: tableOf(anything), content: listOf(richText), value: text, marks: listOf(record({ type: text })) },
   )(value);
 
-const appService: Shape<AppService> = (value) => {
+/** A service of a category. */
+export const appService = (value: unknown) => {
   const found = named(
     record(
       { name: text, title: text, action_type: oneOf('episode_creation', 'url', 'navigation') },
-      { ...forSome, short_subtitle: text, icon: record({ url: text }), tag: text, action_value: text },
+      {
+        ...forSome,
+        short_subtitle: text,
+        icon: record({ url: text }),
+        tag: text,
+        /** A command for the care bot, or a web address. */
+        action_value: text,
+      },
     ),
     ({ name }) => name,
   )(value);
@@ -55,11 +52,13 @@ const appService: Shape<AppService> = (value) => {
   return found?.action_type === 'navigation' || found?.action_value ? found : undefined;
 };
 
-const serviceCategory: Shape<ServiceCategoryItem> = named(
+/** A kind of care that members can ask for, such as physical health or legal advice. */
+export const serviceCategory = named(
   record(
     { name: text, title: text },
     {
       ...forSome,
+      /** Conversations about this type of issue have this category's icon. */
       placeholder_health_issue_type_id: text,
       short_subtitle: text,
       long_subtitle: richText,
@@ -74,18 +73,24 @@ const serviceCategory: Shape<ServiceCategoryItem> = named(
   ({ name }) => name,
 );
 
-const quickAction: Shape<QuickAction> = named(
-  record({ title: text, screen_name: text }, { ...forSome, name: text, icon_name: text, tab_name: text }),
+export const quickAction = named(
+  record(
+    // The tab to open, and the sub-tab in it.
+    { title: text, screen_name: text },
+    { ...forSome, name: text, icon_name: text, tab_name: text },
+  ),
   ({ title }) => title,
 );
 
 /** Accepts "20", "20 min" or 20. */
 const minutes: Shape<number> = (value) => number(Number.parseInt(String(value), 10));
 
-const contentItem: Shape<ContentItem> = record(
+/** An article, a video or an audio recording from the library. */
+export const contentItem = record(
   { id, title: text },
   {
     locale: text,
+    /** Some items have this instead of `locale`. */
     language: text,
     length: minutes,
     difficulty: text,
@@ -105,28 +110,30 @@ const shelved = <Entry extends { id?: string; name: string; title?: string }>(sh
     return entry && { ...entry, id: entry.id ?? entry.name, title: entry.title ?? entry.name };
   });
 
-const subcategories: Shape<ContentSubcategory[]> = shelved(
-  record({ name: text, data: listOfDistinct(contentItem) }, { id, title: text }),
-);
+const subcategories = shelved(record({ name: text, data: listOfDistinct(contentItem) }, { id, title: text }));
 
-const categories: Shape<ContentCategory[]> = shelved(
-  record({ name: text, content_subcategories: subcategories }, { id, title: text }),
-);
+const categories = shelved(record({ name: text, content_subcategories: subcategories }, { id, title: text }));
 
-export const feedDocument: Shape<ContentFeed> = record({ content_categories: categories });
+export const feedDocument = record({ content_categories: categories });
 
-const component: Shape<LayoutComponent> = named(
+export const component = named(
   record(
+    /** The name of the widget that draws it. */
     { mobile_component_name: text },
     {
       ...forSome,
       name: text,
+      // Each widget reads only its own fields.
       data: record(
         {},
         {
+          /** The feed that the library shows. */
           id,
+          /** The kinds of care that Get Care shows. */
           items: listOfDistinct(serviceCategory),
+          /** For the quick actions on Today. */
           actions: listOf(quickAction),
+          /** For the carousel on Today. */
           documents: listOfDistinct(contentItem),
         },
       ),
@@ -136,12 +143,14 @@ const component: Shape<LayoutComponent> = named(
 );
 
 /** Sub-tabs are opened by name, so the name is the id. */
-const tab: Shape<LayoutTab> = (value) => {
+export const tab = (value: unknown) => {
   const found = record({ name: text, component }, { title: text, service_filter: serviceFilter })(value);
   return found && { ...found, id: found.name, title: found.title ?? found.name };
 };
 
-const screen: Shape<LayoutScreen> = record(
+/** A tab of the home. Today has components; the others have sub-tabs. */
+export const screen = record(
+  /** The name of the tab's route. */
   { mobile_scene_key: text },
   {
     ...forSome,
@@ -153,8 +162,9 @@ const screen: Shape<LayoutScreen> = record(
   },
 );
 
-export const layoutDocument: Shape<AppLayout> = record({ screens: listOf(screen) }, { id });
+export const layoutDocument = record({ screens: listOf(screen) }, { id });
 
-export const featuresDocument: Shape<{ items: ServiceFeature[] }> = record({
-  items: listOf(record({ feature_id: text }, { service_filter: serviceFilter })),
-});
+/** A part of the app that only some members have. */
+export const serviceFeature = record({ feature_id: text }, { service_filter: serviceFilter });
+
+export const featuresDocument = record({ items: listOf(serviceFeature) });

@@ -1,8 +1,10 @@
+import { read } from '@tessarin/shape';
 import { RootScreens } from '../../Navigation/routes';
 import { call, delay, type Routine } from '../../Store/effects';
 import { homeWidgets } from '../homeWidgets';
 import type { AppLayout, AppService, LayoutComponent, LayoutScreen } from '../state/layout';
 import type { ServiceFilter } from '../state/serviceFilter';
+import { layoutDocument } from './layoutShapes';
 
 const LONGEST_PAUSE_MILLISECONDS = 60_000;
 
@@ -13,7 +15,7 @@ const LONGEST_PAUSE_MILLISECONDS = 60_000;
 export function* loadOwnLayout(): Routine<AppLayout> {
   for (let pause = 1000; ; pause = Math.min(2 * pause, LONGEST_PAUSE_MILLISECONDS)) {
     try {
-      return (yield* call(() => import('../builtIn/defaultLayout'))).defaultLayout;
+      return read(layoutDocument, (yield* call(() => import('../builtIn/defaultLayout'))).defaultLayout);
     } catch {
       yield* delay(pause);
     }

@@ -1,10 +1,8 @@
+import type { Shaped } from '@tessarin/shape';
+import type { serviceFilter } from '../routines/layoutShapes';
+
 /** Which members see an element of the home, in the content service's format. */
-export type ServiceFilter = {
-  id?: string;
-  name?: string;
-  boolean_operator?: string | null;
-  services?: readonly { service_id: string; id?: string; name?: string }[] | null;
-};
+export type ServiceFilter = Shaped<typeof serviceFilter>;
 
 export type EligibleServices = Readonly<Record<string, unknown>>;
 

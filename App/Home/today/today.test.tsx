@@ -34,8 +34,8 @@ test('a member sees the first three quick actions that are meant for them', asyn
     title: `${index}`,
     icon_name: index ? 'constructor' : 'browseIcon',
     screen_name: 'chatTab',
-    tab_name: index ? null : 'Inbox - Chat',
-    service_filter: service_id ? { boolean_operator: 'OR', services: [{ service_id }] } : null,
+    tab_name: index ? undefined : 'Inbox - Chat',
+    service_filter: service_id ? { boolean_operator: 'OR', services: [{ service_id }] } : undefined,
   }));
   const component = { id: 'c', mobile_component_name: 'QuickActions', data: { actions } };
   const { page, press } = await showScreen(

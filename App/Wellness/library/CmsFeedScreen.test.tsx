@@ -1,6 +1,5 @@
 import { act } from 'react';
 import { contentActions } from '../../Home/state/content';
-import type { ContentItem } from '../../Services/contentRecords';
 import { showScreen, testId } from '../../Store/testingScreens';
 import { CmsFeedScreen } from './CmsFeedScreen';
 
@@ -13,8 +12,8 @@ jest.mock('@react-navigation/native', () => ({
 }));
 
 const feedIn = (locale: string) => {
-  const data: ContentItem[] = [{ id: 'a1', title: 'Soup', locale, content: '' }];
-  const shelf = { id: 's1', name: 'Kitchen', title: 'Kitchen', data };
+  const item = { id: 'a1', title: 'Soup', locale, content: '' };
+  const shelf = { id: 's1', name: 'Kitchen', title: 'Kitchen', data: [item] };
   return { content_categories: [{ id: 'c1', name: 'Food', title: 'Food', content_subcategories: [shelf] }] };
 };
 const requestsOf = (actions: readonly { type: string }[]) =>

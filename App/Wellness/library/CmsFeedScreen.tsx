@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { Button } from '../../Components/buttons/Button';
 import { PrimaryButton } from '../../Components/buttons/Buttons';
+import { Toggles } from '../../Components/buttons/Toggles';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { Spinner } from '../../Components/motion/Spinner';
 import { Icon } from '../../Components/pictures/Icon';
@@ -18,7 +19,6 @@ import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import type { RootState } from '../../Store/rootReducer';
 import { Colors, Metrics } from '../../Themes';
 import { CMSContentList } from '../CMSContentList';
-import { Toggles } from '../Toggles';
 import { Filters } from './Filters';
 import {
   countItemsBasedOnNewFilters,

@@ -10,7 +10,7 @@ const forKidneys = { boolean_operator: 'OR', services: [{ service_id: 'kidneys' 
 
 const passes = (item: Partial<ContentItem>, filters: Partial<LibraryFilters>, services = {}) =>
   countItemsBasedOnNewFilters(
-    [{ id: 's', name: 's', title: 'S', data: [{ id: 1, locale: 'en', content: 'text', ...item }] }],
+    [{ id: 's', name: 's', title: 'S', data: [{ id: '1', title: 'Entry', locale: 'en', content: 'text', ...item }] }],
     { language: 'en', filters: { ...INITIAL_LIBRARY_FILTERS, ...filters }, eligibleServices: services },
   ).itemsCount === 1;
 

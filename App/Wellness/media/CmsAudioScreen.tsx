@@ -1,12 +1,12 @@
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ButtonShare } from '../../Components/buttons/ButtonShare';
 import type { PageMessage } from '../../Components/web/WebFrame.types';
 import { cmsAudioUrl } from '../../Core/UrlBuilders';
 import { routeNameToAnalyticsName } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
 import { appearance } from '../../Platform/appearance';
 import { Colors } from '../../Themes';
-import { ButtonShare } from '../ButtonShare';
 import { CmsScreen } from '../CmsScreen';
 import { useShareDeepLinkFromConfig } from '../share';
 import { readPlayerEvent } from './playerEvents';

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ButtonShare } from '../../Components/buttons/ButtonShare';
 import type { PageMessage } from '../../Components/web/WebFrame.types';
 import { withModalToast } from '../../Components/windows/withModalToast';
 import { _Sprig } from '../../Core/surveys';
@@ -11,7 +12,6 @@ import { appearance } from '../../Platform/appearance';
 import type { CastMedia } from '../../Platform/cast.types';
 import { device } from '../../Platform/device';
 import { Colors, Metrics } from '../../Themes';
-import { ButtonShare } from '../ButtonShare';
 import { CmsScreen } from '../CmsScreen';
 import { useShareDeepLinkFromConfig } from '../share';
 import { Chromecast, ChromecastButton } from './Chromecast';

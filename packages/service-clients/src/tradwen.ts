@@ -1,36 +1,48 @@
 import { path } from '@tessarin/http';
-import { id, listOf, record, type Shape, text, textOrNumber } from '@tessarin/shape';
+import { id, listOf, record, text, textOrNumber } from '@tessarin/shape';
 import type { Id } from './common.types';
 import { clientOf, get, post, shaped } from './endpoints';
-import type { Episode, FamilyAppointments } from './tradwen.types';
+import type { Episode } from './tradwen.types';
 
-export const episode: Shape<Episode> = record(
+export const episode = record(
   { id },
-  { created_at: textOrNumber, service_id: text, health_issue_type_id: textOrNumber, bot_status: text, state: text },
+  {
+    /** A date, or milliseconds since 1970. Only some services send it. */
+    created_at: textOrNumber,
+    service_id: text,
+    health_issue_type_id: textOrNumber,
+    bot_status: text,
+    /** "in_progress" while the episode is open. Only lists contain it. */
+    state: text,
+  },
 );
 
-const familyAppointments: Shape<FamilyAppointments> = record(
+export const appointment = record(
+  { id: textOrNumber, start_at: text, end_at: text },
+  {
+    /** For example "confirmed", "rescheduled" or "cancelled". */
+    status: text,
+    appointment_type: text,
+    member: record({ id: textOrNumber }),
+    /** Missing until a practitioner is assigned. */
+    practitioner_emr_id: textOrNumber,
+    /** Missing if the appointment was not made in a conversation. */
+    episode_id: id,
+    /** The same appointment in the scheduling service. */
+    hx_appointment: record({ id }),
+  },
+);
+
+export const familyAppointments = record(
   {},
   {
-    appointments: listOf(
-      record(
-        { id: textOrNumber, start_at: text, end_at: text },
-        {
-          status: text,
-          appointment_type: text,
-          member: record({ id: textOrNumber }),
-          practitioner_emr_id: textOrNumber,
-          episode_id: id,
-          hx_appointment: record({ id }),
-        },
-      ),
-    ),
+    appointments: listOf(appointment),
     practitioners: listOf(record({ emr_id: textOrNumber }, { id: textOrNumber, full_name: text })),
   },
 );
 
 /** For a family without appointments, the service may leave out the list. */
-const families: Shape<FamilyAppointments[]> = (value) => listOf(familyAppointments)(value ?? []);
+const families = (value: unknown) => listOf(familyAppointments)(value ?? []);
 
 const urls = {
   buildVerifyEmailIntentUrl: () => '/members/verify-email-intent',

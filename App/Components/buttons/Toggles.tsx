@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { asToggle } from '../Components/buttons/asToggle';
-import { ChangingButton, SecondaryActiveButton, SecondaryButton } from '../Components/buttons/Buttons';
-import { device } from '../Platform/device';
-import { Metrics } from '../Themes';
+import { device } from '../../Platform/device';
+import { Metrics } from '../../Themes';
+import { asToggle } from './asToggle';
+import { ChangingButton, SecondaryActiveButton, SecondaryButton } from './Buttons';
 
 export type Toggle = {
   name: string;

@@ -1,8 +1,8 @@
 import { StyleSheet, TouchableOpacity } from 'react-native';
-import { Icon } from '../Components/pictures/Icon';
-import { I18n } from '../I18n/I18n';
-import { device } from '../Platform/device';
-import { Metrics } from '../Themes';
+import { I18n } from '../../I18n/I18n';
+import { device } from '../../Platform/device';
+import { Metrics } from '../../Themes';
+import { Icon } from '../pictures/Icon';
 
 /** Each system has its own icon for sharing. Browsers don't need the button, as members can copy the address. */
 const glyph = { ios: 'ios-share', android: 'share', web: undefined }[device.platform];
