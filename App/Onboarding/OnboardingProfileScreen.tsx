@@ -177,7 +177,8 @@ export function OnboardingProfileScreen() {
           )}
           <ControllerInput
             {...field('phoneNumber')}
-            rules={{ required: error('invalidNumber') }}
+            // Only digits are sent, so a text without any would be saved as an empty number.
+            rules={{ validate: (number) => /\d/.test(number) || error('invalidNumber') }}
             label={text('number')}
             infotip={text('hint.numberHint')}
             keyboardType="phone-pad"
