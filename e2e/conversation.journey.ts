@@ -60,17 +60,28 @@ test('new messages don’t move the list while the member reads older ones', asy
   await unread.click();
   await expect(messages(page).getByText('One more thing')).toBeInViewport();
   await expect(unread).toBeHidden();
+});
 
-  // The list must stay in place at the oldest loaded message, too, while older ones load slowly.
+test('older messages that load slowly don’t move the list while the oldest one is in sight', async ({
+  page,
+  tessarin,
+}) => {
+  addPast(tessarin.sandbox.world.chat, HEADACHE, 300, [MAYA, NURSE]);
+  await openConversation(page, tessarin);
   const path = `/ca/chat/api/v4/channels/${HEADACHE}/posts`;
   tessarin.sandbox.faults.add({ method: 'GET', path, delayMs: 1500 });
-  await messages(page).evaluate((box) => box.scrollTo(0, 0));
   const loading = page.getByTestId('spinner');
-  await loading.waitFor();
-  await messages(page).evaluate((box) => box.scrollTo(0, 0));
-  const atOldest = await place(page);
-  await loading.waitFor({ state: 'hidden' });
-  expect(await place(page)).toEqual(atOldest);
+  const toOldest = () => messages(page).evaluate((box) => box.scrollTo(0, 0));
+  for (let pages = 0; pages < 3; pages += 1) {
+    await expect(async () => {
+      await toOldest();
+      await expect(loading).toBeVisible({ timeout: 50 });
+    }).toPass({ intervals: [0] });
+    await toOldest();
+    const atOldest = await place(page);
+    await loading.waitFor({ state: 'hidden' });
+    expect(await place(page)).toEqual(atOldest);
+  }
 });
 
 test('a member can scroll back to the first message', async ({ page, tessarin }) => {
