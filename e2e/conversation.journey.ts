@@ -5,6 +5,7 @@ import { signIn } from './member';
 import { expect, type Tessarin, test } from './tessarin';
 
 const messages = (page: Page) => page.getByRole('log', { name: 'Messages' });
+const focusedMessage = (page: Page) => messages(page).locator('[data-message]:focus');
 const field = (page: Page) => page.getByTestId('input-bar');
 
 async function openConversation(page: Page, tessarin: Tessarin) {
@@ -100,8 +101,7 @@ test('the arrow keys move from message to message', async ({ page, tessarin }) =
   await messages(page).focus();
   await page.keyboard.press('ArrowUp');
   await page.keyboard.press('ArrowUp');
-  const message = messages(page).locator('[data-message]:focus');
-  await expect(message).toHaveText('Hello again Maya. How is your head now?');
+  await expect(focusedMessage(page)).toHaveText('Hello again Maya. How is your head now?');
   await page.keyboard.press('Enter');
   await expect(messages(page).getByText(/^\d+:\d\d [AP]M$/)).toBeVisible();
 });
@@ -122,6 +122,16 @@ test('a message that could not be sent stays until the member sends it again', a
   await page.getByRole('button', { name: 'Retry', exact: true }).click();
   await expect(messages(page).getByText('Delivered')).toBeVisible();
   await expect(messages(page).getByText('Are you there?')).toHaveCount(1);
+  await expect(focusedMessage(page)).toHaveText('Are you there?');
+});
+
+test('after an answer by button, the focus is on the answer', async ({ page, tessarin }) => {
+  await openConversation(page, tessarin);
+  const choices = [{ display: 'Yes' }, { display: 'No' }];
+  await writeAs('bot', tessarin, 'Does it still hurt?', { type: 'prompt_choice_single', choices });
+  await page.getByRole('button', { name: 'No', exact: true }).press('Enter');
+  await expect(messages(page).getByText('Delivered')).toBeVisible();
+  await expect(focusedMessage(page)).toHaveText('No');
 });
 
 async function sendPicture(page: Page) {
@@ -135,7 +145,8 @@ async function sendPicture(page: Page) {
   );
   await dialog.setFiles({ name: 'forehead.png', mimeType: 'image/png', buffer: picture });
   await expect(page.getByText('forehead.png')).toBeVisible();
-  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('button', { name: 'Send' })).toBeFocused();
+  await page.keyboard.press('Enter');
   await expect(field(page)).toBeFocused();
 }
 

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useTheme } from 'styled-components/native';
 import { I18n } from '../../I18n/I18n';
@@ -30,6 +30,7 @@ export function SearchField({
   style,
 }: SearchFieldProps) {
   const { accent } = useTheme().colors;
+  const input = useRef<TextInput>(null);
   const [focus] = useState(() => new Animated.Value(0));
   const [clear] = useState(() => new Animated.Value(showClearButton ? 1 : 0));
 
@@ -51,6 +52,7 @@ export function SearchField({
       <Icon variant="ionicons" src="ios-search-sharp" size={24} color="accent" style={styles.magnifier} />
       <Animated.View style={[styles.box, { borderColor }]}>
         <TextInput
+          ref={input}
           style={[styles.input, inputLook]}
           value={value}
           onChangeText={onChange}
@@ -71,7 +73,10 @@ export function SearchField({
             style={styles.clear}
             activeOpacity={0.5}
             analyticsName="SearchField.clear"
-            onPress={onClearButtonPress}
+            onPress={() => {
+              onClearButtonPress?.();
+              input.current?.focus();
+            }}
             disabled={!showClearButton}
             aria-label={I18n.t('AccessibilityIcons.clear')}
             testID="clear-input"
