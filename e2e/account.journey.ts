@@ -124,8 +124,13 @@ const NEW = 'maya@home.example';
 async function askForNewAddress(page: Page): Promise<void> {
   await openAccount(page, 'ACCOUNT');
   await page.getByTestId('PROFILE_SCREEN_EMAIL_FIELD').click();
-  await page.getByTestId('changeEmailFormInput').fill(NEW);
-  await page.getByTestId('changeEmailFormInput').press('Enter');
+  const field = page.getByTestId('changeEmailFormInput');
+  await field.fill('maya@home');
+  await field.press('Enter');
+  await expect(page.getByText('Please enter a valid email address')).toBeVisible();
+  await expect(field).toBeFocused();
+  await field.fill(NEW);
+  await field.press('Enter');
   await expect(page.getByText('Please verify your email address')).toBeVisible();
 }
 

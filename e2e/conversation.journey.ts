@@ -5,6 +5,7 @@ import { signIn } from './member';
 import { expect, type Tessarin, test } from './tessarin';
 
 const messages = (page: Page) => page.getByRole('log', { name: 'Messages' });
+const focusedMessage = (page: Page) => messages(page).locator('[data-message]:focus');
 const field = (page: Page) => page.getByTestId('input-bar');
 
 async function openConversation(page: Page, tessarin: Tessarin) {
@@ -60,17 +61,28 @@ test('new messages don’t move the list while the member reads older ones', asy
   await unread.click();
   await expect(messages(page).getByText('One more thing')).toBeInViewport();
   await expect(unread).toBeHidden();
+});
 
-  // The list must stay in place at the oldest loaded message, too, while older ones load slowly.
+test('older messages that load slowly don’t move the list while the oldest one is in sight', async ({
+  page,
+  tessarin,
+}) => {
+  addPast(tessarin.sandbox.world.chat, HEADACHE, 300, [MAYA, NURSE]);
+  await openConversation(page, tessarin);
   const path = `/ca/chat/api/v4/channels/${HEADACHE}/posts`;
   tessarin.sandbox.faults.add({ method: 'GET', path, delayMs: 1500 });
-  await messages(page).evaluate((box) => box.scrollTo(0, 0));
   const loading = page.getByTestId('spinner');
-  await loading.waitFor();
-  await messages(page).evaluate((box) => box.scrollTo(0, 0));
-  const atOldest = await place(page);
-  await loading.waitFor({ state: 'hidden' });
-  expect(await place(page)).toEqual(atOldest);
+  const toOldest = () => messages(page).evaluate((box) => box.scrollTo(0, 0));
+  for (let pages = 0; pages < 3; pages += 1) {
+    await expect(async () => {
+      await toOldest();
+      await expect(loading).toBeVisible({ timeout: 50 });
+    }).toPass({ intervals: [0] });
+    await toOldest();
+    const atOldest = await place(page);
+    await loading.waitFor({ state: 'hidden' });
+    expect(await place(page)).toEqual(atOldest);
+  }
 });
 
 test('a member can scroll back to the first message', async ({ page, tessarin }) => {
@@ -89,8 +101,7 @@ test('the arrow keys move from message to message', async ({ page, tessarin }) =
   await messages(page).focus();
   await page.keyboard.press('ArrowUp');
   await page.keyboard.press('ArrowUp');
-  const message = messages(page).locator('[data-message]:focus');
-  await expect(message).toHaveText('Hello again Maya. How is your head now?');
+  await expect(focusedMessage(page)).toHaveText('Hello again Maya. How is your head now?');
   await page.keyboard.press('Enter');
   await expect(messages(page).getByText(/^\d+:\d\d [AP]M$/)).toBeVisible();
 });
@@ -111,6 +122,16 @@ test('a message that could not be sent stays until the member sends it again', a
   await page.getByRole('button', { name: 'Retry', exact: true }).click();
   await expect(messages(page).getByText('Delivered')).toBeVisible();
   await expect(messages(page).getByText('Are you there?')).toHaveCount(1);
+  await expect(focusedMessage(page)).toHaveText('Are you there?');
+});
+
+test('after an answer by button, the focus is on the answer', async ({ page, tessarin }) => {
+  await openConversation(page, tessarin);
+  const choices = [{ display: 'Yes' }, { display: 'No' }];
+  await writeAs('bot', tessarin, 'Does it still hurt?', { type: 'prompt_choice_single', choices });
+  await page.getByRole('button', { name: 'No', exact: true }).press('Enter');
+  await expect(messages(page).getByText('Delivered')).toBeVisible();
+  await expect(focusedMessage(page)).toHaveText('No');
 });
 
 async function sendPicture(page: Page) {
@@ -124,7 +145,8 @@ async function sendPicture(page: Page) {
   );
   await dialog.setFiles({ name: 'forehead.png', mimeType: 'image/png', buffer: picture });
   await expect(page.getByText('forehead.png')).toBeVisible();
-  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('button', { name: 'Send' })).toBeFocused();
+  await page.keyboard.press('Enter');
   await expect(field(page)).toBeFocused();
 }
 

@@ -28,7 +28,9 @@ test('a member finds an address by a few words, and all its details are sent', a
   await openConversation(page, tessarin);
   await writeAs('bot', tessarin, 'Where do you live?', findAddress('address'));
   const field = page.getByRole('textbox', { name: 'Find it' });
-  await field.fill('12 saint denis');
+  await field.fill('13');
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await page.keyboard.type('12 saint denis');
   await field.press('ArrowUp');
   await expect(field).toBeFocused();
   await page.getByRole('button', { name: '12 Rue Saint-Denis' }).click();

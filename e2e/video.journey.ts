@@ -106,6 +106,7 @@ test('by keyboard on a wide window, a member answers a call over an open alert, 
   await expect(accept(page)).toBeFocused();
   await page.keyboard.press('Enter');
   await expect.poll(() => seen(page)).toEqual(BOTH);
+  await expect(page.locator(':focus')).toHaveAccessibleName('Video call');
 
   await tabTo(page.getByRole('button', { name: 'Hang up' }));
   // With a mouse, the controls disappear sooner than this.

@@ -66,6 +66,7 @@ test('the app records playback events from the video’s own page only', async (
   await library(page).getByText('Ten gentle stretches for the morning').click();
   const player = page.frameLocator('iframe').locator('video');
   await expect(player).toBeVisible();
+  await expect(page.locator(':focus')).toHaveAccessibleName('Ten gentle stretches for the morning');
   await postFromElsewhere(page, JSON.stringify({ trigger: 'progress', type: 'percent', value: 99 }));
 
   await player.evaluate((video: HTMLVideoElement) => {

@@ -1,8 +1,9 @@
 import { useForm } from 'react-hook-form';
-import { Image, Keyboard } from 'react-native';
+import { Image } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { ControllerInput } from '../Components/forms/ControllerInput';
 import { canSubmit } from '../Components/forms/canSubmit';
+import { hideKeyboard } from '../Components/forms/hideKeyboard';
 import { ValidationRegex } from '../Components/forms/ValidationRegex';
 import { TessarinBranding } from '../Components/pictures/TessarinBranding';
 import { Typography } from '../Components/texts/Typography';
@@ -21,7 +22,7 @@ export function ChangeEmailScreen() {
   const { control, formState, handleSubmit } = useForm({ defaultValues: { email: '' }, mode: 'all' });
 
   const save = () => {
-    Keyboard.dismiss();
+    hideKeyboard();
     return handleSubmit(({ email }) => dispatch(PatientTypes.patientEmailChangeRequest(email.toLowerCase().trim())))();
   };
 

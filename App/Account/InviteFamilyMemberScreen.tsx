@@ -1,8 +1,9 @@
 import { useForm } from 'react-hook-form';
-import { Image, Keyboard, View } from 'react-native';
+import { Image, View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { ControllerInput } from '../Components/forms/ControllerInput';
 import { canSubmit } from '../Components/forms/canSubmit';
+import { hideKeyboard } from '../Components/forms/hideKeyboard';
 import { ValidationRegex } from '../Components/forms/ValidationRegex';
 import { BulletListItem } from '../Components/texts/BulletListItem';
 import { Typography } from '../Components/texts/Typography';
@@ -27,7 +28,7 @@ export function InviteFamilyMemberScreen() {
   const isKnown = (email: string) => Object.values(members).some((member) => member?.email === plain(email));
 
   const send = () => {
-    Keyboard.dismiss();
+    hideKeyboard();
     return handleSubmit(({ email }) => dispatch(familyActions.adultInviteRequest({ email: plain(email) })))();
   };
 

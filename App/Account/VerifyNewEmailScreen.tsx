@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { Keyboard, View } from 'react-native';
+import { View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { ControllerInput } from '../Components/forms/ControllerInput';
 import { FormTextInput } from '../Components/forms/FormTextInput';
+import { hideKeyboard } from '../Components/forms/hideKeyboard';
 import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
@@ -24,7 +25,7 @@ export function VerifyNewEmailScreen({ navigation }: ScreenProps) {
   const { control, formState, handleSubmit } = useForm({ defaultValues: { password: '' }, mode: 'all' });
 
   const submit = () => {
-    Keyboard.dismiss();
+    hideKeyboard();
     return handleSubmit(({ password }) => dispatch(PatientTypes.changeEmailRequest(password)))();
   };
 

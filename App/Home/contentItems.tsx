@@ -14,7 +14,7 @@ export function navigateToCms(item: ContentItem, buttonValue: string, analyticsP
     return;
   }
   const analyticsName = `${analyticsPrefix}: ${id}`;
-  navigate('cmsScreen', { id, locale, analyticsName, screenUri: title, services, sprig, showShareButton: true });
+  navigate('cmsScreen', { id, title, locale, analyticsName, screenUri: title, services, sprig, showShareButton: true });
 }
 
 /** The icon for an article, a video or an audio. */

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { useScreenView } from '../Components/layout/useScreenView';
 import { contentActions } from '../Home/state/content';
+import { preloadRoutines } from '../Store/bindings';
 import { useAppDispatch } from '../Store/hooks';
 import { HomeTabs } from './HomeTabs';
 import { LateSpinner, preloadScreens } from './lazyScreen';
@@ -12,7 +13,7 @@ export function TabBarScreen() {
   const { isSmallScreen } = useScreenView();
   const tabs = usePrimaryTabs();
   useEffect(() => {
-    preloadScreens();
+    preloadScreens().then(preloadRoutines);
   }, []);
   const dispatch = useAppDispatch();
   useFocusEffect(useCallback(() => () => void dispatch(contentActions.openNextLayout()), [dispatch]));

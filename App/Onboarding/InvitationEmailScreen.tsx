@@ -31,7 +31,7 @@ export function InvitationEmailScreen({ route }: ScreenProps<'invitationEmail'>)
   }, [error]);
 
   function submit() {
-    setIsInvalid(false);
+    setIsInvalid(!isValidEmailAddress(email));
     if (!canSend) return;
     toast.hide();
     dispatch(PatientTypes.resendInvitationRequest(email));

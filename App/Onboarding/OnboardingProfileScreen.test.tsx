@@ -52,6 +52,17 @@ test('after a "yes" without a name, "no" is enough to continue', async () => {
   ]);
 });
 
+test('a mobile number without a digit is refused, because an empty one would be saved', async () => {
+  const { page, press, type, isDisabled } = await showScreen(<OnboardingProfileScreen />, { patient: { profile } });
+  await press('[role=radio]', 1);
+  await press('[role=radio]', 3);
+  await type('abc', 3);
+  expect(isDisabled(next)).toBe(true);
+  expect(page.textContent).toContain('Please enter a valid mobile number');
+  await type('514 555-0134', 3);
+  expect(isDisabled(next)).toBe(false);
+});
+
 test('the stored pronouns are sent back unchanged if the form does not ask for them', async () => {
   const { press, actions } = await showScreen(<OnboardingProfileScreen />, {
     patient: { profile: { ...profile, pronouns: 'she/her' } },

@@ -1,12 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { ControllerDatePicker } from '../Components/forms/ControllerDatePicker';
 import { ControllerInput } from '../Components/forms/ControllerInput';
 import { ControllerPicker } from '../Components/forms/ControllerPicker';
 import { ControllerRadioGroup } from '../Components/forms/ControllerRadioGroup';
 import { canSubmit } from '../Components/forms/canSubmit';
+import { hideKeyboard } from '../Components/forms/hideKeyboard';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
 import { TessarinBranding } from '../Components/pictures/TessarinBranding';
@@ -76,7 +77,7 @@ export function OnboardingProfileScreen() {
     dispatch(PatientTypes.setIsOnboarding(true));
   });
   const submit = () => {
-    Keyboard.dismiss();
+    hideKeyboard();
     setFocused(undefined);
     return send();
   };
@@ -177,7 +178,8 @@ export function OnboardingProfileScreen() {
           )}
           <ControllerInput
             {...field('phoneNumber')}
-            rules={{ required: error('invalidNumber') }}
+            // Only digits are sent, so a text without any would be saved as an empty number.
+            rules={{ validate: (number) => /\d/.test(number) || error('invalidNumber') }}
             label={text('number')}
             infotip={text('hint.numberHint')}
             keyboardType="phone-pad"

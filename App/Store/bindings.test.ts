@@ -1,6 +1,6 @@
 import { runSaga, stdChannel } from 'redux-saga';
 import { errors } from '../Platform/errors';
-import { type Binding, every, first, latest, latestUnlessRepeated, poll, throttled } from './bindings';
+import { type Binding, every, first, latest, latestUnlessRepeated, lazily, poll, throttled } from './bindings';
 import { delay } from './effects';
 
 jest.mock('../Platform/errors', () => ({ errors: { captureException: jest.fn() } }));
@@ -77,4 +77,16 @@ test('a poll runs at once and after each interval, even after a failure, until t
   send('broken', 'START');
   await jest.advanceTimersByTimeAsync(2500);
   expect(dispatched).toHaveLength(3);
+});
+
+test('a press that needs code still has its effect if the code loads only at the third try', async () => {
+  const offline = async () => Promise.reject('offline');
+  const { done, dispatched, send } = start((routine) => {
+    const load = jest.fn(async () => ({ routine }));
+    return latest('GO', lazily(load.mockImplementationOnce(offline).mockImplementationOnce(offline), 'routine'));
+  });
+  send('1');
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(done).toEqual(['1']);
+  expect(dispatched).toEqual([]);
 });

@@ -2,7 +2,8 @@ import type { Task } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
 import { AppSessionTypes } from '../Core/state/appSession';
 import { errors } from '../Platform/errors';
-import { lateCode } from '../Platform/lateCode';
+import { idle } from '../Platform/idle';
+import { neededCode } from '../Platform/neededCode';
 import { call, cancel, delay, fork, put, type Routine, take } from './effects';
 
 /** An action creator or an action type. */
@@ -113,9 +114,22 @@ export const poll = (
     }
   };
 
-/** A routine whose code is loaded when the first action for it arrives. */
-export const lazily = <Module, Name extends keyof Module>(load: () => Promise<Module>, name: Name): Worker =>
-  function* (...args: unknown[]): Routine {
-    const module = yield* call(lateCode<Module>, load);
+const toPreload = new Set<() => Promise<unknown>>();
+
+/** A routine whose code is loaded when the first action for it arrives, or earlier by `preloadRoutines`. */
+export function lazily<Module, Name extends keyof Module>(load: () => Promise<Module>, name: Name): Worker {
+  toPreload.add(load);
+  return function* (...args: unknown[]): Routine {
+    const module = yield* call(neededCode<Module>, load);
     yield* call(module[name] as Worker, ...args);
   };
+}
+
+/** Loads the code of all routines while the app is idle, so that later presses don't depend on the network. */
+export async function preloadRoutines(): Promise<void> {
+  for (const load of toPreload) {
+    await idle();
+    // If this fails, the code is loaded when a routine is needed.
+    await load().catch(() => {});
+  }
+}

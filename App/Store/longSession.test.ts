@@ -57,7 +57,8 @@ jest.mock('../Platform/flags', () => ({
 // one.
 jest.mock('../Session/sessionCode', () => {
   let routines: unknown;
-  return { sessionCode: async () => routines, loadNow: () => (routines = require('../Session/routines')) };
+  const sessionCode = async () => routines;
+  return { sessionCode, fetchSessionCode: sessionCode, loadNow: () => (routines = require('../Session/routines')) };
 });
 // The logger's timer would run through all the simulated days.
 jest.mock('../Core/routines/logging', () => ({ startDeviceLoggerSync: () => {} }));

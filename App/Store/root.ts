@@ -11,7 +11,7 @@ import { watchOtherTabs } from '../Session/routines/otherTabs';
 import { clearReminders, gotoBackground, gotoForeground, setIsConnected, signIn } from '../Session/routines/presence';
 import { watchRefusedTokens } from '../Session/routines/refusedTokens';
 import { startup } from '../Session/routines/startup';
-import { sessionCode } from '../Session/sessionCode';
+import { fetchSessionCode, sessionCode } from '../Session/sessionCode';
 import { AccountLinkingTypes } from '../Session/state/accountLinking';
 import { familyActions } from '../Session/state/family';
 import { LoginTypes } from '../Session/state/login';
@@ -20,8 +20,8 @@ import { PatientTypes } from '../Session/state/patient';
 import { type Binding, every, first, latest, lazily, once, poll } from './bindings';
 import { call, fork, type Routine } from './effects';
 
-const session = (name: keyof Awaited<ReturnType<typeof sessionCode>>) => lazily(sessionCode, name);
-const member = forMember(sessionCode);
+const session = (name: keyof Awaited<ReturnType<typeof sessionCode>>) => lazily(fetchSessionCode, name);
+const member = forMember(fetchSessionCode);
 
 /**
  * Loads the code for signed-in members while the first screen is drawn. Otherwise each part would load when it is first

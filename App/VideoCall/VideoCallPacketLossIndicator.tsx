@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { I18n } from '../I18n/I18n';
+import { announce } from '../Platform/announce';
 import { Colors, Fonts, Images, Metrics } from '../Themes';
 
 const BANNER_MILLISECONDS = 10_000;
@@ -8,6 +9,8 @@ const BANNER_MILLISECONDS = 10_000;
 /** The native driver can't animate colours, and a view can't mix native animations with others. */
 const move = (value: Animated.Value, toValue: number, duration: number) =>
   Animated.timing(value, { toValue, duration, useNativeDriver: false }).start();
+
+const text = (name: 'Title' | 'Body') => I18n.t(`VideoCallScreen.packetLoss${name}`);
 
 const PoorConnection = () => <Image source={Images.poorConnection} style={styles.picture} />;
 
@@ -31,6 +34,7 @@ export function VideoCallPacketLossIndicator({ hasPacketLoss, hasCriticalPacketL
     if (isNews) move(badge, hasPacketLoss ? 1 : 0, 300);
     if (hasPacketLoss && !bannerTimer.current) {
       move(banner, 1, 300);
+      announce(`${text('Title')}. ${text('Body')}`);
       bannerTimer.current = setTimeout(() => move(banner, 0, 500), BANNER_MILLISECONDS);
     }
     if (hasCriticalPacketLoss !== before.hasCriticalPacketLoss) {
@@ -46,7 +50,8 @@ export function VideoCallPacketLossIndicator({ hasPacketLoss, hasCriticalPacketL
   });
   const shown = hasCriticalPacketLoss ? 'will' : 'wont';
   return (
-    <View style={containerStyle} pointerEvents="none">
+    // The texts are always there, but usually invisible.
+    <View style={containerStyle} pointerEvents="none" aria-hidden={!hasPacketLoss}>
       <Animated.View
         style={[styles.badge, { opacity: badge, backgroundColor }]}
         testID={`poor-connection-icon-${shown}-be-displayed`}
@@ -60,9 +65,9 @@ export function VideoCallPacketLossIndicator({ hasPacketLoss, hasCriticalPacketL
         <PoorConnection />
         <View style={styles.texts}>
           <Text style={styles.title} numberOfLines={1} adjustsFontSizeToFit>
-            {I18n.t('VideoCallScreen.packetLossTitle')}
+            {text('Title')}
           </Text>
-          <Text style={styles.body}>{I18n.t('VideoCallScreen.packetLossBody')}</Text>
+          <Text style={styles.body}>{text('Body')}</Text>
         </View>
       </Animated.View>
     </View>

@@ -69,7 +69,15 @@ test('a whole call, with its camera, controls, connection quality and survey', a
 
   const tell = async (currentLossStatus: PacketLossStatus) =>
     act(async () => void session.dispatch(actions.publisherPacketLossEvent({ currentLossStatus })));
-  for (const status of ['WARNING', 'CRITICAL', 'OKAY'] as const) await tell(status);
+  const isHidden = () => document.querySelector('[data-testid^=packet-loss]')?.closest('[aria-hidden=true]') !== null;
+  expect(isHidden()).toBe(true);
+  await tell('WARNING');
+  expect(isHidden()).toBe(false);
+  await tell('CRITICAL');
+  await tell('OKAY');
+  expect(isHidden()).toBe(true);
+  await pass(0);
+  expect(document.querySelector('[aria-live]')?.textContent).toMatch(/^Experiencing connectivity issues[^E]*$/);
   expect(session.actions.filter(({ type }) => type === 'TRACK_VIDEO_QUALITY_CHANGE')).toMatchObject([
     { current: 'WARNING', previous: 'OKAY' },
     { current: 'CRITICAL', previous: 'WARNING' },

@@ -3,6 +3,7 @@ import { type ComponentProps, useEffect, useRef } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { Spinner } from '../Components/motion/Spinner';
+import { SpokenHeading } from '../Components/texts/SpokenHeading';
 import { LoggerTypes } from '../Core/state/logger';
 import { _Sprig } from '../Core/surveys';
 import { useWakefulScreen } from '../Core/useWakefulScreen';
@@ -73,6 +74,7 @@ export function VideoCallScreen() {
 
   return (
     <View style={styles.container}>
+      <SpokenHeading>{I18n.t('VideoCallScreen.title')}</SpokenHeading>
       <View style={styles.half}>
         {isFocused && !practitioner && waiting}
         {isFocused && practitioner && (

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonShare } from '../Components/buttons/ButtonShare';
+import { SpokenHeading } from '../Components/texts/SpokenHeading';
 import type { PageMessage } from '../Components/web/WebFrame.types';
 import { withModalToast } from '../Components/windows/withModalToast';
 import { _Analytics } from '../Core/analytics';
@@ -19,6 +20,8 @@ export type CmsPage = {
   /** The full address of the page. Without it, `id` and `locale` choose an article. */
   uri?: string;
   id?: string | number;
+  /** Only read out. The page shows its own title. */
+  title?: string;
   locale?: string;
   /** The services that include this page, for reports. */
   services?: unknown;
@@ -38,7 +41,7 @@ export type CmsPage = {
  */
 export function CmsScreen({ navigation, route, ...own }: ScreenProps<'cmsScreen'> & CmsPage) {
   const page: CmsPage = { ...route.params, ...own };
-  const { id = '', locale, services, sprig, showShareButton, hideNavigation, onMessage } = page;
+  const { id = '', title, locale, services, sprig, showShareButton, hideNavigation, onMessage } = page;
   const style = appearance.getColorScheme() === 'dark' ? 'dark' : 'light';
   const uri = page.uri
     ? setQueryParams(page.uri, { style })
@@ -66,6 +69,7 @@ export function CmsScreen({ navigation, route, ...own }: ScreenProps<'cmsScreen'
 
   return (
     <View style={styles.container}>
+      {!!title && <SpokenHeading>{title}</SpokenHeading>}
       <WebContentView uri={uri} screen="cms" onMessage={onMessage} />
     </View>
   );

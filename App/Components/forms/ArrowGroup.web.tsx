@@ -45,10 +45,16 @@ export function ArrowGroup(props: ViewProps) {
     const observer = new MutationObserver(update);
     const attributeFilter = ['tabindex', 'aria-selected', 'aria-checked', 'aria-pressed'];
     observer.observe(group, { childList: true, subtree: true, attributeFilter });
-    group.addEventListener('keydown', onKeyDown);
-    group.addEventListener('focusin', update);
-    group.addEventListener('focusout', update);
-    return () => observer.disconnect();
+    // This effect also runs each time a covered screen is shown again, so the listeners have to be removed in between.
+    const stop = new AbortController();
+    const { signal } = stop;
+    group.addEventListener('keydown', onKeyDown, { signal });
+    group.addEventListener('focusin', update, { signal });
+    group.addEventListener('focusout', update, { signal });
+    return () => {
+      observer.disconnect();
+      stop.abort();
+    };
   }, []);
   return <View ref={view} {...props} />;
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useId } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
+import { device } from '../../Platform/device';
 import { ShadowView } from '../layout/ShadowView';
 import { Typography } from '../texts/Typography';
 import { Infotip } from '../windows/Infotip';
@@ -60,6 +61,8 @@ export function FormTextInput({
           aria-disabled={disabled}
           aria-invalid={!!error}
           aria-describedby={noteId}
+          // As in any web page, a text that was refused after Enter can be typed again at once.
+          blurOnSubmit={device.platform === 'web' ? false : undefined}
           {...input}
         />
         {tooltipConfig && <TooltipButton config={tooltipConfig} style={FormInputStyles.tooltipStyles} />}

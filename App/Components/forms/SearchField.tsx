@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useTheme } from 'styled-components/native';
 import { I18n } from '../../I18n/I18n';
@@ -32,6 +32,7 @@ export function SearchField({
 }: SearchFieldProps) {
   const { accent } = useTheme().colors;
   useUnsavedText(value);
+  const input = useRef<TextInput>(null);
   const [focus] = useState(() => new Animated.Value(0));
   const [clear] = useState(() => new Animated.Value(showClearButton ? 1 : 0));
 
@@ -53,6 +54,7 @@ export function SearchField({
       <Icon variant="ionicons" src="ios-search-sharp" size={24} color="accent" style={styles.magnifier} />
       <Animated.View style={[styles.box, { borderColor }]}>
         <TextInput
+          ref={input}
           style={[styles.input, inputLook]}
           value={value}
           onChangeText={onChange}
@@ -73,7 +75,10 @@ export function SearchField({
             style={styles.clear}
             activeOpacity={0.5}
             analyticsName="SearchField.clear"
-            onPress={onClearButtonPress}
+            onPress={() => {
+              onClearButtonPress?.();
+              input.current?.focus();
+            }}
             disabled={!showClearButton}
             aria-label={I18n.t('AccessibilityIcons.clear')}
             testID="clear-input"

@@ -19,14 +19,34 @@ export function placeOf(element: Element | null): Place {
   return place;
 }
 
-/** The heading above a removed control, or the window itself if it has no headings. */
-function headingNear(place: Place): HTMLElement | undefined {
-  const rest = place.find((part) => part.isConnected) ?? document.body;
+/**
+ * What the part around a removed control has named with `handsFocusTo`. If there are several such elements, it is the
+ * last one in the smallest part that has any.
+ */
+function successorNear(rest: Place): HTMLElement | undefined {
+  const end = rest.findIndex((part) => part.matches('dialog, [data-hands-focus-to]'));
+  const selector = rest[end]?.getAttribute('data-hands-focus-to');
+  if (!selector) return undefined;
+  for (const part of rest.slice(0, end + 1)) {
+    const successor = Array.from(part.querySelectorAll<HTMLElement>(selector)).findLast(isSeen);
+    if (successor) return successor;
+  }
+  return undefined;
+}
+
+/** The heading above, or the window itself if it has no headings. */
+function headingNear(rest: Element): HTMLElement | undefined {
   const window = rest.closest<HTMLElement>('dialog');
   const headings = headingsIn(window ?? document.body);
   const isAbove = (heading: Element) =>
     (heading.compareDocumentPosition(rest) & Node.DOCUMENT_POSITION_FOLLOWING) !== 0 && !heading.contains(rest);
   return headings.findLast(isAbove) ?? headings[0] ?? window ?? undefined;
+}
+
+/** Where members continue after a focused control was removed. */
+function placeAfter(removed: Place): HTMLElement | undefined {
+  const rest = removed.filter((part) => part.isConnected);
+  return successorNear(rest) ?? headingNear(rest[0] ?? document.body);
 }
 
 let focused: Place = [];
@@ -41,7 +61,7 @@ function settle(): void {
   const [control] = focused;
   if (!findTarget && control) {
     const lost = focused;
-    if (!control.isConnected) findTarget = () => headingNear(lost);
+    if (!control.isConnected) findTarget = () => placeAfter(lost);
     else if (isUsable(control)) findTarget = () => control as HTMLElement;
   }
   const target = findTarget?.();
@@ -61,7 +81,7 @@ export function focusOnOpened(part: Element): void {
   settle();
 }
 
-/** Focuses a control again, or the heading above it if it was removed. */
+/** Focuses a control again, or a place near it if it was removed. */
 export function returnTo(place: Place): void {
   const [control] = place;
   if (!control) return;
@@ -69,11 +89,11 @@ export function returnTo(place: Place): void {
     control.focus({ preventScroll: true });
     return;
   }
-  findTarget = () => headingNear(place);
+  findTarget = () => placeAfter(place);
   settle();
 }
 
-/** From now on, if a focused control is removed, the nearest heading gets the focus. */
+/** From now on, if a focused control is removed, a place near it gets the focus. */
 export function keepFocus(): () => void {
   const onFocusIn = ({ target }: FocusEvent) => {
     focused = placeOf(target as Element);

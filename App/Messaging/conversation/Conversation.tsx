@@ -6,6 +6,7 @@ import { ResponsiveView } from '../../Components/layout/ResponsiveView';
 import { Spinner } from '../../Components/motion/Spinner';
 import { Glyph } from '../../Components/pictures/Glyph';
 import { Typography } from '../../Components/texts/Typography';
+import { handsFocusTo } from '../../Components/web/handsFocusTo';
 import { I18n } from '../../I18n/I18n';
 import { announce } from '../../Platform/announce';
 import { useAppSelector } from '../../Store/hooks';
@@ -115,6 +116,9 @@ function WaitingTime() {
 /** The same element each time, so that the list is only drawn again when its posts change. */
 const typing = <Typing />;
 
+/** The button of an answer disappears. The text field would be no good place then: on phones, it opens the keyboard. */
+const continuesAtOwnMessage = handsFocusTo('[data-message=own]');
+
 /** Everything below the header of an open conversation. */
 export function Conversation() {
   const { conversation, channelId, order } = useChat();
@@ -123,7 +127,7 @@ export function Conversation() {
   const renderPost = usePostRows();
 
   return (
-    <View style={styles.container}>
+    <View style={styles.container} {...continuesAtOwnMessage}>
       <Notices channelId={channelId} conversation={conversation} />
       <View style={styles.messages}>
         <MessageList ref={list} ids={order} renderPost={renderPost} onAtBottom={onAtBottom} onNearOldest={onNearOldest}>

@@ -5,6 +5,7 @@ import { GrowingInput } from '../../Components/forms/GrowingInput';
 import { INPUT_HEIGHT } from '../../Components/forms/inputText';
 import { useUnsavedText } from '../../Components/forms/unsavedText';
 import { Glyph } from '../../Components/pictures/Glyph';
+import { handsFocusTo } from '../../Components/web/handsFocusTo';
 import { I18n } from '../../I18n/I18n';
 import { device } from '../../Platform/device';
 import { useAppDispatch } from '../../Store/hooks';
@@ -21,6 +22,9 @@ import { InputFile } from './InputFile';
 import { SendIcon } from './SendIcon';
 
 const isBrowser = device.platform === 'web';
+
+/** The last button of a chosen file. */
+const continuesAtSend = handsFocusTo('button');
 
 /** Whether the newest post has buttons for answering. */
 function offersChoices(post: AnyPost | undefined, form: ReturnType<ChatContextValue['getLastPostIntakeForm']>) {
@@ -98,23 +102,27 @@ export function InputBar({ scrollToBottom }: { scrollToBottom: () => void }) {
     input.current?.focus();
   }
 
+  /** Waits until the field is back, or a chosen file has replaced it. */
+  const returnToField = () => {
+    if (isBrowser) setTimeout(() => input.current?.focus());
+  };
+
   async function attach() {
     await openFilePicker();
-    if (isBrowser) input.current?.focus();
+    returnToField();
   }
 
   if (selectedFile) {
     const drop = () => {
       setSelectedFile(null);
-      // Focus the field only after it is back.
-      if (isBrowser) setTimeout(() => input.current?.focus());
+      returnToField();
     };
     const send = () => {
       chat.onFilePicked(selectedFile);
       drop();
     };
     return (
-      <View style={styles.bar}>
+      <View style={styles.bar} {...continuesAtSend}>
         <InputFile fileData={selectedFile} onCancel={drop} onSubmit={send} />
       </View>
     );

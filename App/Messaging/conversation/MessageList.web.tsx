@@ -50,7 +50,9 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
     const { scrollTop, clientHeight } = box.current;
     const below = roomBelow(box.current);
     if (below < 1) isReturning.current = false;
-    const isAllDrawn = drawn >= ids.length;
+    // There must also be room for more rows: if older posts came without a new row, the oldest one would lose its date
+    // line, and the list can't scroll further up to make up for it.
+    const isAllDrawn = drawn > ids.length;
     onAtBottom(isReturning.current || below < AT_BOTTOM);
     onNearOldest(isAllDrawn && scrollTop < clientHeight / 2);
     if (!isAllDrawn && scrollTop < 3 * clientHeight) startTransition(() => setDrawn(drawn + SCREENFUL));

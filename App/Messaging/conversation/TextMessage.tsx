@@ -64,7 +64,7 @@ function TimeOfDay({ at }: { at: number }) {
 }
 
 /** In browsers, the arrow keys find messages by this attribute. */
-const asMessage: object = { dataSet: { message: true } };
+const asMessage = (isMember: boolean): object => ({ dataSet: { message: isMember ? 'own' : '' } });
 
 /** A text message. A press shows when it was sent; a long press opens its menu. */
 export const TextMessage = memo(() => {
@@ -83,7 +83,7 @@ export const TextMessage = memo(() => {
         focusable={false}
         // If the message were one element for an iPhone's screen reader, the links in its text could not be reached.
         accessible={false}
-        {...asMessage}
+        {...asMessage(isMember)}
       >
         <MessageContainer rtl={isMember} isError={hasFailed}>
           <MessageText text={post.message} style={isMember ? styles.memberText : styles.careTeamText} />

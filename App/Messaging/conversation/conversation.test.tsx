@@ -119,6 +119,14 @@ test('several messages in a row show their author’s name and picture once', as
   ]);
 });
 
+test('without a list of practitioners, only the one who looks after the conversation has a name', async () => {
+  const { rows, dispatch, receive } = await open([post('a', 0, 'u-8'), post('b', 1, 'u-9')]);
+  await dispatch(Types.fetchOneEpisodeSuccess({ assigneeId: '9', assigneeFirstName: 'Léa' }));
+  await receive(post('c', 2, 'u-9'));
+  expect(rows().map((row) => /Wrenna|Léa/.exec(row.textContent ?? '')?.[0])).toEqual(['Wrenna', 'Léa', undefined]);
+  expect(announce).toHaveBeenCalledWith('Léa: c');
+});
+
 test('the member’s newest message shows whether it was delivered and read', async () => {
   const { rows, dispatch } = await open([post('a', 0, 'nurse'), post('b', 1, 'me')]);
   const last = () => rows().at(-1)?.textContent;

@@ -3,6 +3,7 @@ import { useStore } from 'react-redux';
 import { selectIsConnected } from '../../Core/state/appSession';
 import { selectHasEligibleServices, selectIsCoverageKnown } from '../../Home/state/coverage';
 import type { PickedFile } from '../../Services/chatRecords';
+import type { EpisodeDetail } from '../../Services/coreDataApi';
 import { getPatientMember } from '../../Session/memberNames';
 import { selectLoginState } from '../../Session/state/login';
 import { selectPatientProfile } from '../../Session/state/patient';
@@ -16,19 +17,24 @@ import { createSending } from './createSending';
 const NO_AUTHORS: readonly string[] = [];
 
 /** The member first, then the practitioners who have written. */
-function useUsers(authors: readonly string[] = NO_AUTHORS): readonly ChatPerson[] {
+function useUsers(authors: readonly string[] = NO_AUTHORS, episode: EpisodeDetail): readonly ChatPerson[] {
   const profile = useAppSelector(selectPatientProfile);
   const userId = useAppSelector((state) => selectLoginState(state).messagingUserId);
   const showPronouns = useAppSelector(({ features }) => features.pronounDisplay);
   const practitioners = useAppSelector((state) => selectHistory(state).practitioners);
+  const { assigneeId, assigneeFirstName, assigneePicture } = episode;
   return useMemo(() => {
     const careTeam = authors.flatMap((id): ChatPerson[] => {
       const practitioner = Object.hasOwn(practitioners, id) ? practitioners[id] : undefined;
-      if (!practitioner) return [];
-      return [{ ...practitioner, props: { picture: practitioner.avatar_url || practitioner.props?.picture } }];
+      if (practitioner) {
+        return [{ ...practitioner, props: { picture: practitioner.avatar_url || practitioner.props?.picture } }];
+      }
+      // Europe has no list of practitioners. There, only the one who looks after the conversation is known.
+      if (!assigneeId || !id.endsWith(String(assigneeId))) return [];
+      return [{ id, nickname: assigneeFirstName ?? undefined, props: { picture: assigneePicture } }];
     });
     return [getPatientMember(profile, userId, showPronouns) as ChatPerson, ...careTeam];
-  }, [authors, profile, userId, showPronouns, practitioners]);
+  }, [authors, profile, userId, showPronouns, practitioners, assigneeId, assigneeFirstName, assigneePicture]);
 }
 
 /** The data that all parts of an open conversation share. It only changes when the conversation does. */
@@ -54,7 +60,7 @@ export function useChatContext(channelId: string): ChatContextValue {
   const { order: received, pendingOrder } = conversation ?? {};
   // biome-ignore lint/correctness/useExhaustiveDependencies: edited posts don't change the order
   const order = useMemo(() => (conversation ? idsOf(conversation) : []), [received, pendingOrder]);
-  const users = useUsers(conversation?.allMembers);
+  const users = useUsers(conversation?.allMembers, episode);
   const sending = useMemo(() => createSending(store, channelId), [store, channelId]);
   const isInactiveAndEpisodeInactive = hasNoCoverage && !conversation?.active;
   const hasEligibleBrands = Boolean(eligibleBrands?.length);

@@ -13,6 +13,7 @@ export const en = {
     bluetoothConnectDisclaimerCta: 'OK',
   },
   VideoCallScreen: {
+    title: 'Video call',
     mute: 'Mute your microphone',
     unmute: 'Unmute your microphone',
     switchCamera: 'Switch camera',

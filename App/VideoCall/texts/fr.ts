@@ -16,6 +16,7 @@ export const fr: Texts<typeof en> = {
     bluetoothConnectDisclaimerCta: 'OK',
   },
   VideoCallScreen: {
+    title: 'Appel vidéo',
     mute: 'Couper votre microphone',
     unmute: 'Réactiver votre microphone',
     switchCamera: 'Changer de caméra',

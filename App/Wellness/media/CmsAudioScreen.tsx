@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ButtonShare } from '../../Components/buttons/ButtonShare';
 import type { PageMessage } from '../../Components/web/WebFrame.types';
 import { cmsAudioUrl } from '../../Core/UrlBuilders';
+import { I18n } from '../../I18n/I18n';
 import { routeNameToAnalyticsName } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
 import { appearance } from '../../Platform/appearance';
@@ -22,7 +23,7 @@ const surveys = {
 /** An audio of the library. */
 export function CmsAudioScreen(props: ScreenProps<'cmsAudioScreen'>) {
   const { navigation, route } = props;
-  const { id = '', services, showShareButton } = route.params ?? {};
+  const { id = '', title, services, showShareButton } = route.params ?? {};
   const analyticsName = routeNameToAnalyticsName(route.name);
   const uri = cmsAudioUrl(String(id), appearance.getColorScheme() === 'dark' ? 'dark' : 'light');
   const { report } = usePlayer({ id: String(id), uri, analyticsName, surveys, progress: 'audio_progress' });
@@ -44,6 +45,8 @@ export function CmsAudioScreen(props: ScreenProps<'cmsAudioScreen'>) {
       <CmsScreen
         {...props}
         uri={uri}
+        // Shared links don't contain it.
+        title={title || I18n.t('WellnessCenter.library.audio')}
         onMessage={receive}
         analyticsName={`${analyticsName}: ${id}`}
         services={services}

@@ -6,6 +6,7 @@ import { withModalToast } from '../../Components/windows/withModalToast';
 import { _Sprig } from '../../Core/surveys';
 import { cmsVideoUrl } from '../../Core/UrlBuilders';
 import { useWakefulScreen } from '../../Core/useWakefulScreen';
+import { I18n } from '../../I18n/I18n';
 import { routeNameToAnalyticsName } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
 import { appearance } from '../../Platform/appearance';
@@ -31,7 +32,7 @@ const SHRINKING_MILLISECONDS = 400;
 /** A video of the library. */
 export function WellnessCenterVideoScreen(props: ScreenProps<'cmsVideoScreen'>) {
   const { navigation, route } = props;
-  const { id = '', services } = route.params ?? {};
+  const { id = '', title, services } = route.params ?? {};
   const analyticsName = routeNameToAnalyticsName(route.name);
   const uri = cmsVideoUrl(String(id), appearance.getColorScheme() === 'dark' ? 'dark' : 'light');
   const { report, trackUse } = usePlayer({ id: String(id), uri, analyticsName, surveys, progress: 'video_progress' });
@@ -75,6 +76,8 @@ export function WellnessCenterVideoScreen(props: ScreenProps<'cmsVideoScreen'>) 
         <CmsScreen
           {...props}
           uri={uri}
+          // Shared links don't contain it.
+          title={title || I18n.t('WellnessCenter.library.video')}
           onMessage={receive}
           analyticsName={`${analyticsName}: ${id}`}
           services={services}

@@ -49,6 +49,8 @@ export const en = {
     tabTitle: 'Wellness',
     minute: 'min',
     library: {
+      video: 'Video',
+      audio: 'Audio',
       categories: {
         training: 'Training',
         mindfulness: 'Mindfulness',

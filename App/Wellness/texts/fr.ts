@@ -65,6 +65,8 @@ export const fr: Texts<typeof en> & FrenchOnly = {
     tabTitle: 'Bien-être',
     minute: 'min',
     library: {
+      video: 'Vidéo',
+      audio: 'Audio',
       categories: {
         training: 'Entraînement',
         mindfulness: 'Pleine conscience',
