@@ -22,7 +22,14 @@ export type NetworkWrapperProps = {
 };
 
 /** Shows placeholders while data loads, and offers to try again if that fails. */
-export function NetworkWrapper({ loading, error, refresh, explanation, testID = 'refresh', children }: NetworkWrapperProps) {
+export function NetworkWrapper({
+  loading,
+  error,
+  refresh,
+  explanation,
+  testID = 'refresh',
+  children,
+}: NetworkWrapperProps) {
   if (!loading && !error) return <>{children}</>;
   return (
     <View style={NetworkWrapperStyles.container} aria-live="polite">
