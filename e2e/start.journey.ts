@@ -78,11 +78,12 @@ const brokenStorages = {
     };
   },
   forbidden: () => {
-    Object.defineProperty(window, 'localStorage', {
-      get() {
-        throw new DOMException('Not here', 'SecurityError');
-      },
-    });
+    const refuse = () => {
+      throw new DOMException('Not here', 'SecurityError');
+    };
+    Object.defineProperty(window, 'localStorage', { get: refuse });
+    IDBFactory.prototype.open = refuse;
+    LockManager.prototype.request = async () => refuse();
   },
   corrupt: () => {
     for (const name of ['persist:login', 'persist:app', 'persist:patient', 'override-config', 'config-env']) {
@@ -99,6 +100,11 @@ for (const [state, breakStorage] of Object.entries(brokenStorages)) {
     await expect.poll(() => tessarin.recorded('errors')).not.toEqual([]);
   });
 }
+
+test('a member signs in although the browser blocks site data', async ({ page, tessarin }) => {
+  await page.addInitScript(brokenStorages.forbidden);
+  await signIn(page, tessarin, 'maya@courriel.example');
+});
 
 test('a second press on Log In shows the open sign-in window again, or a new one if it was closed', async ({
   page,

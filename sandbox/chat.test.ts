@@ -2,7 +2,7 @@
 import { once } from 'node:events';
 import { WebSocket } from 'ws';
 import { type RunningSandbox, startSandbox } from './server';
-import { signIn } from './testing';
+import { memberWith, signIn } from './testing';
 import type { ChatPost } from './world/chat/channels';
 import { meetIn } from './world/chat/history';
 
@@ -230,6 +230,13 @@ test.each([
     expect(words.join()).not.toMatch(other);
   },
 );
+
+test('a language that a member has chosen stays the same when they sign in with another', async () => {
+  const { world } = running.sandbox;
+  await visitor(MAYA).ask('PATCH', 'quillfen/v1/patients/me', { preferredLanguage: 'fr' });
+  meetIn('en', world, memberWith(world, MAYA));
+  expect(memberWith(world, MAYA).record.preferred_language).toBe('fr');
+});
 
 test('the pages of ten thousand posts contain each post once, and come to an end', async () => {
   const maya = visitor(MAYA);

@@ -24,20 +24,20 @@ function CardOnFile({ card: { name, last4Digits, expirationMonth, expirationYear
   }
   // These titles are in English in both languages.
   const rows = [
-    ['Name', 'name', name],
-    ['Card Number', 'last4Digits', number],
-    ['Expiration', 'expiration', expiry],
+    ['Name', 'name', name, 'web-payment-screen-card-name'],
+    ['Card Number', 'last4Digits', number, 'web-payment-screen-card-last4digits'],
+    ['Expiration', 'expiration', expiry, 'web-payment-screen-card-expiration'],
   ] as const;
   return (
     <List>
-      {rows.map(([title, analyticsName, value]) => (
+      {rows.map(([title, analyticsName, value, testID]) => (
         <ListItem
           key={title}
           title={title}
           rightTitle={value}
           hideIconComponent
           analyticsName={analyticsName}
-          testID={`web-payment-screen-card-${analyticsName}`}
+          testID={testID}
         />
       ))}
     </List>

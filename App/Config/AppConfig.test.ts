@@ -82,7 +82,10 @@ test.each<[string, Record<string, string>, { token?: boolean; environment: strin
 test('a member stays in their region when the device is full', async () => {
   mockDevice.entries.set('config-env', 'PROD-EU');
   mockDevice.isFull = true;
-  expect((await start()).ENVIRONMENT).toBe('PROD-EU');
+  const config = await start();
+  expect(config.ENVIRONMENT).toBe('PROD-EU');
+  await expect(config.changeEnvironment('PROD-CA')).rejects.toThrow('full');
+  expect(config.ENVIRONMENT).toBe('PROD-EU');
 });
 
 test('an environment is merged with the defaults', async () => {
@@ -199,8 +202,10 @@ test('the app starts even if storage is blocked, and rejects an override that it
     extra: { originalError: { name: 'Error', message: 'blocked' } },
   });
   await expect(config.overrideKey('BRAND_ID', 'brisko')).rejects.toThrow('blocked');
-  await expect(config.changeEnvironment('PROD-EU')).rejects.toThrow('blocked');
-  expect([config.BRAND_ID, config.ENVIRONMENT]).toEqual(['qel', 'PROD-CA']);
+  expect(config.BRAND_ID).toBe('qel');
+  // Members can still choose their region, and sign in there until they close the page.
+  await config.changeEnvironment('PROD-EU');
+  expect(config.ENVIRONMENT).toBe('PROD-EU');
 });
 
 test('an unreadable login state is reported without its contents', async () => {

@@ -72,9 +72,21 @@ async function fireEnvUpdates(previous: string): Promise<void> {
 }
 
 async function changeEnvironment(name: string): Promise<void> {
-  await storage.set(ENVIRONMENT_KEY, isEnvSupported(name) ? name : DEFAULT_ENVIRONMENT);
+  try {
+    await storage.set(ENVIRONMENT_KEY, isEnvSupported(name) ? name : DEFAULT_ENVIRONMENT);
+  } catch (error) {
+    // On a full device, the next start would read the previous region, and send its services the token of this one. If
+    // the browser blocks all storage, it doesn't keep the token either.
+    if (await canRead()) throw error;
+  }
   await switchTo(name);
 }
+
+const canRead = () =>
+  storage.get(ENVIRONMENT_KEY).then(
+    () => true,
+    () => false,
+  );
 
 async function switchTo(name: string): Promise<void> {
   if (!isEnvSupported(name) || name === environment) return;

@@ -7,6 +7,7 @@ import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import timezone from 'dayjs/plugin/timezone';
 import utc from 'dayjs/plugin/utc';
+import { clock } from '../Platform/clock';
 import { I18n } from './I18n';
 
 dayjs.extend(utc);
@@ -26,3 +27,12 @@ dayjs.locale(I18n.baseLocale);
 export type { Dayjs } from 'dayjs';
 /** The date library, set to the member's language. Always import it from here, since it may not be set up elsewhere. */
 export { dayjs };
+
+/**
+ * How long ago something happened, such as "5 minutes ago". Texts without a time zone are in UTC. If the device's clock
+ * is behind that of the services, the moment seems to lie in the future, and counts as now.
+ */
+export function timeAgo(moment: string | number, withoutSuffix = false): string {
+  const now = clock.now();
+  return dayjs(Math.min(dayjs.utc(moment).valueOf(), now)).from(now, withoutSuffix);
+}

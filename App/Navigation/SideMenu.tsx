@@ -50,7 +50,7 @@ export function MenuItem({ name, options, focused = false, onPress }: ItemProps)
       style={[styles.item, isHovered && styles.hovered, focused && styles.focused]}
     >
       {options.tabBarIcon?.({ focused })}
-      <Typography color={focused ? 'accent' : 'dim'} variant={focused ? 'subheaderBold' : 'subheader'}>
+      <Typography color={focused || isHovered ? 'darkText' : 'dim'} variant={focused ? 'subheaderBold' : 'subheader'}>
         {options.tabBarLabel ?? options.title ?? name}
       </Typography>
       {options.tabBarBadge && <Badge testID={`menuItemBadge-${name}`} />}

@@ -25,7 +25,7 @@ export function SelectableCard({ title, subtitle, icon, isSelected, onPress, tes
         onPress={onPress}
         tabIndex={-1}
         accessible={false}
-        style={[styles.row, { backgroundColor: isSelected ? colors.primaryText : colors.elementsBg }]}
+        style={[styles.row, { backgroundColor: isSelected ? colors.textInverted : colors.elementsBg }]}
       >
         <View style={styles.texts}>
           {icon}

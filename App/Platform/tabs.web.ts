@@ -3,7 +3,19 @@ import type { Tabs } from './tabs.types';
 const channel = new BroadcastChannel('tabs');
 
 export const tabs: Tabs = {
-  exclusively: async (name, work) => navigator.locks.request(name, work),
+  async exclusively(name, work) {
+    let hasBegun = false;
+    try {
+      return await navigator.locks.request(name, () => {
+        hasBegun = true;
+        return work();
+      });
+    } catch (error) {
+      if (hasBegun) throw error;
+      // A browser that blocks site data has no locks either. Its tabs share nothing, so they can't disturb each other.
+      return work();
+    }
+  },
   tell: (message) => channel.postMessage(message),
   listen(listener) {
     const take = ({ data }: MessageEvent<string>) => listener(data);

@@ -21,10 +21,15 @@ jest.mock('../Components/layout/Header', () => ({
 
 const seen = jest.spyOn(_Analytics, 'trackScreen').mockReturnValue();
 
-let goBack: () => void;
+/** Returns whether the screen stays. */
+let goBack: () => boolean;
 const navigation = {
   addListener(_: string, listener: (leaving: object) => void) {
-    goBack = () => listener({ data: { action: { type: 'GO_BACK' } } });
+    goBack = () => {
+      const preventDefault = jest.fn();
+      listener({ data: { action: { type: 'GO_BACK' } }, preventDefault });
+      return preventDefault.mock.calls.length > 0;
+    };
     return () => {};
   },
 };
@@ -83,9 +88,13 @@ test('members with an account log in to it, and can go back', async () => {
   expect(actions()).toEqual([AccountLinkingTypes.requestAccountLinking(true)]);
 });
 
-test('going back to the welcome screen ends the session', async () => {
-  const { actions } = await show('ask-link');
-  goBack();
+test('going back leads from the login to the question, and from there to the welcome screen, signed out', async () => {
+  const { page, press, actions } = await show('ask-link');
+  await press('primaryBtn');
+  expect(await act(async () => goBack())).toBe(true);
+  expect(page.textContent).toContain('Have you used Tessarin before?');
+  expect(actions()).toEqual([]);
+  expect(goBack()).toBe(false);
   expect(actions()).toEqual([LoginTypes.logout('Left account linking')]);
 });
 

@@ -73,10 +73,20 @@ export function AccountLinkingScreen({ navigation }: Pick<ScreenProps<'accountLi
     if (name) _Analytics.trackScreen(name);
   }, [page]);
 
-  // Going back leads to the welcome screen, which doesn't show that the member is still signed in.
-  useBack(navigation, () => dispatch(LoginTypes.logout('Left account linking')));
+  const isLoading = !error && (!sso || running || fetching);
+  const returnToQuestion = () => setPage('nonMatchingEmail');
 
-  if (!error && (!sso || running || fetching)) return <LoadingView />;
+  useBack(navigation, (leaving) => {
+    if (page === 'nonMatchingEmailLogin' && !isLoading) {
+      leaving.preventDefault();
+      returnToQuestion();
+    } else {
+      // This leads to the welcome screen, which doesn't show that the member is still signed in.
+      dispatch(LoginTypes.logout('Left account linking'));
+    }
+  });
+
+  if (isLoading) return <LoadingView />;
 
   const cta = (button: string, name: string, onPress: () => void) => ({
     title: text(`${page}.${button}`),
@@ -107,7 +117,7 @@ export function AccountLinkingScreen({ navigation }: Pick<ScreenProps<'accountLi
     nonMatchingEmailLogin: {
       subtitle: <AroundEmail page={page} />,
       primaryButton: cta('primaryButton', 'login', logIn),
-      onBackButtonPress: () => setPage('nonMatchingEmail'),
+      onBackButtonPress: returnToQuestion,
     },
     linkingError: {
       subtitle: text('linkingError.subtitle'),

@@ -8,7 +8,7 @@ export const baseColors = {
   text: Palette.charcoal,
   darkText: Palette.charcoal,
   background: Palette.snow,
-  /** For texts on `Colors.tabSelected`, which is the same in every edition. */
+  /** For texts on `Colors.tabSelected` and `Colors.buttonPrimary`, which are the same in every edition. */
   textInverted: Palette.linen,
   lightGray: Palette.smoke,
   white: Palette.white,

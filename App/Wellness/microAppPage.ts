@@ -22,6 +22,7 @@ const style = `
   button.time { background: var(--page); color: var(--text); box-shadow: inset 0 0 0 1px var(--button); }
   button.time[aria-pressed=true] { background: var(--button); color: var(--buttonText); }
   button.confirm { position: sticky; bottom: var(--margin); } button[hidden] { display: none; }
+  [role=status] { position: sticky; top: 0; padding: 8px 0; background: var(--page); }
   article { display: grid; gap: 4px; padding: var(--margin); border-radius: 12px; background: var(--card); }`;
 
 const script = `

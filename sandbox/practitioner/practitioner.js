@@ -135,6 +135,14 @@ client.on('streamCreated', async ({ streamId, name }) => {
   applyControls();
 });
 
+/** The member has reloaded the page, or lost the connection. */
+client.on('streamDestroyed', ({ streamId }) => {
+  if (call?.seen?.streamId !== streamId) return;
+  call.seen.stop();
+  call.seen = undefined;
+  tell('lost');
+});
+
 find('#hang-up').onclick = () => {
   signal('endedCall');
   end('hungUp');

@@ -17,7 +17,7 @@ const texts = {
 };
 
 const letter = ({ at, to, language, subject, text, link }: Mail) => `<article lang="${language}">
-<small>${new Date(at).toLocaleTimeString('en-CA', { hour: '2-digit', minute: '2-digit', hour12: false })} · ${escapeHtml(to)}</small>
+<small>${new Date(at).toLocaleTimeString('en-CA', { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' })} · ${escapeHtml(to)}</small>
 <h2>${escapeHtml(subject)}</h2>
 <p>${escapeHtml(text)}</p>
 <a href="${escapeHtml(link.href)}">${escapeHtml(link.label)}</a>

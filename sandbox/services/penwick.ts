@@ -4,6 +4,7 @@ import { bodyOf } from '../query';
 import type { Sandbox, Service } from '../sandbox';
 import { type EnrolmentRefusal, enrol } from '../world/enrolment';
 import { type Family, type FamilyPerson, familyOf, familyPerson } from '../world/families';
+import { whyAsked } from '../world/invitations';
 import { familyMail, invitationMail } from '../world/mailbox';
 import { accountWithEmail, employersOf, fullName, languageOf, type Member, sameText } from '../world/members';
 import { cardOf } from '../world/payments';
@@ -112,9 +113,11 @@ function invitationRoutes(app: FastifyInstance, sandbox: Sandbox): void {
   });
 
   app.get('/v2/invitations/challenged', async (request) => ({
-    data: search(request.query as InvitationQuery).flatMap(({ id, employerId, challenge }) =>
-      challenge ? [{ id, organization: employerOf(employerId), challenge_form: challenge.form }] : [],
-    ),
+    data: search(request.query as InvitationQuery).flatMap(({ id, employerId, challenge }) => {
+      const organization = employerOf(employerId);
+      if (!challenge || !organization) return [];
+      return [{ id, organization, challenge_form: { ...challenge.form, body: whyAsked(organization.display_name) } }];
+    }),
   }));
 
   app.post('/v2/invitations/:invitationId/challenge', async (request, reply) => {

@@ -130,6 +130,7 @@ function memberRoutes(app: FastifyInstance, sandbox: Sandbox): void {
     const born = changes.find(([field]) => field === 'date_of_birth')?.[1];
     if (born && !/^\d{4}-\d{2}-\d{2}$/.test(String(born))) return reply.code(400).send({ detail: 'date_of_birth' });
     Object.assign(member.record, Object.fromEntries(changes));
+    if (changes.some(([field]) => field === 'preferred_language')) member.hasChosenLanguage = true;
     return { data: recordOf(sandbox, member) };
   });
 

@@ -4,7 +4,6 @@ type Bilingual = { en: string; fr: string };
 export type Challenge = {
   form: {
     title: Bilingual;
-    body: Bilingual;
     challenge_attribute: string;
     fields: {
       label: Bilingual;
@@ -47,16 +46,16 @@ const amelie: Holder = {
   date_of_birth: '1979-09-09',
 };
 
-const body = {
-  en: 'So that nobody else can claim your benefits, please tell us one thing that only you and your employer know.',
-  fr: 'Pour que personne d’autre ne puisse réclamer vos avantages, dites-nous une chose que seuls vous et votre employeur savez.',
-};
+/** Names the employer, because several may have invited the member. */
+export const whyAsked = (employer: Bilingual): Bilingual => ({
+  en: `So that nobody else can claim your benefits, please tell us one thing that only you and ${employer.en} know.`,
+  fr: `Pour que personne d’autre ne puisse réclamer vos avantages, dites-nous une chose que seuls vous et ${employer.fr} savez.`,
+});
 
 const employeeNumber = (answer: string): Challenge => ({
   answer,
   form: {
     title: { en: 'Is this you?', fr: 'Est-ce bien vous?' },
-    body,
     challenge_attribute: 'employee_id',
     fields: [
       {
@@ -79,7 +78,6 @@ const certificateNumber = (answer: string): Challenge => ({
   answer,
   form: {
     title: { en: 'Your group insurance', fr: 'Votre assurance collective' },
-    body,
     challenge_attribute: 'certificate_number',
     fields: [
       {
@@ -101,7 +99,6 @@ const byEmail: Challenge = {
   answer: null,
   form: {
     title: { en: 'Check your email', fr: 'Vérifiez vos courriels' },
-    body,
     challenge_attribute: 'none',
     fields: [],
   },

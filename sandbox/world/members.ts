@@ -63,6 +63,8 @@ export type Member = {
   /** Whether the provider refuses this member even with the right password. */
   isTurnedAway: boolean;
   record: MemberRecord;
+  /** Whether the member has chosen the language of the record, which is otherwise that of the sign-in. */
+  hasChosenLanguage: boolean;
   coverage: Coverage[];
   card: Card | null;
   preferences: Preferences;
@@ -84,6 +86,7 @@ export const newMember = (id: string, { record, ...changes }: MemberChanges): Me
   secondFactor: 'off',
   devices: [],
   isTurnedAway: false,
+  hasChosenLanguage: false,
   coverage: [],
   card: null,
   preferences: { challenge_updates: true, habit_reminders: true, important_announcements: true, wbi_reminders: false },

@@ -124,9 +124,12 @@ type MemberWellness = { joined: Map<number, Participation>; trackers: Map<string
 
 export type WellnessWorld = { members: Map<string, MemberWellness>; firstDay: string };
 
+const HOUR = 3_600_000;
+
 /** A moment without a time zone, as the older version uses it. */
 const clockTime = (day: string, time: string) => `${day}T${time}`;
-export const clockTimeNow = () => new Date().toISOString().slice(0, 19);
+const clockTimeBefore = (milliseconds: number) => new Date(Date.now() - milliseconds).toISOString().slice(0, 19);
+export const clockTimeNow = () => clockTimeBefore(0);
 
 export function createWellness(): WellnessWorld {
   const firstDay = today();
@@ -142,7 +145,7 @@ export function createWellness(): WellnessWorld {
           status: 'connected',
           connectionId: 'fitbit-of-maya',
           connectedAt: clockTime(addDays(firstDay, -84), '18:00:00'),
-          syncedAt: clockTime(firstDay, '07:00:00'),
+          syncedAt: clockTimeBefore(2 * HOUR),
         },
       ],
     ]),
@@ -189,7 +192,7 @@ export function participantsOf(world: World, challenge: TeamChallenge, teamId?: 
         name: colleagueName(number),
         total,
         at: began,
-        syncedAt: new Date(Date.now() - (number % 30) * 3_600_000).toISOString().slice(0, 19),
+        syncedAt: clockTimeBefore((number % 30) * HOUR),
         teamId: team,
       };
     }),

@@ -163,6 +163,8 @@ function useOutcome(
   const { success, error } = route.params ?? {};
   const failures = Object.values(handles).map((handle) => handle.error);
   const lastError = useRef(error);
+  const appleFailure = handles.apple_healthkit?.error;
+  const lastAppleFailure = useRef(appleFailure);
 
   useEffect(() => {
     const message = `HealthTrackerSettings.trackerConnect_legacy.trackerMessages.${success}`;
@@ -180,8 +182,10 @@ function useOutcome(
     const isTold = lastError.current && !error;
     lastError.current = error;
     if (isTold) return;
+    const isAppleFailureNew = appleFailure !== lastAppleFailure.current;
+    lastAppleFailure.current = appleFailure;
     // Links contain one text. An error with a code is a list.
-    const [name, code = codeOf(handles.apple_healthkit?.error)] = [error ?? []].flat();
+    const [name, code = isAppleFailureNew ? codeOf(appleFailure) : undefined] = [error ?? []].flat();
     const has = (message: string) => failures.some((failure) => failure?.message === message);
     const failed =
       (has(Errors.DisconnectError) && 'disconnect') ||
@@ -193,6 +197,7 @@ function useOutcome(
         type: 'error',
         text1: I18n.t('HealthTrackerSettings.errorTitle'),
         text2: I18n.t('HealthTrackerSettings.error.forbidden'),
+        position: 'bottom',
         visibilityTime: Number.POSITIVE_INFINITY,
       });
     } else if (failed) {

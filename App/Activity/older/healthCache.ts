@@ -41,7 +41,7 @@ export async function cleanupUnusedCache(): Promise<void> {
     errors.addBreadcrumb({
       category: 'tracker',
       level: 'info',
-      message: 'Outdated health caches removed',
+      message: 'AppleHealthKit cache was cleared',
       data: { removed: unused, current: HK_CACHE_KEY_NAME },
     });
   } catch (error) {

@@ -1,6 +1,9 @@
+import { ApiRequestError } from '@tessarin/service-clients/BaseService';
 import { act, useState } from 'react';
 import { Toast } from '../../Components/windows/Toast';
 import { toast } from '../../Components/windows/toasts';
+import { device } from '../../Platform/device';
+import { healthStore } from '../../Platform/healthStore';
 import { showScreen, testId } from '../../Store/testingScreens';
 import { OlderActiveMinutes } from '../OlderActiveMinutes';
 import { ActiveMinutesTypes } from '../state/actions';
@@ -60,23 +63,37 @@ test.each([
   expect(page.textContent).toBe('How trackers work');
 });
 
+/** Answers the latest request of this type. */
+const answerLast = (actions: readonly { type: string }[], type: string, ...answer: unknown[]) =>
+  act(async () => {
+    const { callback } = actions.findLast((action) => action.type === type) as {
+      callback?: (...of: unknown[]) => void;
+    };
+    callback?.(...answer);
+  });
+
 test('of several errors only the latest is shown, or the one that left a tracker connected', async () => {
   const { page, press, actions } = await openSettings({}, [tracker('fitbit'), tracker('strava', { status: 'broken' })]);
-  const answerLast = (type: string, ...answer: unknown[]) =>
-    act(async () => {
-      const { callback } = actions.findLast((action) => action.type === type) as {
-        callback?: (...of: unknown[]) => void;
-      };
-      callback?.(...answer);
-    });
   await press(testId('trackerCta'), 1);
-  await answerLast('CONNECT_TRACKER', null, new Error('refused'));
+  await answerLast(actions, 'CONNECT_TRACKER', null, new Error('refused'));
   expect(page.textContent).toContain('We couldn’t connect your tracker.');
   await act(async () => setParams({ error: 'Authorize Error' }));
   expect(page.textContent).toContain('We didn’t get permission to read your activity.');
   await press(testId('trackerCta'), 0);
-  await answerLast('DISCONNECT_TRACKER', new Error('refused'));
+  await answerLast(actions, 'DISCONNECT_TRACKER', new Error('refused'));
   expect(page.textContent).toContain('Something went wrong.');
+});
+
+test('the reason why Apple Health was refused isn’t given for another tracker', async () => {
+  jest.replaceProperty(device, 'platform', 'ios');
+  jest.spyOn(healthStore, 'authorize').mockResolvedValue();
+  const { page, press, actions } = await openSettings({}, [tracker('apple_healthkit', { status: 'broken' })]);
+  await press(testId('trackerCta'));
+  const refusal = new ApiRequestError('/trackers', { ok: false, status: 403, data: { error_code: 'FORBIDDEN' } });
+  await answerLast(actions, 'CONNECT_TRACKER', null, refusal);
+  expect(page.textContent).toContain(forbidden);
+  await act(async () => setParams({ error: 'Authorize Error' }));
+  expect(page.textContent).toContain('We didn’t get permission to read your activity.');
 });
 
 const NOW = '2030-04-30T12:00';

@@ -2,10 +2,9 @@ import { Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } f
 import { Spinner } from '../../Components/motion/Spinner';
 import { Icon, type IconSource } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
-import { dayjs } from '../../I18n/dates';
+import { timeAgo } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
 import { appearance } from '../../Platform/appearance';
-import { clock } from '../../Platform/clock';
 import { Colors, Images, Metrics } from '../../Themes';
 import type { ThemeColor } from '../../Themes/tenantThemes';
 
@@ -85,7 +84,7 @@ export function TrackerSection({
           icon="done"
           iconColor="accent"
           testID="trackerSync"
-          text={`${I18n.t('HealthTrackerSettings.synced')} ${dayjs.utc(last_synced_at).from(clock.now())}`}
+          text={`${I18n.t('HealthTrackerSettings.synced')} ${timeAgo(last_synced_at)}`}
         />
       )}
       {status === 'broken' && (

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
-import { dayjs } from '../../I18n/dates';
+import { timeAgo } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
-import { clock } from '../../Platform/clock';
 import { Metrics } from '../../Themes';
 
 export const LastActivitySync = ({ lastSync }: { lastSync?: string }) => (
@@ -11,7 +10,7 @@ export const LastActivitySync = ({ lastSync }: { lastSync?: string }) => (
     <Icon variant="material" src="clock-time-ten-outline" size={Metrics.icons.tiny} color="secondary" />
     <Typography variant="bodySmall" color="secondary">
       {lastSync
-        ? I18n.t('ActiveMinutes.activitySync.lastSyncedAt', { timeAgo: dayjs.utc(lastSync).from(clock.now()) })
+        ? I18n.t('ActiveMinutes.activitySync.lastSyncedAt', { timeAgo: timeAgo(lastSync) })
         : I18n.t('ActiveMinutes.activitySync.noData')}
     </Typography>
   </View>

@@ -44,6 +44,7 @@ export const TimeslotButton = ({ appointment, selected, onSelect, ...props }: Ti
     title={dayjs(appointment.start_at).format('LT')}
     titleStyle={styles.time}
     variant={selected ? 'primary' : 'secondary'}
+    textColor={selected ? 'textInverted' : undefined}
     widthVariant="content"
     {...asToggle(selected)}
     onPress={() => onSelect(appointment)}

@@ -59,7 +59,13 @@ export function ChallengeScreen({ navigation, route }: ScreenProps<'wcChallenge'
           <ChallengeContent challenge={challenge} />
         ) : (
           <View style={styles.waiting}>
-            <NetworkWrapper loading={loading} error={!loading && retry} refresh={load} testID="retry" />
+            <NetworkWrapper
+              loading={loading}
+              error={!loading && retry}
+              refresh={load}
+              explanation={I18n.t('error.page')}
+              testID="retry"
+            />
           </View>
         )}
       </Leaderboard>

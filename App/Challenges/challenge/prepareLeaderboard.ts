@@ -1,8 +1,7 @@
 import { cleanupMetricValue } from '../../Activity/metrics';
 import type { LeaderboardEntry } from '../../Activity/state/records';
-import { dayjs } from '../../I18n/dates';
+import { timeAgo } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
-import { clock } from '../../Platform/clock';
 import { type RankedListItem, SUBTITLE_VARIANT } from '../RankedList';
 
 /** Longer leaderboards are shortened if the member is further down. */
@@ -12,7 +11,7 @@ const BEFORE_MEMBER = 2;
 const AROUND_MEMBER = 5;
 
 export const formatSyncedMessage = (syncedAt: string): string =>
-  I18n.t('ActiveMinutes.trackerSyncedAt', { timeAgo: dayjs.utc(syncedAt).from(clock.now(), true) });
+  I18n.t('ActiveMinutes.trackerSyncedAt', { timeAgo: timeAgo(syncedAt, true) });
 
 type Board = {
   data?: readonly LeaderboardEntry[];

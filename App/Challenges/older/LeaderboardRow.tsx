@@ -4,9 +4,8 @@ import type { ChallengeParticipant, ChallengeTeam } from '../../Activity/state/o
 import { selectSelectedChallenge, selectTrackers } from '../../Activity/state/older/wellnessCenter';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
-import { dayjs } from '../../I18n/dates';
+import { timeAgo } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
-import { clock } from '../../Platform/clock';
 import { errors } from '../../Platform/errors';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';
@@ -150,7 +149,7 @@ function TrackerTexts({ member, isOwn }: { member: ChallengeParticipant; isOwn: 
 /** Such as "Synced 3 hours ago" or "Synchronisé il y a 3 heures". */
 function syncedText(moment: string): string {
   const [synced, ago] = [I18n.t('WellnessCenter.trackers.synced'), I18n.t('WellnessCenter.trackers.ago')];
-  const duration = dayjs.utc(moment).from(clock.now(), true);
+  const duration = timeAgo(moment, true);
   return I18n.baseLocale === 'fr' ? `${synced}\u00a0${ago} ${duration}` : `${synced}\u00a0${duration}\u00a0${ago}`;
 }
 

@@ -80,7 +80,13 @@ export function WellnessCenterChallengeScreen({ navigation, route }: ScreenProps
     <NoticeBarContainer>
       <ResponsiveScrollView contentContainerStyle={styles.page} contentContainerInnerStyle={styles.page}>
         {!loading && isWhole(challenge) && <Content challenge={challenge} chooseTeam={() => setOpen('teams')} />}
-        <NetworkWrapper loading={loading} error={retry && !loading} refresh={load} testID="retry" />
+        <NetworkWrapper
+          loading={loading}
+          error={retry && !loading}
+          refresh={load}
+          explanation={I18n.t('error.page')}
+          testID="retry"
+        />
       </ResponsiveScrollView>
       <Modal
         visible={open === 'leaving'}

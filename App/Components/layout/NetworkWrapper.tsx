@@ -4,6 +4,7 @@ import { I18n } from '../../I18n/I18n';
 import { Colors, Metrics } from '../../Themes';
 import { TessarinTouchableOpacity } from '../buttons/TessarinTouchableOpacity';
 import { Icon } from '../pictures/Icon';
+import { Typography } from '../texts/Typography';
 
 export const NetworkWrapperStyles = StyleSheet.create({
   container: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
@@ -13,13 +14,22 @@ export type NetworkWrapperProps = {
   loading?: boolean;
   error?: boolean;
   refresh?: () => void;
+  /** Says what failed, on pages that show nothing else. */
+  explanation?: string;
   /** For the refresh control. */
   testID?: string;
   children?: ReactNode;
 };
 
 /** Shows placeholders while data loads, and offers to try again if that fails. */
-export function NetworkWrapper({ loading, error, refresh, testID = 'refresh', children }: NetworkWrapperProps) {
+export function NetworkWrapper({
+  loading,
+  error,
+  refresh,
+  explanation,
+  testID = 'refresh',
+  children,
+}: NetworkWrapperProps) {
   if (!loading && !error) return <>{children}</>;
   return (
     <View style={NetworkWrapperStyles.container} aria-live="polite">
@@ -30,6 +40,11 @@ export function NetworkWrapper({ loading, error, refresh, testID = 'refresh', ch
           accessibilityLabel={I18n.t('LoadingScreen.title')}
           testID="loading"
         />
+      )}
+      {error && explanation && (
+        <Typography align="center" style={styles.explanation}>
+          {explanation}
+        </Typography>
       )}
       {error && (
         <TessarinTouchableOpacity
@@ -45,5 +60,7 @@ export function NetworkWrapper({ loading, error, refresh, testID = 'refresh', ch
     </View>
   );
 }
+
+const styles = StyleSheet.create({ explanation: { margin: Metrics.baseMargin } });
 
 export default NetworkWrapper;

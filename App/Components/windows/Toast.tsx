@@ -12,7 +12,7 @@ import { readOutOnIphones } from '../texts/readOutOnIphones';
 import { AlertModal } from './AlertModal';
 import { type ToastMessage, toast, useToastMessage } from './toasts';
 
-const { baseMargin, screenWidth, statusBarHeight } = Metrics;
+const { baseMargin, bottomSpace, screenWidth, statusBarHeight } = Metrics;
 
 type LayoutProps = ToastMessage & { hide: () => void };
 
@@ -71,7 +71,7 @@ export function Toast() {
   const Layout = layouts[shown?.type ?? 'info'];
   return (
     <View
-      style={[styles.host, { top }]}
+      style={[styles.host, shown?.position === 'bottom' ? styles.atBottom : { top }]}
       pointerEvents="box-none"
       aria-live={shown?.type === 'error' ? 'assertive' : 'polite'}
     >
@@ -86,6 +86,7 @@ export function Toast() {
 
 const styles = StyleSheet.create({
   host: { position: 'absolute', left: 0, right: 0, zIndex: 10 },
+  atBottom: { bottom: baseMargin + bottomSpace },
   errorCard: {
     width: screenWidth - 2 * baseMargin,
     maxWidth: '100%',

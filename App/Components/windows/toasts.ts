@@ -5,6 +5,8 @@ export type ToastMessage = {
   /** The title. */
   text1?: string;
   text2?: string;
+  /** Without this, the notice is at the top of the screen. */
+  position?: 'bottom';
   /** In milliseconds. With `Infinity`, the notice stays until the member closes it. */
   visibilityTime?: number;
 };

@@ -61,7 +61,13 @@ export function HabitDetail({ navigation, route }: ScreenProps<typeof SCREEN>) {
   if (habit.loading || habit.retry) {
     return (
       <View style={styles.page}>
-        <NetworkWrapper loading={habit.loading} error={habit.retry} refresh={load} testID="retry" />
+        <NetworkWrapper
+          loading={habit.loading}
+          error={habit.retry}
+          refresh={load}
+          explanation={I18n.t('error.page')}
+          testID="retry"
+        />
       </View>
     );
   }

@@ -29,7 +29,7 @@ export function Guidance({ habitCount, isTodayKnown }: Props) {
   if (!isTodayKnown || habitCount !== 1 || notifications.length !== 1 || !reminder?.reminder_time) return null;
   const partOfDay = partOfDayAt(reminder.reminder_time);
   return partOfDay ? (
-    <Bar icon="nightlight-round" isTilted testID="timeGuidance">
+    <Bar icon="nightlight-round" isTilted testID="timeGuidance" textTestID="timeGuidanceCopy">
       {I18n.t(`Habits.guidance.${partOfDay}`)}
     </Bar>
   ) : null;
@@ -40,12 +40,12 @@ function partOfDayAt(time: string): 'morning' | 'evening' | undefined {
   return time > '16:00:00' ? 'evening' : undefined;
 }
 
-type BarProps = { icon: string; isTilted?: boolean; testID: string; children: string };
+type BarProps = { icon: string; isTilted?: boolean; testID: string; textTestID?: string; children: string };
 
-const Bar = ({ icon, isTilted, testID, children }: BarProps) => (
+const Bar = ({ icon, isTilted, testID, textTestID, children }: BarProps) => (
   <View style={styles.bar} testID={testID}>
     <Icon variant="materialIcons" src={icon} color="darkText" style={isTilted && styles.tilted} />
-    <Typography variant="bodySmall" color="darkText" style={styles.text} testID={`${testID}Copy`}>
+    <Typography variant="bodySmall" color="darkText" style={styles.text} testID={textTestID}>
       {children}
     </Typography>
   </View>

@@ -121,7 +121,7 @@ function DoneButton({ title, isDone, isThirdTime, cta, isMarking, onPress }: Don
       style={[styles.cta, isDone && styles.doneCta]}
       testID={isDone ? 'habitCtaDone' : 'habitCta'}
     >
-      {isMarking ? <Spinner color={isDone ? 'darkText' : 'primaryText'} /> : content}
+      {isMarking ? <Spinner color={isDone ? 'darkText' : 'textInverted'} /> : content}
     </TessarinTouchableOpacity>
   );
 }

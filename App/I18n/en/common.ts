@@ -116,6 +116,7 @@ export const common = {
   error: {
     generic: 'Something went wrong. Please try again.',
     internet: 'Please check your internet connection and try again.',
+    page: 'We couldn’t open this page. It may no longer exist.',
     alert: {
       title: 'Error',
       cancel: 'Cancel',
@@ -224,6 +225,7 @@ export const common = {
     chat: {
       send: 'Send',
       attachFile: 'Attach file',
+      remove: 'Remove',
       messages: 'Messages',
     },
     habits: {

@@ -121,6 +121,7 @@ export const common: Texts<typeof en> = {
   error: {
     generic: 'Quelque chose ne fonctionne pas. Veuillez réessayer.',
     internet: 'Veuillez vérifier votre connexion internet et réessayer.',
+    page: 'Impossible d’ouvrir cette page. Elle n’existe peut-être plus.',
     alert: {
       title: 'Erreur',
       cancel: 'Annuler',
@@ -234,6 +235,7 @@ export const common: Texts<typeof en> = {
     chat: {
       send: 'Envoyer',
       attachFile: 'Joindre un fichier',
+      remove: 'Retirer',
       messages: 'Messages',
     },
     habits: {

@@ -18,7 +18,7 @@ export const ComposerCard = ({ children, onCancel, onSubmit }: Props) => (
       <TouchableOpacity
         onPress={onCancel}
         accessibilityRole="button"
-        aria-label={I18n.t('AccessibilityIcons.close')}
+        aria-label={I18n.t('AccessibilityIcons.chat.remove')}
         style={styles.button}
         testID="CLOSE_BTN"
       >

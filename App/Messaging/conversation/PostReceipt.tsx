@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Typography } from '../../Components/texts/Typography';
-import { dayjs } from '../../I18n/dates';
+import { timeAgo } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
-import { clock } from '../../Platform/clock';
 import { useAppSelector } from '../../Store/hooks';
 import { useChat, usePost } from './contexts';
 
@@ -26,7 +25,7 @@ export function PostReceipt() {
     return (
       <View style={styles.line} testID="read-receipt">
         <Typography variant="captionBold">{I18n.t('ConversationScreen.receipt.read')}</Typography>
-        <Typography variant="caption">{dayjs(readAt).from(clock.now())}</Typography>
+        <Typography variant="caption">{timeAgo(readAt)}</Typography>
       </View>
     );
   }

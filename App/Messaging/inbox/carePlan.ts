@@ -1,5 +1,4 @@
-import { dayjs } from '../../I18n/dates';
-import { clock } from '../../Platform/clock';
+import { timeAgo } from '../../I18n/dates';
 import type { NamedPractitioner } from '../practitionerDisplay';
 import type { Encounter } from '../state/records';
 
@@ -15,4 +14,4 @@ export type CarePlan = Encounter & {
 };
 
 /** How long ago the consult was. The service sends times in UTC, not always marked as such. */
-export const ageOf = ({ endTime }: CarePlan): string => (endTime ? dayjs.utc(endTime).local().from(clock.now()) : '');
+export const ageOf = ({ endTime }: CarePlan): string => (endTime ? timeAgo(endTime) : '');

@@ -1,4 +1,4 @@
-import { dayjs } from '../../I18n/dates';
+import { dayjs, timeAgo } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
 import { clock } from '../../Platform/clock';
 import type { PractitionersById } from '../../Services/practitionersInfo';
@@ -74,7 +74,7 @@ export function getFormattedLastPost(channel: ChatChannel, practitioners: Practi
   return {
     user: post && authorOf(post, practitioners),
     message: formatPostMessage(post).trim(),
-    date: post?.update_at ? dayjs(post.update_at).from(clock.now(), true) : '',
+    date: post?.update_at ? timeAgo(post.update_at, true) : '',
   };
 }
 
@@ -113,8 +113,7 @@ export function getRecentMessages(
   days = 30,
   healthIssueTypeIcons: HealthIssueTypeIcons = {},
 ): RecentMessage[] {
-  const now = dayjs(clock.now());
-  const limit = now.subtract(days, 'day').startOf('day').valueOf();
+  const limit = dayjs(clock.now()).subtract(days, 'day').startOf('day').valueOf();
   const recent: RecentMessage[] = [];
   for (const id of orderedEpisodes) {
     const episode = episodes[id];
@@ -129,7 +128,7 @@ export function getRecentMessages(
       title: episode.healthIssueTypeId ? getEpisodeTitle(episode) : authorName,
       subtitle: lastPost.message,
       lastPostDate: post.create_at,
-      formattedLastPostDate: dayjs(post.create_at).from(now),
+      formattedLastPostDate: timeAgo(post.create_at),
       isBotActive: episode.botStatus === 'active',
       healthIssueTypeIcon: iconOf(episode, healthIssueTypeIcons),
       avatarUrl: pictureOf(practitioners, post.user_id),

@@ -1,3 +1,4 @@
+import { Findle } from '@tessarin/service-clients/findle';
 import { device } from '../../Platform/device';
 import { location } from '../../Platform/location';
 import { permissions } from '../../Platform/permissions';
@@ -54,4 +55,23 @@ test.each<[string, Case]>([
   expect(requests.map((request) => request.body)).toEqual(sent);
   const { location: known } = getState().patient.profile;
   expect(typeof known === 'string' ? known : known.province).toEqual(kept);
+});
+
+test('the device’s log has the lines that operators search for', async () => {
+  jest.replaceProperty(device, 'platform', 'ios');
+  jest.spyOn(location, 'currentPosition').mockResolvedValue(MONTREAL);
+  const permission = jest.spyOn(permissions, 'check').mockResolvedValue('granted');
+  playServices(() => ({ body: { administrativeAreaLevel1: 'QC' } }));
+  const { run, log } = startSession({ patient: { profile: { id: 'm1' } } });
+
+  await run(updateLocation);
+  expect(log).toContain('Update findle');
+  permission.mockResolvedValue('denied');
+  await run(updateLocation);
+  expect(log).toContain('Update findle not shared');
+  jest.spyOn(Findle, 'create').mockImplementation(() => {
+    throw new Error('No address');
+  });
+  await run(updateLocation);
+  expect(log.at(-1)).toContain('Error occured while creating Findle {');
 });

@@ -22,10 +22,26 @@ function* sharesLocation(): Routine<boolean> {
   return device.platform !== 'android' || (yield* call(checkLocationService));
 }
 
-function* locationService() {
-  const api = Findle.create(yield* select(selectAccessToken), AppConfig.FINDLE_ENDPOINT);
+/** Sends the position, or that the member doesn't share it. Operators search the log for these texts. */
+function* refreshFindle(position?: Position) {
   const { id } = yield* select(selectPatientProfile);
-  return { api, id: id ?? '' };
+  const api = yield* createFindle();
+  if (!api) return;
+  if (position) {
+    const found = yield* call(api.setUserLocation, id ?? '', position);
+    yield* put(LoggerTypes.log('Update findle'));
+    return found;
+  }
+  yield* call(api.setUserLocationNotShared, id ?? '');
+  yield* put(LoggerTypes.log('Update findle not shared'));
+}
+
+function* createFindle() {
+  try {
+    return Findle.create(yield* select(selectAccessToken), AppConfig.FINDLE_ENDPOINT);
+  } catch (error) {
+    yield* put(LoggerTypes.log(`Error occured while creating Findle ${describeFailure(error)}`));
+  }
 }
 
 /** Sends the position, and stores the province in which it is. Returns false if there is no position to send. */
@@ -33,8 +49,7 @@ function* updateLocationAuthorized(): Routine<boolean> {
   try {
     const { latitude, longitude } = yield* call(getCurrentPosition);
     yield* put(LoggerTypes.log(`Current location: ${JSON.stringify({ latitude, longitude })}`));
-    const { api, id } = yield* locationService();
-    const found = yield* call(api.setUserLocation, id, { latitude, longitude });
+    const found = yield* refreshFindle({ latitude, longitude });
     if (found) {
       const province = found.administrativeAreaLevel1 || found.Attributes?.administrativeAreaLevel1;
       yield* put(PatientTypes.patientUpdateLocationSuccess({ longitude, latitude, province }));
@@ -59,8 +74,7 @@ export function* updateLocation(): Routine {
   if ((yield* sharesLocation()) && (yield* updateLocationAuthorized())) return;
   let reason = 'not shared';
   try {
-    const { api, id } = yield* locationService();
-    yield* call(api.setUserLocationNotShared, id);
+    yield* refreshFindle();
   } catch (error) {
     reason = describeFailure(error);
     yield* put(LoggerTypes.log(`Location not shared error: ${reason}`));

@@ -15,6 +15,6 @@ test.each<[EligibleServices, string]>([
   expect(told.mock.calls).toEqual([
     ['has_wellness', hasWellness],
     ['sex_at_birth', 'female'],
-    ['gender_identity', ''],
+    ['gender_identity', 'undefined'],
   ]);
 });

@@ -11,6 +11,7 @@ export function* updateSprigVisitorAttributes(): Routine {
     (id) => Object.hasOwn(eligibleServices, id) && eligibleServices[id],
   );
   _Sprig.setVisitorAttribute('has_wellness', String(hasWellness));
-  _Sprig.setVisitorAttribute('sex_at_birth', String(sex ?? ''));
-  _Sprig.setVisitorAttribute('gender_identity', String(genderIdentity ?? ''));
+  // The surveys' rules expect "undefined" for what is missing.
+  _Sprig.setVisitorAttribute('sex_at_birth', String(sex ?? undefined));
+  _Sprig.setVisitorAttribute('gender_identity', String(genderIdentity ?? undefined));
 }

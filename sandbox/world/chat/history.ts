@@ -269,12 +269,12 @@ function addPast(world: World, past: Past): Episode {
 const PRONOUNS = { en: 'she/her', fr: 'elle' };
 
 /**
- * The care team writes in the language in which the member signs in. Earlier conversations change to it, too, except
- * posts written since the sandbox started.
+ * The care team writes in the language in which the member signs in, unless they have chosen another in their profile.
+ * Earlier conversations change to it, too, except posts written since the sandbox started.
  */
 export function meetIn(language: Language, { chat, encounters, members }: World, { id }: Member): void {
   const member = members.find((one) => one.id === id);
-  if (!member || languageOf(member) === language) return;
+  if (!member || member.hasChosenLanguage || languageOf(member) === language) return;
   member.record.preferred_language = language;
   if (member.record.pronouns === PRONOUNS[language === 'en' ? 'fr' : 'en']) member.record.pronouns = PRONOUNS[language];
   for (const { id: episodeId, header, lines } of pasts.filter(({ memberId }) => memberId === id)) {
