@@ -97,27 +97,27 @@ test('habits that are pressed quickly are all marked as done, each of them once'
   await close();
 });
 
-test('a habit is shown as done even if the list fails to reload, but confetti waits for the list', async () => {
+test('a habit is shown as done and celebrated even if the list fails to reload', async () => {
   const { own, press, pass, all, close } = await open(0);
-  const [{ title = '' } = {}] = own;
+  const [{ id = '', title = '' } = {}] = own;
   const isShownDone = () => all(boxOf(title))[0]?.getAttribute('aria-checked');
   const confetti = () => all('[data-testid="confetti"]').length;
-  const breakList = () => server.sandbox.faults.add({ method: 'GET', path: '/ca/habits/habits', status: 503 });
+  const refuse = (path: string) => server.sandbox.faults.add({ method: 'GET', path, status: 503 });
 
-  breakList();
+  refuse('/ca/habits/habits');
   await press(boxOf(title));
   await pass(3000);
-  expect([isShownDone(), all('[data-testid="habit"]').length, confetti()]).toEqual(['true', 3, 0]);
+  expect([isShownDone(), all('[data-testid="habit"]').length, confetti()]).toEqual(['true', 3, 1]);
 
   server.sandbox.faults.clear();
   await press('[data-testid="retry"]');
   await pass(3000);
-  expect([isShownDone(), confetti(), all('[data-testid="retry"]').length]).toEqual(['true', 1, 0]);
+  expect([isShownDone(), all('[data-testid="retry"]').length]).toEqual(['true', 0]);
 
-  // Only the first completion of a day has confetti, even if the list fails to reload.
+  // Figures from before the mark don't celebrate a second time.
   await press(boxOf(title));
   await pass(3000);
-  breakList();
+  refuse(`/ca/habits/habits/${id}/stats`);
   await press(boxOf(title));
   await pass(3000);
   expect([isShownDone(), confetti()]).toEqual(['true', 0]);

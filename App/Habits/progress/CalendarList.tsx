@@ -13,8 +13,8 @@ export const ROW_HEIGHT = 64;
 const DAY_SIZE = 32;
 const ENOUGH_FOR_A_FIRE = 3;
 
-/** The last weeks, as many as fit in the window. Older ones are drawn when the member scrolls back to them. */
-const DRAWN_AT_ONCE = Math.ceil(Metrics.screenHeight / ROW_HEIGHT);
+/** The last weeks, as many as fit on a phone. Others are drawn right after them, or when the member scrolls back. */
+const DRAWN_AT_ONCE = 13;
 
 const rowLayout = (_: unknown, index: number) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index });
 
