@@ -137,7 +137,8 @@ test('on a phone, a mother chooses a clinician for her child and later cancels',
 
   await page.getByRole('button', { name: 'Cancel Appointment' }).click();
   await page.getByRole('button', { name: 'I feel better' }).click();
-  await expect(page.getByText('Your appointment is cancelled').first()).toBeVisible();
+  // The list of conversations, which the conversation covers, has this text, too.
+  await expect(page.getByText('Your appointment is cancelled').last()).toBeVisible();
   await goHome(page);
   await expect(upcoming(page).first()).toBeVisible();
   await expect(upcoming(page).filter({ hasText: 'Priya Raman' })).toHaveCount(0);

@@ -4,12 +4,12 @@ import type { DeepLinks, LinkEvent } from './deepLinks.types';
 import { linkEventOf } from './linkEvent';
 import { simulatedPhone } from './simulatedPhone';
 
-/** Short links are resolved by the service that created them. */
+/** Short links lead to an address with the number of the click. */
 async function eventOf(url: string): Promise<LinkEvent> {
-  if (!url.startsWith(settings.SHARE_LINKS)) return linkEventOf(url);
   try {
-    const { searchParams } = new URL((await fetch(url)).url);
-    return { params: await paramsOfClick(searchParams.get('_branch_match_id') ?? '') };
+    const address = url.startsWith(settings.SHARE_LINKS) ? (await fetch(url)).url : url;
+    const click = new URL(address).searchParams.get('_branch_match_id');
+    return click ? { params: await paramsOfClick(click) } : linkEventOf(address);
   } catch (error) {
     return { error };
   }

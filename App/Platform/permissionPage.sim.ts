@@ -15,7 +15,7 @@ export const openPermissionPage: OpenPermissionPage = async (address) => {
   });
   frame.onload = () => {
     const { href = '' } = frame.contentWindow?.location ?? {};
-    if (!new URL(href).searchParams.has('$deeplink_path')) return;
+    if (!new URL(href).searchParams.has('_branch_match_id')) return;
     page.remove();
     simulatedPhone.openLink(href);
   };
