@@ -60,10 +60,13 @@ test.each([
 });
 
 test('a refused cancellation can be tried again even before its message appears', async () => {
-  playServices(() => ({ status: 404 }));
+  const standing = { id: 1, start_at: '2130-05-01T09:00:00Z', end_at: '2130-05-01T09:30:00Z' };
+  const appointments = [{ ...standing, hx_appointment: { id: '4e1f-aa-bb' } }];
+  playServices((line) => (line.startsWith('PATCH') ? { status: 404 } : { body: { data: [{ appointments }] } }));
   const tell = jest.spyOn(toast, 'show');
   const { run } = startSession({ login: { accessToken: 'token' }, patient: { profile: { id: '7001' } } });
-  await run(cancelAppointmentFromCalendar, { appointment: { id: 'h1' } });
+  // The calendar leaves out the first hyphen.
+  await run(cancelAppointmentFromCalendar, { appointment: { id: '4e1faa-bb' } });
   expect(tell).not.toHaveBeenCalled();
   await new Promise((resolve) => setTimeout(resolve, 700));
   expect(tell).toHaveBeenCalledTimes(1);

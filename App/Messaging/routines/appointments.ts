@@ -105,7 +105,7 @@ function* isCancelled(scheduleId: string): Routine<boolean> {
   const memberId = yield* select(selectMemberId);
   const { data } = yield* repeatWhileUnclear(() => getFamilyAppointments(memberId));
   // An id from the calendar lacks its first hyphen.
-  const isSame = (id = '') => id.replace('-', '') === scheduleId.replace('-', '');
+  const isSame = (id = '') => [id, id.replace('-', '')].includes(scheduleId);
   const found = data.flatMap(({ appointments = [] }) => appointments).find((one) => isSame(one.hx_appointment?.id));
   return !found || found.status === 'cancelled';
 }
