@@ -2,6 +2,7 @@ import { act } from 'react';
 import { navigate, navigationRef, pop } from '../../Navigation/navigation';
 import { openScreens, showScreens, standAt } from '../../Session/testScreens';
 import { playServices, startSession } from '../../Store/testing';
+import { createEmptyChannel } from '../state/channels';
 import {
   archiveEpisode,
   askAboutHealth,
@@ -69,6 +70,32 @@ test.each([
     await creation;
   });
   expect(openConversations()?.map(({ params }) => (params as { hasFailed?: true }).hasFailed)).toEqual([hasFailed]);
+});
+
+test.each([
+  ['continues it', [], 1],
+  ['opens another one if the member has written there since', ['me'], 2],
+])('after a conversation whose first command has failed, the next try %s', async (_, allMembers, episodes) => {
+  standAt('tabbar');
+  const requests = playServices((line) => (line.endsWith('/command') ? { status: 409 } : { body: { id: 'ep1' } }));
+  const { run } = startSession({
+    login: { accessToken: 'token', messagingUserId: 'me' },
+    patient: { profile: { id: `member with ${episodes}` } },
+    history: { channels: { ep1: { ...createEmptyChannel('ep1'), allMembers } } },
+  });
+  for (const _try of [1, 2]) await act(() => run(createEpisode, { commandPost: '/r intake' }));
+  expect(requests.filter(({ line }) => line.endsWith('/episodes'))).toHaveLength(episodes);
+});
+
+test('when creation fails before the list of conversations has loaded, no old conversation opens instead', async () => {
+  standAt('tabbar');
+  playServices((line) => {
+    if (line.startsWith('POST')) return { status: 503 };
+    return { body: { items: [{ id: 'health-profile', service_id: 'health_profile' }], order: [], posts: {} } };
+  });
+  const { run } = startSession({ login: { accessToken: 'token' }, patient: { profile: { id: '7001' } } });
+  await act(() => run(createEpisode, {}));
+  expect(openConversations()).toMatchObject([{ params: { hasFailed: true } }]);
 });
 
 test.each([

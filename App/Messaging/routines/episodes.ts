@@ -18,7 +18,7 @@ import { resetTo } from '../../Session/goOnTo';
 import { memberGateway } from '../../Session/routines/memberServices';
 import { repeatWhileUnclear } from '../../Session/routines/repeatWhileUnclear';
 import { alongside } from '../../Session/routines/sessionScope';
-import { selectAccessToken } from '../../Session/state/login';
+import { selectAccessToken, selectLoginState } from '../../Session/state/login';
 import { PatientTypes, selectPatientProfile } from '../../Session/state/patient';
 import { call, delay, put, type Routine, select } from '../../Store/effects';
 import { closeConversation } from '../closeConversation';
@@ -107,11 +107,12 @@ type About = { health_issue_type_id: string };
 function* openEpisode(about?: About): Routine<Episode> {
   const { createEpisode: create, getMemberEpisodes } = yield* memberGateway();
   const memberId = yield* select(selectMemberId);
-  const { episodes: known } = yield* select(selectHistory);
+  const { episodes: known, isEpisodesKnown } = yield* select(selectHistory);
   try {
     return yield* call(create, memberId, about);
   } catch (error) {
-    if (!isUnclear(error)) throw error;
+    // If the list hasn't been loaded before, old conversations would seem to be new.
+    if (!isUnclear(error) || !isEpisodesKnown) throw error;
     const { items } = yield* repeatWhileUnclear(() => getMemberEpisodes(memberId));
     for (const episode of items) {
       if (!Object.hasOwn(known, episode.id) && (yield* isSilent(episode.id))) return episode;
@@ -123,10 +124,18 @@ function* openEpisode(about?: About): Routine<Episode> {
 /** Episodes whose first command has failed, by member and topic. The next try continues them. */
 const unfinished = new Map<string, Episode>();
 
+/** The command may have arrived all the same, and the member may have had the whole conversation since then. */
+function* isStillNew({ id }: Episode): Routine<boolean> {
+  const { active, allMembers = [] } = (yield* select(selectChannel, id)) ?? {};
+  const { messagingUserId } = yield* select(selectLoginState);
+  return active !== false && !allMembers.includes(messagingUserId ?? '');
+}
+
 /** Opens an episode and gives the bot its first command. */
 function* beginWith(command: string, slots: Record<string, unknown>, about?: About): Routine<Episode> {
   const topic = JSON.stringify([yield* select(selectMemberId), command, about]);
-  const episode = unfinished.get(topic) ?? (yield* openEpisode(about));
+  const begun = unfinished.get(topic);
+  const episode = begun && (yield* isStillNew(begun)) ? begun : yield* openEpisode(about);
   unfinished.set(topic, episode);
   if (command) yield* sendCommand(episode.id, command, slots);
   unfinished.delete(topic);
