@@ -24,6 +24,7 @@ const seen = jest.spyOn(_Analytics, 'trackScreen').mockReturnValue();
 /** Returns whether the screen stays. */
 let goBack: () => boolean;
 const navigation = {
+  setOptions() {},
   addListener(_: string, listener: (leaving: object) => void) {
     goBack = () => {
       const preventDefault = jest.fn();

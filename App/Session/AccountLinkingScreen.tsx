@@ -76,8 +76,11 @@ export function AccountLinkingScreen({ navigation }: Pick<ScreenProps<'accountLi
   const isLoading = !error && (!sso || running || fetching);
   const returnToQuestion = () => setPage('nonMatchingEmail');
 
+  const followsQuestion = page === 'nonMatchingEmailLogin';
+  // On iPhones, a swipe closes the whole screen before the app can return to the question instead.
+  useLayoutEffect(() => navigation.setOptions({ gestureEnabled: !followsQuestion }), [navigation, followsQuestion]);
   useBack(navigation, (leaving) => {
-    if (page === 'nonMatchingEmailLogin' && !isLoading) {
+    if (followsQuestion && !isLoading) {
       leaving.preventDefault();
       returnToQuestion();
     } else {
