@@ -110,6 +110,19 @@ test.each([
   });
 });
 
+test('a code that has worked while the connection broke is accepted at the next try', async () => {
+  const organization = { ...employer('one'), brand_id: AppConfig.BRAND_ID };
+  const coverage = [{ id: 'new', status: 'active', eligibility_record: { id: 'r1', organization } }];
+  const answers: Record<string, unknown> = {};
+  playMemberService(answers);
+  const { run, getState } = startSession(known);
+  await run(enrolWithEnrolmentCodes, { codes: ['bad'] });
+  expect(getState().patient.enrolWithEnrolmentCodesResult).toBeNull();
+  answers.eligible_intervals = coverage;
+  await run(enrolWithEnrolmentCodes, { codes: ['bad'] });
+  expect(getState().patient).toMatchObject({ enrolWithEnrolmentCodesResult: [{ id: 'one' }] });
+});
+
 test('a required second factor stays required if the coverage cannot be read after a claim', async () => {
   playMemberService();
   const { run, getState } = startSession({ ...known, patient: { profile: { id: 'm1', mfaRequired: true } } });

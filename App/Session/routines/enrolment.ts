@@ -23,9 +23,14 @@ function* enrolWithEnrolmentCode(code: string) {
 
 type Accepted = { organization: Organization };
 
-/** The member's coverage now. It may have changed elsewhere since the page was opened. */
+/** Whether the coverage could not be read after the last attempt, so that this may have succeeded. */
+let isUnsettled = false;
+
+/** The coverage before an attempt. It may have changed elsewhere since the page was opened. */
 function* readCoverage(): Routine<readonly EligibilityInterval[]> {
-  yield* updateEligibilities();
+  // If the last attempt has succeeded, the next one is refused, but its coverage must still count as new.
+  if (!isUnsettled) yield* updateEligibilities();
+  isUnsettled = false;
   return (yield* select(selectPatientProfile)).eligibilityIntervals;
 }
 
@@ -33,7 +38,8 @@ function* readCoverage(): Routine<readonly EligibilityInterval[]> {
  * Coverage that is new since `before`. If an answer got lost, the code may have worked, and is refused the second time.
  */
 function* gainedSince(before: readonly EligibilityInterval[]): Routine<Accepted[]> {
-  return (yield* readCoverage())
+  isUnsettled = !(yield* updateEligibilities());
+  return (yield* select(selectPatientProfile)).eligibilityIntervals
     .filter(({ id }) => !before.some((interval) => interval.id === id))
     .map(({ eligibilityRecord }) => eligibilityRecord);
 }
