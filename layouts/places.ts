@@ -58,11 +58,14 @@ export const parametersAt = (address: string): Record<string, object> => {
 /** Windows that members open on a screen, and the buttons that lead there, by their test ids or texts. */
 export const windowsAbove: [screen: string, ...presses: string[]][] = [
   ['browseTab', 'cms-filter-btn'],
+  ['browseTab', 'cms-filter-btn', 'languageSettings'],
   ['conversation', 'attach-file-right-icon'],
   ['habitDetailScreen', 'HabitDetailScreen.addHabitCta'],
   ['healthTrackerSettings', 'trackerCta_GARMIN'],
+  ['moveTab', 'moreBtn', 'ActiveMinutes.menu.changeTarget'],
   ['todayTab', 'openHabitActionsModal'],
   ['todayTab', 'openHabitActionsModal', 'promptEditCta'],
+  ['todayTab', 'openHabitActionsModal', 'promptEditCta', 'Habits.updateOrRemovePrompt.otherPromptOption'],
   ['todayTab', 'openHabitActionsModal', 'notificationEditCta'],
   ['todayTab', 'openProgressModal'],
 ];

@@ -1,5 +1,5 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
-import { Dimensions } from 'react-native';
+import { Dimensions, Modal } from 'react-native';
 import { act, type ReactTestInstance } from 'react-test-renderer';
 import { RootScreens, type TabName } from '../App/Navigation/routes';
 import { allQuestions, HEADACHE, type PhoneApp, startPhoneApp } from '../sandbox/phoneApp';
@@ -51,6 +51,16 @@ function loadPages(): void {
   }
 }
 
+const opened = new WeakSet<ReactTestInstance>();
+
+/** Tells windows that they have closed. On iPhones, the next one waits for that. */
+function tellClosings(): void {
+  for (const window of app.page().findAllByType(Modal)) {
+    if (window.props.visible !== false) opened.add(window);
+    else if (opened.delete(window)) window.props.onDismiss?.();
+  }
+}
+
 const openWindows = () => app.page().findAll(({ type, props }) => String(type) === 'Modal' && props.visible !== false);
 
 const isLoading = () =>
@@ -68,6 +78,7 @@ async function settled(patience: number): Promise<Box[]> {
     let hasChanged = false;
     await act(async () => {
       loadPages();
+      tellClosings();
       hasChanged = boxes.map(tellSizes).includes(true);
     });
     quietRounds = hasChanged || isLoading() ? 0 : quietRounds + 1;
@@ -100,6 +111,8 @@ async function open(name: string, params?: object): Promise<void> {
   act(() => app.navigation.reset({ index: routes.length - 1, routes } as never));
 }
 
+const MAYA = '7001';
+
 test('every text and control has its room', async () => {
   app.open();
   await app.signIn();
@@ -120,6 +133,14 @@ test('every text and control has its room', async () => {
     await settled(isTab(name) ? PATIENCE_WITH_TABS : 0);
     for (const press of presses) await app.press(press, app.I18n.t(press as never));
     await look([name, ...presses].join(' › '));
+  }
+
+  if (isChosen('wellBeingIndex')) {
+    const { wellBeing } = app.sandbox.world;
+    const [assessments = []] = wellBeing.values();
+    wellBeing.set(MAYA, assessments);
+    await open('wellBeingIndex');
+    await look('wellBeingIndex with a score');
   }
 
   if (isChosen('questions')) {

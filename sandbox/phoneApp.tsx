@@ -62,7 +62,9 @@ export async function startPhoneApp() {
   async function press(...names: string[]): Promise<void> {
     const isButton = ({ props }: ReactTestInstance) =>
       typeof props.onPress === 'function' &&
-      [props.title, props['aria-label'], props.testID].some((name) => names.includes(name));
+      [props.title, props['aria-label'], props.testID, props.children?.props?.children].some((name) =>
+        names.includes(name),
+      );
     await until(() => isFound(isButton), names.join(' or '));
     await act(async () => page().findAll(isButton)[0]?.props.onPress({}));
   }

@@ -3,10 +3,11 @@ import { Image, StyleSheet, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
 import { raised } from '../Components/cards/raised';
 import { Icon, type IconSource } from '../Components/pictures/Icon';
+import { LoadingPicture } from '../Components/pictures/LoadingPicture';
 import { Typography } from '../Components/texts/Typography';
 import { nth } from '../Core/text';
 import { I18n } from '../I18n/I18n';
-import { Colors, Fonts, Images, Metrics } from '../Themes';
+import { Colors, Fonts, Metrics } from '../Themes';
 
 export const CARD_SIZE = { SMALL: 'small', LARGE: 'large' } as const;
 export type CardSize = (typeof CARD_SIZE)[keyof typeof CARD_SIZE];
@@ -49,7 +50,7 @@ export function ChallengeTile({
     <View style={size === CARD_SIZE.SMALL ? styles.half : styles.whole}>
       <TessarinTouchableOpacity style={styles.card} onPress={onPress} analyticsName={analyticsName} testID={testID}>
         <View style={styles.picture}>
-          {!isLoaded && <Image source={Images.contentLoading} resizeMode="cover" style={StyleSheet.absoluteFill} />}
+          {!isLoaded && <LoadingPicture />}
           {!!image && (
             <Image
               source={{ uri: image, cache: 'force-cache' }}

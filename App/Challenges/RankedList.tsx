@@ -101,6 +101,9 @@ export function RankedList({
   );
 }
 
+/** With larger letters, the place and the result would leave no room for the name. */
+const GROWTH = 1.2;
+
 type RowProps = { item: RankedListItem; isShared?: boolean; renderSeparator?: boolean };
 
 export const RankedListRow = memo(({ item, isShared, renderSeparator }: RowProps) => {
@@ -118,7 +121,7 @@ export const RankedListRow = memo(({ item, isShared, renderSeparator }: RowProps
           </Typography>
         </View>
         <View style={styles.body}>
-          <Typography variant="bodyLargeBold" color={color} numberOfLines={2}>
+          <Typography variant="bodyLargeBold" color={color} numberOfLines={2} maxFontSizeMultiplier={GROWTH}>
             {title}
           </Typography>
           {!!subtitle && (
@@ -126,6 +129,7 @@ export const RankedListRow = memo(({ item, isShared, renderSeparator }: RowProps
               {isError && <Icon variant="materialIcons" src="error" size={12} color="error" />}
               <Typography
                 variant="bodySmall"
+                maxFontSizeMultiplier={GROWTH}
                 color={isError ? 'error' : color}
                 style={styles.subtitleText}
                 testID="subtitle"
@@ -135,7 +139,7 @@ export const RankedListRow = memo(({ item, isShared, renderSeparator }: RowProps
             </View>
           )}
         </View>
-        <Typography variant="subheaderBold" color={color}>
+        <Typography variant="subheaderBold" color={color} maxFontSizeMultiplier={GROWTH}>
           {value}
         </Typography>
       </View>
@@ -162,7 +166,7 @@ const row = {
 
 const styles = StyleSheet.create({
   content: { paddingBottom: bottomSpace + baseMargin },
-  header: { ...row, ...raised, justifyContent: 'space-between', gap: baseMargin },
+  header: { ...row, ...raised, flexWrap: 'wrap', justifyContent: 'space-between', gap: baseMargin },
   title: { flexShrink: 1 },
   empty: {
     alignItems: 'center',

@@ -34,6 +34,7 @@ export function HeaderTab({ tab: { name, title, extraProps }, onPress, isActive 
             variant={isActive ? 'bodyLargeBold' : 'bodyLarge'}
             style={{ color: isActive ? Colors.text : Colors.tabUnselected }}
             align="center"
+            maxFontSizeMultiplier={1.2}
           >
             {label}
           </StyledTypographyTabText>

@@ -10,7 +10,8 @@ export const tabBarStyles = StyleSheet.create({
   tabBarStyle: {
     ...ApplicationStyles.shadowBottomLit,
     height: tabBarHeight,
-    backgroundColor: Colors.elementsBg,
+    // Like the tabs, because phones show it below them.
+    backgroundColor: Colors.appBg,
   },
   // Five French labels need the full width of a small phone.
   tabBarItemStyle: { paddingTop: baseMargin * 0.5, paddingBottom: 3, paddingHorizontal: 2, borderTopWidth: 3 },

@@ -49,7 +49,6 @@ const pickerText = {
   margin: 0,
   paddingTop: 0,
   lineHeight: 36,
-  height: 36,
 } satisfies TextStyle;
 
 const textsAndInputs = {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Slider } from '../../Components/forms/Slider';
 import { Icon } from '../../Components/pictures/Icon';
 import { TessarinMarkdown, TessarinMarkdownStyles } from '../../Components/texts/TessarinMarkdown';
@@ -67,7 +67,7 @@ export function ChangeTargetModal({ isVisible, currentTarget = LOWEST, hasFailed
       title={I18n.t('ActiveMinutes.changeTarget.title')}
       testID="ChangeTargetModal"
     >
-      <View style={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.value}>
           <Typography variant="h1">{value}</Typography>
           <Typography>{I18n.t('ActiveMinutes.changeTarget.valueLabel')}</Typography>
@@ -101,7 +101,7 @@ export function ChangeTargetModal({ isVisible, currentTarget = LOWEST, hasFailed
             />
           </View>
         </View>
-      </View>
+      </ScrollView>
     </BottomSheetModal>
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { PrimaryButton, SecondaryButton } from '../../Components/buttons/Buttons';
 import { Typography } from '../../Components/texts/Typography';
 import { BottomSheetModal } from '../../Components/windows/BottomSheetModal';
@@ -31,7 +31,7 @@ export function PromptNewTargetModal({ isVisible, currentTarget, newTarget, onAc
       title={I18n.t(`ActiveMinutes.promptNewTarget.title.${direction}`)}
       testID="newTargetPromptModal"
     >
-      <View style={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <Typography variant="bodyLarge" style={styles.copy}>
           {I18n.t(`ActiveMinutes.promptNewTarget.copy.${direction}`, { newTarget })}
         </Typography>
@@ -45,7 +45,7 @@ export function PromptNewTargetModal({ isVisible, currentTarget, newTarget, onAc
           analyticsName="Keep current target"
           onPress={onDecline}
         />
-      </View>
+      </ScrollView>
     </BottomSheetModal>
   );
 }

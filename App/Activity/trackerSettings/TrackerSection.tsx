@@ -54,8 +54,10 @@ export function TrackerSection({
   const cta = I18n.t(Object.hasOwn(ctaStatusMap, status) ? String(ctaStatusMap[status]) : ctaStatusMap.default);
   return (
     <View style={[styles.row, !supported && styles.unsupported]} testID="tracker">
-      <View style={styles.line}>
-        <TrackerName provider={provider} />
+      <View style={[styles.line, styles.wrapping]}>
+        <View style={[styles.line, styles.name]}>
+          <TrackerName provider={provider} />
+        </View>
         {supported ? (
           <TouchableOpacity
             onPress={onPress}
@@ -74,7 +76,7 @@ export function TrackerSection({
             )}
           </TouchableOpacity>
         ) : (
-          <Typography color="dim" testID="notCompatible">
+          <Typography color="dim" style={styles.atEnd} testID="notCompatible">
             {I18n.t(`HealthTrackerSettings.ctas.${temporaryDisabled ? 'temporaryDisabled' : 'notCompatible'}`)}
           </Typography>
         )}
@@ -124,6 +126,9 @@ const styles = StyleSheet.create({
   unsupported: { backgroundColor: Colors.selectedBg },
   line: { flexDirection: 'row', alignItems: 'center', gap: baseMargin / 2 },
   picture: { width: 45, height: 45, resizeMode: 'cover' },
-  name: { flex: 1 },
-  cta: { minHeight: 44, minWidth: 44, justifyContent: 'center' },
+  // If the name leaves too little room, the button or the reason goes below it.
+  wrapping: { flexWrap: 'wrap' },
+  name: { flexShrink: 1 },
+  atEnd: { marginLeft: 'auto' },
+  cta: { marginLeft: 'auto', minHeight: 44, minWidth: 44, justifyContent: 'center' },
 });

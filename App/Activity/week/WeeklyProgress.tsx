@@ -59,6 +59,9 @@ export function WeeklyProgress({ loading, retry, data, refetch, menuOptions = []
   );
 }
 
+/** Larger letters would cover the ring. */
+const GROWTH = 1.3;
+
 function Ring({ week }: { week: WeeklyActiveMinutes }) {
   const isReached = isGoalReached(week);
   const minutes = week.weekly_progress?.minutes;
@@ -93,14 +96,18 @@ function Ring({ week }: { week: WeeklyActiveMinutes }) {
               </Typography>
               {week.weekly_goal !== undefined && (
                 <>
-                  <Typography variant="h4">{' / '}</Typography>
-                  <Typography variant="h4" testID="progressFractionDenominator">
+                  <Typography variant="h4" maxFontSizeMultiplier={GROWTH}>
+                    {' / '}
+                  </Typography>
+                  <Typography variant="h4" maxFontSizeMultiplier={GROWTH} testID="progressFractionDenominator">
                     {week.weekly_goal}
                   </Typography>
                 </>
               )}
             </View>
-            <Typography variant="bodySmall">{I18n.t('ActiveMinutes.weeklyProgress.minutesThisWeek')}</Typography>
+            <Typography variant="bodySmall" maxFontSizeMultiplier={GROWTH}>
+              {I18n.t('ActiveMinutes.weeklyProgress.minutesThisWeek')}
+            </Typography>
           </>
         )}
         <TessarinTouchableOpacity
@@ -109,7 +116,9 @@ function Ring({ week }: { week: WeeklyActiveMinutes }) {
           style={styles.explore}
           testID="navigateToRecentHistory"
         >
-          <Typography variant="link">{I18n.t('ActiveMinutes.weeklyProgress.explore')}</Typography>
+          <Typography variant="link" maxFontSizeMultiplier={GROWTH}>
+            {I18n.t('ActiveMinutes.weeklyProgress.explore')}
+          </Typography>
         </TessarinTouchableOpacity>
       </ProgressBarCircle>
     </View>

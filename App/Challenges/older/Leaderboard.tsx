@@ -133,6 +133,7 @@ const inset = baseMargin * 1.9;
 const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'baseline',
     justifyContent: 'space-between',
     gap: baseMargin,

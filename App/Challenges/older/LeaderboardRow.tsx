@@ -3,13 +3,14 @@ import { Image, StyleSheet, View } from 'react-native';
 import type { ChallengeParticipant, ChallengeTeam } from '../../Activity/state/older/records';
 import { selectSelectedChallenge, selectTrackers } from '../../Activity/state/older/wellnessCenter';
 import { Icon } from '../../Components/pictures/Icon';
+import { LoadingPicture } from '../../Components/pictures/LoadingPicture';
 import { Typography } from '../../Components/texts/Typography';
 import { timeAgo } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
 import { errors } from '../../Platform/errors';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';
-import { Colors, Images, Metrics } from '../../Themes';
+import { Colors, Metrics } from '../../Themes';
 import { cleanupMetric } from './metrics';
 
 type Look = {
@@ -28,7 +29,7 @@ export function TeamRow({ team, ...look }: Look & { team: ChallengeTeam }) {
       rank={rank}
       avatar={
         <View style={styles.avatar}>
-          {!isLoaded && <Image source={Images.contentLoading} style={styles.picture} alt="" />}
+          {!isLoaded && <LoadingPicture />}
           <Image source={{ uri: content?.image }} style={styles.picture} onLoad={() => setIsLoaded(true)} alt="" />
         </View>
       }

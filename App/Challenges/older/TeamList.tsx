@@ -8,6 +8,7 @@ import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouch
 import { raised } from '../../Components/cards/raised';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { Spinner } from '../../Components/motion/Spinner';
+import { LoadingPicture } from '../../Components/pictures/LoadingPicture';
 import { Typography } from '../../Components/texts/Typography';
 import { Toast } from '../../Components/windows/Toast';
 import { I18n } from '../../I18n/I18n';
@@ -72,7 +73,7 @@ function TeamTile({ team, isJoining, onPress }: { team: ChallengeTeam; isJoining
     <View style={styles.half}>
       <TessarinTouchableOpacity style={styles.tile} onPress={onPress} aria-busy={isJoining} testID="team">
         <View style={styles.picture}>
-          {!isLoaded && <Image source={Images.contentLoading} style={StyleSheet.absoluteFill} alt="" />}
+          {!isLoaded && <LoadingPicture />}
           <Image
             source={{ uri: team.content?.image }}
             onLoad={() => setIsLoaded(true)}

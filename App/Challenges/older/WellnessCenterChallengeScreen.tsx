@@ -39,6 +39,12 @@ const FADE_MILLISECONDS = 300;
 
 const openTrackerSettings = () => navigate('healthTrackerSettings');
 
+/**
+ * The page that was opened last. On Android, the one before it remains until it has slid away, and must not reset the
+ * challenge that the next one shows.
+ */
+let lastPage: object | undefined;
+
 /** The page of a wellness centre's challenge, with its leaderboard, and the ways to join and leave. */
 export function WellnessCenterChallengeScreen({ navigation, route }: ScreenProps<'wcChallenge'>) {
   const { id, refresh } = route.params ?? {};
@@ -51,8 +57,12 @@ export function WellnessCenterChallengeScreen({ navigation, route }: ScreenProps
   const load = () => void dispatch(WellnessCenterTypes.getChallenge(id));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a newly connected tracker changes the page
   useEffect(() => {
+    const page = {};
+    lastPage = page;
     load();
-    return () => void dispatch(WellnessCenterTypes.resetChallenge());
+    return () => {
+      if (lastPage === page) dispatch(WellnessCenterTypes.resetChallenge());
+    };
   }, [id, anyTrackerLastConnectedTime]);
   useEffect(() => void dispatch(WellnessCenterTypes.getTrackers()), [dispatch]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each request
@@ -304,7 +314,7 @@ const styles = StyleSheet.create({
   belowProgress: { paddingBottom: baseMargin * 4 },
   tags: { flexDirection: 'row', gap: baseMargin / 2, marginTop: -baseMargin },
   title: { marginTop: baseMargin * 0.65 },
-  timing: { flexDirection: 'row', alignItems: 'center', gap: baseMargin / 2 },
+  timing: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: baseMargin / 2 },
   text: { lineHeight: 20 },
   join: { zIndex: 1 },
   joinButton: { marginHorizontal: 0, marginBottom: 0 },

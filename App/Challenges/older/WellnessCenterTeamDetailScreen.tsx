@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
+import { LoadingPicture } from '../../Components/pictures/LoadingPicture';
 import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
 import { I18n } from '../../I18n/I18n';
 import type { ScreenProps } from '../../Navigation/screenOptions';
-import { Images, Metrics } from '../../Themes';
+import { Metrics } from '../../Themes';
 import { Leaderboard } from './Leaderboard';
 
 /** A team of the challenge whose page is open below this one. */
@@ -16,7 +17,7 @@ export function WellnessCenterTeamDetailScreen({ route }: ScreenProps<'wcChallen
       {/* Nothing here can be pressed, so the list must be focusable itself to be scrolled with the keyboard. */}
       <ResponsiveScrollView tabIndex={0} contentContainerInnerStyle={styles.content}>
         <View style={styles.picture}>
-          {!isLoaded && <Image source={Images.contentLoading} style={StyleSheet.absoluteFill} alt="" />}
+          {!isLoaded && <LoadingPicture />}
           <Image source={{ uri: image }} onLoad={() => setIsLoaded(true)} style={StyleSheet.absoluteFill} alt="" />
         </View>
         <View testID="leaderboard">

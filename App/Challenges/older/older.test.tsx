@@ -1,3 +1,4 @@
+import { act, useState } from 'react';
 import type { ChallengeTeam, UserTracker, WellnessCenterChallenge } from '../../Activity/state/older/records';
 import { WellnessCenterTypes as Types } from '../../Activity/state/older/wellnessCenterActions';
 import { showScreen, testId } from '../../Store/testingScreens';
@@ -64,15 +65,34 @@ test('teams are sorted by name, and after a failed request the member can choose
   expect([joined(), goBack.mock.calls.length]).toEqual([[3, 1], 1]);
 });
 
-async function openChallenge() {
+function pageOf(id: string) {
   const navigation = { setOptions: jest.fn(), setParams: jest.fn() };
-  const route = { key: 'k', name: 'wcChallenge', params: { id: '12' } };
-  const screen = await showScreen(
-    <WellnessCenterChallengeScreen navigation={navigation as never} route={route as never} />,
-  );
+  const route = { key: id, name: 'wcChallenge', params: { id } };
+  return <WellnessCenterChallengeScreen key={id} navigation={navigation as never} route={route as never} />;
+}
+
+async function openChallenge() {
+  const screen = await showScreen(pageOf('12'));
   await screen.dispatch(Types.getChallengeSuccess(challenge, true, true, false, 0));
   return screen;
 }
+
+let setIds: (ids: string[]) => void;
+function Pages() {
+  const [ids, set] = useState(['11']);
+  setIds = set;
+  return ids.map(pageOf);
+}
+
+test('a challenge stays on the screen when the one before it has slid away', async () => {
+  const { dispatch, page } = await showScreen(<Pages />);
+  await act(async () => setIds(['11', '12']));
+  await dispatch(
+    Types.getChallengeSuccess({ ...challenge, content: { title: 'Walk to the sea' } }, true, true, false, 0),
+  );
+  await act(async () => setIds(['12']));
+  expect(page.textContent).toContain('Walk to the sea');
+});
 
 test('a member who leaves while still joining can join again', async () => {
   const { dispatch, isDisabled } = await openChallenge();

@@ -135,7 +135,7 @@ const widthAwareFontStyle = (text: string, windowWidth: number): TextStyle =>
 
 const styles = StyleSheet.create({
   // Some styles set no colour, and the default is black even in dark mode.
-  text: { flexShrink: 1, color: Colors.text },
+  text: { flexShrink: 1, color: Colors.text, textAlign: 'center' },
   base: {
     borderColor: Colors.text,
     marginHorizontal: Metrics.baseMargin,

@@ -1,8 +1,9 @@
 import { type ReactElement, useState } from 'react';
 import { Image, PixelRatio, StyleSheet, View } from 'react-native';
 import { device } from '../../Platform/device';
-import { Colors, Images, Metrics } from '../../Themes';
+import { Colors, Metrics } from '../../Themes';
 import { TessarinTouchableOpacity } from '../buttons/TessarinTouchableOpacity';
+import { LoadingPicture } from '../pictures/LoadingPicture';
 import { Typography } from '../texts/Typography';
 import { raised } from './raised';
 
@@ -34,7 +35,7 @@ export function ContentCard({
   return (
     <TessarinTouchableOpacity onPress={onPress} testID={testID} style={[styles.card, { width: maxWidth }]}>
       <View style={styles.picture}>
-        {!isLoaded && <Image source={Images.contentLoading} resizeMode="cover" style={StyleSheet.absoluteFill} />}
+        {!isLoaded && <LoadingPicture />}
         {imageUrl && (
           <Image
             source={{ uri, cache: 'force-cache' }}
@@ -79,7 +80,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   description: { flexGrow: 1, justifyContent: 'space-between', gap: baseMargin / 2, padding: baseMargin },
-  details: { flexDirection: 'row', alignItems: 'center' },
+  details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   tag: { paddingLeft: baseMargin / 2, textTransform: 'capitalize' },
 });
 

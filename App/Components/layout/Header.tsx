@@ -12,12 +12,12 @@ import { useScreenView } from './useScreenView';
 
 const { baseMargin, statusBarHeight } = Metrics;
 
-export const StyledContainer = styled.View<{ hasBackButton: boolean }>`
+export const StyledContainer = styled.View<{ hasBackButton: boolean; isModal?: boolean }>`
   flex-direction: row;
   justify-content: space-between;
   position: relative;
   background-color: ${Colors.appBg};
-  padding-top: ${({ theme }) => 2 * baseMargin + (theme.isSmallScreen ? statusBarHeight : 0)}px;
+  padding-top: ${({ theme, isModal }) => 2 * baseMargin + (theme.isSmallScreen && !isModal ? statusBarHeight : 0)}px;
   padding-left: ${({ hasBackButton }) => (hasBackButton ? baseMargin / 2 : baseMargin * 1.5)}px;
 `;
 
@@ -61,6 +61,7 @@ export type HeaderProps = {
   rightButtonTitle?: string;
   rightButtonAnalytics?: string;
   rightButtonDisabled?: boolean;
+  /** Phones show the screen as a sheet, which begins below the status bar. */
   isModal?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -102,9 +103,9 @@ function RightButton(props: HeaderProps) {
 }
 
 function ScreenHeader(props: HeaderProps) {
-  const { title, subHeader, hideBackButton, headerLeft, headerRight, style } = props;
+  const { title, subHeader, hideBackButton, headerLeft, headerRight, isModal, style } = props;
   return (
-    <StyledContainer hasBackButton={Boolean(headerLeft) || !hideBackButton} style={style}>
+    <StyledContainer hasBackButton={Boolean(headerLeft) || !hideBackButton} isModal={isModal} style={style}>
       <StyledRowContainer>
         {headerLeft ? headerLeft() : !hideBackButton && <BackButton {...props} />}
         <StyledHeaderContainer>

@@ -132,7 +132,7 @@ export function BottomSheetModal({
                 )}
                 <View style={styles.headerText}>
                   {!!subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
-                  <Text role="heading" style={styles.title}>
+                  <Text role="heading" maxFontSizeMultiplier={1.35} style={styles.title}>
                     {title}
                   </Text>
                 </View>

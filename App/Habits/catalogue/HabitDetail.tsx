@@ -6,6 +6,7 @@ import { Card } from '../../Components/cards/Card';
 import { NetworkWrapper } from '../../Components/layout/NetworkWrapper';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
 import { Icon } from '../../Components/pictures/Icon';
+import { LoadingPicture } from '../../Components/pictures/LoadingPicture';
 import { TessarinMarkdown } from '../../Components/texts/TessarinMarkdown';
 import { Typography } from '../../Components/texts/Typography';
 import { toast } from '../../Components/windows/toasts';
@@ -16,7 +17,7 @@ import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
-import { Colors, Images, Metrics } from '../../Themes';
+import { Colors, Metrics } from '../../Themes';
 import { useShareDeepLinkFromConfig } from '../../Wellness/share';
 import { HabitTypes } from '../state/actions';
 import { entryOf, selectHabits } from '../state/habits';
@@ -155,8 +156,8 @@ function Picture({ uri }: { uri?: string }) {
   const [isLoaded, setIsLoaded] = useState(false);
   return (
     <View style={styles.picture}>
-      {!isLoaded && <Image source={Images.contentLoading} resizeMode="cover" style={styles.fill} alt="" />}
-      {uri && <Image source={{ uri }} resizeMode="cover" onLoad={() => setIsLoaded(true)} style={styles.fill} alt="" />}
+      {!isLoaded && <LoadingPicture />}
+      {uri && <Image source={{ uri }} onLoad={() => setIsLoaded(true)} style={StyleSheet.absoluteFill} alt="" />}
     </View>
   );
 }
@@ -188,7 +189,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.appBg },
   content: { gap: baseMargin, padding: baseMargin, paddingTop: 0, paddingBottom: baseMargin + bottomSpace },
   picture: { height: 238, marginHorizontal: -baseMargin, overflow: 'hidden' },
-  fill: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   cta: { marginHorizontal: 0 },
   expert: { gap: baseMargin, borderRadius: 12 },
   caption: { flexDirection: 'row', alignItems: 'center', gap: baseMargin / 2 },

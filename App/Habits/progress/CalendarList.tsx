@@ -91,6 +91,9 @@ function Week({ days, isFirst, isLast, activeDates }: WeekProps) {
   );
 }
 
+/** Larger numbers would touch each other. */
+const GROWTH = 1.3;
+
 const isSameMonth = (one: string, other: string) => one.slice(0, 7) === other.slice(0, 7);
 
 function Day({ day, now, isDone }: { day: string; now: string; isDone: boolean }) {
@@ -104,12 +107,17 @@ function Day({ day, now, isDone }: { day: string; now: string; isDone: boolean }
       accessible
     >
       {date.date() === 1 && (
-        <Text style={styles.month} testID={`month-${date.format('MM-YYYY')}`}>
+        <Text maxFontSizeMultiplier={GROWTH} style={styles.month} testID={`month-${date.format('MM-YYYY')}`}>
           {date.format('MMM')}
         </Text>
       )}
       <View style={[styles.circle, isDone && styles.done]}>
-        <Text style={[styles.number, isDone && styles.doneNumber, day > now && styles.toCome]}>{date.date()}</Text>
+        <Text
+          maxFontSizeMultiplier={GROWTH}
+          style={[styles.number, isDone && styles.doneNumber, day > now && styles.toCome]}
+        >
+          {date.date()}
+        </Text>
       </View>
       {day === now && <View style={styles.todayMark} testID="todayMark" />}
     </View>

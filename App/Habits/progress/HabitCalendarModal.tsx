@@ -102,7 +102,7 @@ const Figure = ({ number, caption, hasMore }: { number: number; caption: string;
   <View style={[styles.figure, !hasMore && styles.column]} accessible={!hasMore}>
     <Typography variant="h1">{number}</Typography>
     <View style={styles.caption}>
-      <Typography variant="bodySmall" align="center">
+      <Typography variant="bodySmall" align="center" style={styles.words}>
         {caption}
       </Typography>
       {hasMore && <Icon variant="materialIcons" src="info-outline" size={Metrics.icons.tiny} color="text" />}
@@ -113,10 +113,11 @@ const Figure = ({ number, caption, hasMore }: { number: number; caption: string;
 const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
-  figures: { flexDirection: 'row', alignItems: 'flex-start', padding: baseMargin },
+  figures: { flexDirection: 'row', alignItems: 'flex-start', gap: baseMargin / 2, padding: baseMargin },
   unseen: { opacity: 0 },
   column: { flex: 1 },
   figure: { alignItems: 'center' },
+  words: { flexShrink: 1 },
   caption: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   calendar: { flex: 1, paddingHorizontal: baseMargin },
   faded: { opacity: 0.5 },

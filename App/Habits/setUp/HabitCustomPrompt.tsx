@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { PrimaryButton, TertiaryButton } from '../../Components/buttons/Buttons';
 import { FormTextInput } from '../../Components/forms/FormTextInput';
 import { Typography } from '../../Components/texts/Typography';
@@ -27,7 +27,7 @@ export function HabitCustomPrompt({
     else updateHabitPrompt({ custom_message: text });
   };
   return (
-    <View style={styles.form} testID={testID}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form} testID={testID}>
       <View style={styles.field}>
         <FormTextInput
           value={text}
@@ -53,7 +53,7 @@ export function HabitCustomPrompt({
         onPress={goToHabitPrompt}
         disabled={processing}
       />
-    </View>
+    </ScrollView>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, TouchableOpacity } from 'react-native';
 import { ListItem } from '../../Components/cards/ListItem';
 import { Spinner } from '../../Components/motion/Spinner';
 import { Typography } from '../../Components/texts/Typography';
@@ -45,7 +45,7 @@ export function HabitEdit({ habit, selectedDay, processing, analyticsName, testI
   };
 
   return (
-    <View style={styles.menu} testID={testID}>
+    <ScrollView contentContainerStyle={styles.menu} testID={testID}>
       <ListItem
         title={I18n.t('Habits.editHabit.goToHabit')}
         onPress={to.navigateToHabit}
@@ -75,7 +75,7 @@ export function HabitEdit({ habit, selectedDay, processing, analyticsName, testI
         />
       )}
       <Remove processing={processing} onRemoveHabit={remove} />
-    </View>
+    </ScrollView>
   );
 }
 

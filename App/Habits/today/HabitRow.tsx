@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 44,
-    paddingHorizontal: baseMargin,
+    paddingHorizontal: baseMargin / 2,
     borderRadius: Metrics.buttons.radius,
     backgroundColor: Colors.buttonPrimary,
   },

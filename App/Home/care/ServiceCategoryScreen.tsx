@@ -57,9 +57,7 @@ function Content(category: Category) {
   const { title, longSubtitle, showEmergencyServices, scopeOfPractice, showPrivacyPolicy } = category;
   return (
     <>
-      <Typography variant="h1" numberOfLines={1}>
-        {title}
-      </Typography>
+      <Typography variant="h1">{title}</Typography>
       {longSubtitle && <RichTextRender text={longSubtitle} />}
       {showEmergencyServices && (
         <View testID="EMERGENCY_SERVICES_WARNING">

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { raised } from '../../Components/cards/raised';
 import { Icon } from '../../Components/pictures/Icon';
 import type { DrawingProps } from '../../Components/pictures/Svg.types';
@@ -48,8 +48,15 @@ const drawings: Readonly<Record<string, unknown>> = Images;
 
 function Tile({ title, icon_name = '', onPress }: QuickAction & { onPress: () => void }) {
   const drawing = Object.hasOwn(drawings, icon_name) ? drawings[icon_name] : undefined;
+  const { fontScale } = useWindowDimensions();
   return (
-    <TouchableOpacity testID="quickAction" accessibilityRole="button" onPress={onPress} style={styles.tile}>
+    <TouchableOpacity
+      testID="quickAction"
+      accessibilityRole="button"
+      onPress={onPress}
+      // With large letters, not all tiles fit next to each other.
+      style={[styles.tile, { flexBasis: 80 * fontScale }]}
+    >
       {typeof drawing === 'function' && (
         <View style={styles.icon}>
           <Icon variant="svg" src={drawing as React.ComponentType<DrawingProps>} color="accent" />
@@ -65,10 +72,10 @@ function Tile({ title, icon_name = '', onPress }: QuickAction & { onPress: () =>
 const { baseMargin } = Metrics;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: baseMargin / 2, paddingHorizontal: baseMargin },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: baseMargin / 2, paddingHorizontal: baseMargin },
   tile: {
     ...raised,
-    flex: 1,
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
     gap: baseMargin / 2,

@@ -79,7 +79,7 @@ export function DefaultRecommendation({ recommendation, actions = [], score, onA
             style={styles.action}
             testID="recommendationAction"
           >
-            <Typography variant="buttonText" numberOfLines={2} style={styles.actionText}>
+            <Typography variant="buttonText" style={styles.actionText}>
               {I18n.serverString(action.text)}
             </Typography>
             <Icon variant="material" src="chevron-right" size={Metrics.icons.small} color="accent" />

@@ -133,6 +133,7 @@ function DomainLabel({ domain, place, centre }: { domain: string; place: Place; 
   return (
     <Typography
       variant="captionBold"
+      maxFontSizeMultiplier={1.3}
       align={side === 0 ? 'center' : side < 0 ? 'right' : 'left'}
       style={[styles.label, { left, top: place.y - (isAtTop ? 18 : 6) }]}
     >

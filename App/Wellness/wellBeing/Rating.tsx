@@ -7,12 +7,12 @@ type Props = { title: string; rating: string; color: string; variant?: Typograph
 /** The label of a point in a chart, with its rating. The tail points at that point. */
 export const Rating = ({ title, rating, color, variant = 'subheaderBold', tail }: Props) => (
   <View style={styles.box}>
-    <Typography variant={variant} numberOfLines={1} style={styles.text}>
+    <Typography variant={variant} numberOfLines={1} maxFontSizeMultiplier={1.3} style={styles.text}>
       {title}
     </Typography>
     <View style={styles.row}>
       <View style={[styles.dot, { backgroundColor: color }]} />
-      <Typography variant={variant} numberOfLines={1} style={styles.text}>
+      <Typography variant={variant} numberOfLines={1} maxFontSizeMultiplier={1.3} style={styles.text}>
         {rating}
       </Typography>
     </View>
