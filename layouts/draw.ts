@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { type Box, fileOf } from './layOut';
+import { type Box, type Shape, scaleOf } from './layOut';
 import { fontOf } from './letters';
 
 const attributes = (values: object) =>
@@ -10,27 +10,49 @@ const attributes = (values: object) =>
 
 const colourOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
+type Paint = { type: number; payload?: number } | null | undefined;
+
 /** Drawings keep their colours as numbers: opacity, red, green, blue. */
-function paintOf(paint: { payload?: number } | null | undefined): string {
+function paintOf(paint: Paint): string {
   if (!paint) return 'none';
-  const hex = ((paint.payload ?? 0xff000000) >>> 0).toString(16).padStart(8, '0');
+  if (paint.payload === undefined) return 'currentColor';
+  const hex = (paint.payload >>> 0).toString(16).padStart(8, '0');
   return `#${hex.slice(2)}${hex.slice(0, 2)}`;
 }
 
-function shape({ d, fill, propList, stroke, strokeWidth }: Box['props']): string {
-  const isFilled = propList?.includes('fill');
-  const colours = { fill: isFilled ? paintOf(fill) : 'black', stroke: paintOf(stroke), 'stroke-width': strokeWidth };
-  return `<path${attributes({ d, ...colours })}/>`;
+/** What a part doesn't set itself, it takes over from the one around it. */
+function shape({ type, props, parts }: Shape): string {
+  const { d, cx, cy, r, fill, fillRule, fillOpacity, stroke, strokeWidth, opacity, propList = [] } = props;
+  const name = { RNSVGPath: 'path', RNSVGCircle: 'circle' }[type] ?? 'g';
+  const look = {
+    fill: propList.includes('fill') ? paintOf(fill) : undefined,
+    'fill-rule': fillRule === 0 ? 'evenodd' : undefined,
+    'fill-opacity': fillOpacity,
+    stroke: propList.includes('stroke') ? paintOf(stroke) : undefined,
+    'stroke-width': strokeWidth,
+    opacity,
+  };
+  return `<${name}${attributes({ d, cx, cy, r, ...look })}>${parts.map(shape).join('')}</${name}>`;
 }
 
 function drawing({ props, left, top, width, height, shapes = [] }: Box): string {
   const { minX = 0, minY = 0, vbWidth = width, vbHeight = height } = props;
-  const place = { x: left, y: top, width, height, viewBox: `${minX} ${minY} ${vbWidth} ${vbHeight}` };
+  const place = {
+    x: left,
+    y: top,
+    width,
+    height,
+    viewBox: `${minX} ${minY} ${vbWidth} ${vbHeight}`,
+    color: props.color,
+  };
   return `<svg${attributes(place)}>${shapes.map(shape).join('')}</svg>`;
 }
 
-function text({ left, top, width, lines = [], style }: Box): string {
-  let below = top + Number(style.paddingTop ?? style.paddingVertical ?? style.padding ?? 0);
+function text({ type, props, left, top, width, height, lines = [], style }: Box): string {
+  const isCentred = type === 'TextInput' && !props.multiline;
+  let below = isCentred
+    ? top + (height - (lines[0]?.height ?? 0)) / 2
+    : top + Number(style.paddingTop ?? style.paddingVertical ?? style.padding ?? 0);
   const beside = Number(style.paddingLeft ?? style.paddingHorizontal ?? style.padding ?? 0);
   return lines
     .map((line) => {
@@ -59,17 +81,18 @@ let clips = 0;
 function draw(box: Box): string {
   const { type, props, style, left, top, width, height } = box;
   if (style.display === 'none' || style.opacity === 0) return '';
-  const radius = Math.min(Number(style.borderRadius) || 0, height / 2);
+  const radius = Math.min(Number(style.borderRadius ?? style.borderTopLeftRadius) || 0, height / 2);
+  const isRaised = style.boxShadow || style.elevation;
   const place = { x: left, y: top, width, height, rx: radius };
   const parts = [
     `<rect${attributes({
       ...place,
       fill: colourOf(style.backgroundColor) ?? 'none',
-      stroke: style.borderWidth ? (colourOf(style.borderColor) ?? 'black') : undefined,
+      stroke: style.borderWidth ? (colourOf(style.borderColor) ?? 'black') : isRaised ? '#0002' : undefined,
       'stroke-width': style.borderWidth,
     })}/>`,
   ];
-  const picture = type === 'Image' && fileOf(props.source);
+  const picture = type === 'Image' && props.source?.file;
   if (picture) {
     const href = `data:image/png;base64,${readFileSync(picture).toString('base64')}`;
     parts.push(`<image${attributes({ ...place, href })}/>`);
@@ -89,9 +112,10 @@ function draw(box: Box): string {
       `<clipPath id="c${clips}"><rect${attributes(place)}/></clipPath><g clip-path="url(#c${clips})">${inside}</g>`,
     );
   } else parts.push(inside);
-  return style.opacity === undefined
-    ? parts.join('')
-    : `<g${attributes({ opacity: style.opacity })}>${parts.join('')}</g>`;
+  const [x, y] = [left + width / 2, top + height / 2];
+  const scale = scaleOf(style);
+  const transform = scale === 1 ? undefined : `translate(${x} ${y}) scale(${scale}) translate(${-x} ${-y})`;
+  return `<g${attributes({ opacity: style.opacity, transform })}>${parts.join('')}</g>`;
 }
 
 /** A picture of the laid out boxes, as an SVG file. */

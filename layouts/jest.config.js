@@ -12,8 +12,7 @@ const on = (project, name, phone) => ({
   globals: { phone: { ...phone, ...changes, name } },
   testEnvironment: '<rootDir>/layouts/environment.js',
   setupFiles: [...project.setupFiles, '<rootDir>/layouts/setup.js'],
-  // Tells where the file of a font is. The preset only does so for pictures.
-  transform: { '\\.ttf$': '@react-native/jest-preset/jest/assetFileTransformer.js', ...project.transform },
+  transform: { '\\.(png|ttf)$': '<rootDir>/layouts/assets.js', ...project.transform },
   testMatch: ['<rootDir>/layouts/*.layout.tsx'],
 });
 

@@ -1,5 +1,3 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import type { Node, Yoga } from 'yoga-layout/load';
@@ -27,8 +25,15 @@ export interface Box {
   /** Only in texts and text fields. */
   runs?: Run[];
   lines?: Line[];
-  /** Only in drawings: the properties of their parts. */
-  shapes?: ReactTestInstance['props'][];
+  /** Only in drawings. */
+  shapes?: Shape[];
+}
+
+/** A part of a drawing, such as a path or a group. */
+export interface Shape {
+  type: string;
+  props: ReactTestInstance['props'];
+  parts: Shape[];
 }
 
 /** Styles whose values are words. Yoga has a number for each. */
@@ -88,17 +93,8 @@ function ownStyle(type: string, { horizontal }: { horizontal?: boolean }): Style
   return {};
 }
 
-/** The file of a picture that comes with the app. */
-export const fileOf = (source: { testUri?: string } | undefined) =>
-  source?.testUri?.endsWith('.png') && join(process.cwd(), source.testUri.replace(/^(\.\.\/)+/, ''));
-
-/** The size of such a picture, from the first bytes of its file. */
-function pictureSize(source: { testUri?: string } | undefined): Style {
-  const path = fileOf(source);
-  if (!path) return {};
-  const file = readFileSync(path);
-  return { width: file.readUInt32BE(16), height: file.readUInt32BE(20) };
-}
+/** Pictures that come with the app know their size. */
+const pictureSize = ({ width, height }: Style = {}): Style => ({ width, height });
 
 /** Drawings have their size in properties. */
 const drawingSize = ({ bbWidth, bbHeight }: Record<string, unknown>): object => ({
@@ -111,6 +107,9 @@ const isHost = (it: ReactTestInstance | string): it is ReactTestInstance => type
 /** The views below an element, without the components that made them. */
 const viewsIn = (element: ReactTestInstance): ReactTestInstance[] =>
   element.children.filter(isHost).flatMap((child) => (typeof child.type === 'string' ? [child] : viewsIn(child)));
+
+const shapesIn = (element: ReactTestInstance): Shape[] =>
+  viewsIn(element).map((part) => ({ type: String(part.type), props: part.props, parts: shapesIn(part) }));
 
 function runsIn(element: ReactTestInstance, above: TextStyle): Run[] {
   return element.children.flatMap((child) => {
@@ -169,7 +168,7 @@ function boxOf(element: ReactTestInstance, scale: number): Measured {
     return box;
   }
   if (type.startsWith('RNSVGSvgView')) {
-    box.shapes = element.findAll((part) => String(part.type) === 'RNSVGPath').map((part) => part.props);
+    box.shapes = shapesIn(element);
     return box;
   }
   let views = viewsIn(element).filter(isShown);
@@ -233,15 +232,19 @@ function place(box: Measured, left: number, top: number): void {
   if (isUpsideDown(box.style)) for (const child of box.children) turn(child, 2 * box.top + box.height);
 }
 
-export function movedBy({ transform }: Style): [x: number, y: number] {
-  const moves = Array.isArray(transform) ? transform : [];
-  const sum = (name: string) => moves.reduce((all, move) => all + (Number(move?.[name]) || 0), 0);
+const movesOf = ({ transform }: Style) => (Array.isArray(transform) ? transform : []);
+
+export function movedBy(style: Style): [x: number, y: number] {
+  const sum = (name: string) => movesOf(style).reduce((all, move) => all + (Number(move?.[name]) || 0), 0);
   return [sum('translateX'), sum('translateY')];
 }
 
+/** How much larger than laid out a view is drawn. Lists that are turned upside down keep their size. */
+export const scaleOf = (style: Style): number =>
+  movesOf(style).reduce((product, move) => product * Math.abs(Number(move?.scale) || 1), 1);
+
 /** Lists that begin at their end are turned upside down, and each of their rows once more. */
-const isUpsideDown = ({ transform }: Style) =>
-  Array.isArray(transform) && transform.some((it) => [it?.scaleY, it?.scale].includes(-1));
+const isUpsideDown = (style: Style) => movesOf(style).some((it) => [it?.scaleY, it?.scale].includes(-1));
 
 function turn(box: Box, sum: number): void {
   box.top = sum - box.top - box.height;

@@ -51,6 +51,10 @@ function loadPages(): void {
   }
 }
 
+/** Changes as long as something moves or appears. */
+const motionIn = ({ left, top, style, children }: Box): string =>
+  `${left},${top},${Number(style.opacity)}${children.map(motionIn)}`;
+
 const openWindows = () => app.page().findAll(({ type, props }) => String(type) === 'Modal' && props.visible !== false);
 
 const isLoading = () =>
@@ -62,13 +66,16 @@ const LONGEST_WAIT_MILLISECONDS = 2500;
 /** Waits until nothing changes any more. Returns the screen, and the windows above it. */
 async function settled(patience: number): Promise<Box[]> {
   const start = Date.now();
+  let motion = '';
   for (let quietRounds = 0; ; ) {
     await act(async () => new Promise((resolve) => setTimeout(resolve, 30)));
     const boxes = [app.page(), ...openWindows()].map((element) => layOut(element, phone));
-    let hasChanged = false;
+    const last = motion;
+    motion = boxes.map(motionIn).join();
+    let hasChanged = motion !== last;
     await act(async () => {
       loadPages();
-      hasChanged = boxes.map(tellSizes).includes(true);
+      hasChanged = boxes.map(tellSizes).includes(true) || hasChanged;
     });
     quietRounds = hasChanged || isLoading() ? 0 : quietRounds + 1;
     const waited = Date.now() - start;
