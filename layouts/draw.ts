@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { type Box, type Shape, scaleOf } from './layOut';
+import { type Box, fileOf, turnAndScale } from './layOut';
 import { fontOf } from './letters';
 
 const attributes = (values: object) =>
@@ -10,42 +10,35 @@ const attributes = (values: object) =>
 
 const colourOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
-type Paint = { type: number; payload?: number } | null | undefined;
+/** A colour that a part of a drawing takes from the whole. */
+const CURRENT_COLOUR = 2;
 
 /** Drawings keep their colours as numbers: opacity, red, green, blue. */
-function paintOf(paint: Paint): string {
+function paintOf(paint: { type?: number; payload?: number } | null | undefined): string {
   if (!paint) return 'none';
-  if (paint.payload === undefined) return 'currentColor';
-  const hex = (paint.payload >>> 0).toString(16).padStart(8, '0');
+  if (paint.type === CURRENT_COLOUR) return 'currentColor';
+  const hex = ((paint.payload ?? 0xff000000) >>> 0).toString(16).padStart(8, '0');
   return `#${hex.slice(2)}${hex.slice(0, 2)}`;
 }
 
-/** What a part doesn't set itself, it takes over from the one around it. */
-function shape({ type, props, parts }: Shape): string {
-  const { d, cx, cy, r, fill, fillRule, fillOpacity, stroke, strokeWidth, opacity, propList = [] } = props;
-  const name = { RNSVGPath: 'path', RNSVGCircle: 'circle' }[type] ?? 'g';
-  const look = {
-    fill: propList.includes('fill') ? paintOf(fill) : undefined,
+function shape({ propList, fill, fillRule, stroke, strokeWidth, opacity, matrix, ...part }: Box['props']): string {
+  const { d, cx, cy, r, strokeDasharray, strokeDashoffset } = part;
+  const isFilled = propList?.includes('fill');
+  return `<${d ? 'path' : 'circle'}${attributes({
+    ...{ d, cx, cy, r, opacity, stroke: paintOf(stroke), 'stroke-width': strokeWidth },
+    fill: isFilled ? paintOf(fill) : undefined,
     'fill-rule': fillRule === 0 ? 'evenodd' : undefined,
-    'fill-opacity': fillOpacity,
-    stroke: propList.includes('stroke') ? paintOf(stroke) : undefined,
-    'stroke-width': strokeWidth,
-    opacity,
-  };
-  return `<${name}${attributes({ d, cx, cy, r, ...look })}>${parts.map(shape).join('')}</${name}>`;
+    'stroke-dasharray': strokeDasharray,
+    'stroke-dashoffset': strokeDashoffset,
+    transform: matrix && `matrix(${matrix})`,
+  })}/>`;
 }
 
 function drawing({ props, left, top, width, height, shapes = [] }: Box): string {
   const { minX = 0, minY = 0, vbWidth = width, vbHeight = height } = props;
-  const place = {
-    x: left,
-    y: top,
-    width,
-    height,
-    viewBox: `${minX} ${minY} ${vbWidth} ${vbHeight}`,
-    color: props.color,
-  };
-  return `<svg${attributes(place)}>${shapes.map(shape).join('')}</svg>`;
+  const place = { x: left, y: top, width, height, viewBox: `${minX} ${minY} ${vbWidth} ${vbHeight}` };
+  const colours = { color: colourOf(props.color), fill: colourOf(props.fill) };
+  return `<svg${attributes({ ...place, ...colours })}>${shapes.map(shape).join('')}</svg>`;
 }
 
 function text({ type, props, left, top, width, height, lines = [], style }: Box): string {
@@ -76,28 +69,63 @@ function text({ type, props, left, top, width, height, lines = [], style }: Box)
     .join('');
 }
 
+/** The area of a view, with its round corners. */
+function outline({ style, left, top, width, height }: Box): string {
+  const most = Math.min(width, height) / 2;
+  const [a, b, c, d] = (['TopLeft', 'TopRight', 'BottomRight', 'BottomLeft'] as const).map((corner) => {
+    const radius = style[`border${corner}Radius`] ?? style.borderRadius ?? 0;
+    return typeof radius === 'number' ? Math.min(radius, most) : most;
+  }) as [number, number, number, number];
+  const arc = (radius: number, x: number, y: number) => `a${radius} ${radius} 0 0 1 ${x} ${y}`;
+  const above = `M${left + a} ${top}H${left + width - b}${arc(b, b, b)}`;
+  const below = `V${top + height - c}${arc(c, -c, c)}H${left + d}${arc(d, -d, -d)}`;
+  return `${above}${below}V${top + a}${arc(a, a, -a)}`;
+}
+
+/** Lines above or below a view, such as the one that marks the selected tab. */
+function edges({ style, left, top, width, height }: Box): string {
+  const line = (y: number, thickness: number, fill: unknown) =>
+    `<rect${attributes({ x: left, y, width, height: thickness, fill: colourOf(fill) ?? 'black' })}/>`;
+  const { borderTopWidth = 0, borderBottomWidth = 0, borderColor } = style;
+  return [
+    borderTopWidth && line(top, borderTopWidth, style.borderTopColor ?? borderColor),
+    borderBottomWidth &&
+      line(top + height - borderBottomWidth, borderBottomWidth, style.borderBottomColor ?? borderColor),
+  ]
+    .filter(Boolean)
+    .join('');
+}
+
+/** Moves are part of a box's place already. */
+function transformOf({ style, left, top, width, height }: Box): string | undefined {
+  const { turn, scale } = turnAndScale(style);
+  const [x, y] = [left + width / 2, top + height / 2];
+  if (turn === 0 && scale === 1) return;
+  return `translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(${-x} ${-y})`;
+}
+
 let clips = 0;
 
 function draw(box: Box): string {
   const { type, props, style, left, top, width, height } = box;
   if (style.display === 'none' || style.opacity === 0) return '';
-  const radius = Math.min(Number(style.borderRadius ?? style.borderTopLeftRadius) || 0, height / 2);
-  const isRaised = style.boxShadow || style.elevation;
-  const place = { x: left, y: top, width, height, rx: radius };
+  const place = { x: left, y: top, width, height };
+  const area = outline(box);
   const parts = [
-    `<rect${attributes({
-      ...place,
+    `<path${attributes({
+      d: area,
       fill: colourOf(style.backgroundColor) ?? 'none',
-      stroke: style.borderWidth ? (colourOf(style.borderColor) ?? 'black') : isRaised ? '#0002' : undefined,
+      stroke: style.borderWidth ? (colourOf(style.borderColor) ?? 'black') : undefined,
       'stroke-width': style.borderWidth,
     })}/>`,
+    edges(box),
   ];
-  const picture = type === 'Image' && props.source?.file;
+  const picture = type === 'Image' && fileOf(props.source);
   if (picture) {
     const href = `data:image/png;base64,${readFileSync(picture).toString('base64')}`;
     parts.push(`<image${attributes({ ...place, href })}/>`);
   } else if (/Image|WebView|Video|Cast|Switch|Slider|Indicator|Picker/.test(type)) {
-    parts.push(`<rect${attributes({ ...place, fill: '#99bbdd88', stroke: '#5588aa' })}/>`);
+    parts.push(`<path${attributes({ d: area, fill: '#99bbdd88', stroke: '#5588aa' })}/>`);
   }
   if (type.startsWith('RNSVGSvgView')) parts.push(drawing(box));
   if (box.lines) parts.push(text(box));
@@ -108,14 +136,9 @@ function draw(box: Box): string {
     .join('');
   if (isClipped && inside) {
     clips += 1;
-    parts.push(
-      `<clipPath id="c${clips}"><rect${attributes(place)}/></clipPath><g clip-path="url(#c${clips})">${inside}</g>`,
-    );
+    parts.push(`<clipPath id="c${clips}"><path d="${area}"/></clipPath><g clip-path="url(#c${clips})">${inside}</g>`);
   } else parts.push(inside);
-  const [x, y] = [left + width / 2, top + height / 2];
-  const scale = scaleOf(style);
-  const transform = scale === 1 ? undefined : `translate(${x} ${y}) scale(${scale}) translate(${-x} ${-y})`;
-  return `<g${attributes({ opacity: style.opacity, transform })}>${parts.join('')}</g>`;
+  return `<g${attributes({ opacity: style.opacity, transform: transformOf(box) })}>${parts.join('')}</g>`;
 }
 
 /** A picture of the laid out boxes, as an SVG file. */

@@ -40,6 +40,14 @@ function areaInside(box: Box, area: Area): Area {
   };
 }
 
+/** Where a text begins and ends. Its box can be wider, and even reach beyond the screen. */
+function endsOf({ left, width, lines = [], style }: Box): [start: number, end: number] {
+  const widest = Math.min(width, Math.max(0, ...lines.map((line) => line.width)));
+  const share = { center: 0.5, right: 1 }[String(style.textAlign)] ?? 0;
+  const start = left + share * (width - widest);
+  return [start, start + widest];
+}
+
 function faultOf(box: Box, seen: Area): string | undefined {
   const { left, top, width, height, runs, lines = [] } = box;
   if (width < 1 || height < 1) return 'has no room';
@@ -49,7 +57,8 @@ function faultOf(box: Box, seen: Area): string | undefined {
     const isSeen = x > seen.left && x < seen.right && y > seen.top && y < seen.bottom;
     return isSeen || textIn(box) ? undefined : 'is cut off, and nobody can scroll to it';
   }
-  if (left < seen.left - TOLERANCE || left + width > seen.right + TOLERANCE) return 'is cut off at its side';
+  const [start, end] = endsOf(box);
+  if (start < seen.left - TOLERANCE || end > seen.right + TOLERANCE) return 'is cut off at its side';
   if (top < seen.top - TOLERANCE || top + height > seen.bottom + TOLERANCE)
     return 'is cut off, and nobody can scroll to it';
   if (runs && widestWord(runs) > width + TOLERANCE) return 'has less room than its longest word';

@@ -12,7 +12,12 @@ const on = (project, name, phone) => ({
   globals: { phone: { ...phone, ...changes, name } },
   testEnvironment: '<rootDir>/layouts/environment.js',
   setupFiles: [...project.setupFiles, '<rootDir>/layouts/setup.js'],
-  transform: { '\\.(png|ttf)$': '<rootDir>/layouts/assets.js', ...project.transform },
+  transform: {
+    // Tells where the file of a font is. The preset only does so for pictures.
+    '\\.ttf$': '@react-native/jest-preset/jest/assetFileTransformer.js',
+    '\\.png$': '<rootDir>/layouts/pictures.js',
+    ...project.transform,
+  },
   testMatch: ['<rootDir>/layouts/*.layout.tsx'],
 });
 

@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import type { Node, Yoga } from 'yoga-layout/load';
@@ -25,15 +26,8 @@ export interface Box {
   /** Only in texts and text fields. */
   runs?: Run[];
   lines?: Line[];
-  /** Only in drawings. */
-  shapes?: Shape[];
-}
-
-/** A part of a drawing, such as a path or a group. */
-export interface Shape {
-  type: string;
-  props: ReactTestInstance['props'];
-  parts: Shape[];
+  /** Only in drawings: the properties of their parts. */
+  shapes?: ReactTestInstance['props'][];
 }
 
 /** Styles whose values are words. Yoga has a number for each. */
@@ -82,9 +76,11 @@ function setStyle(node: Node, style: object): void {
 const covering: Style = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 };
 
 /** How the phone itself lays out its own views. */
-function ownStyle(type: string, { horizontal }: { horizontal?: boolean }): Style {
+function ownStyle(type: string, { horizontal, stackPresentation }: Box['props'], { top }: Phone): Style {
   if (type === 'RCTScrollView')
     return { flexGrow: 1, flexShrink: 1, flexDirection: horizontal ? 'row' : 'column', overflow: 'scroll' };
+  // iPhones show these as sheets.
+  if (stackPresentation === 'modal') return { ...covering, top: top + 10 };
   if (/^RNS(Modal)?Screen$/.test(type)) return covering;
   if (/^RNSScreen(Stack|Container|ContentWrapper|NavigationContainer)$/.test(type)) return { flex: 1 };
   if (/HeaderConfig/.test(type)) return { position: 'absolute' };
@@ -93,8 +89,12 @@ function ownStyle(type: string, { horizontal }: { horizontal?: boolean }): Style
   return {};
 }
 
-/** Pictures that come with the app know their size. */
-const pictureSize = ({ width, height }: Style = {}): Style => ({ width, height });
+/** The file of a picture that comes with the app. */
+export const fileOf = (source: { testUri?: string } | undefined) =>
+  source?.testUri?.endsWith('.png') && join(process.cwd(), source.testUri.replace(/^(\.\.\/)+/, ''));
+
+/** Pictures that come with the app are as large as their files. */
+const sizeOf = ({ width, height }: Style = {}): Style => ({ width, height });
 
 /** Drawings have their size in properties. */
 const drawingSize = ({ bbWidth, bbHeight }: Record<string, unknown>): object => ({
@@ -107,9 +107,6 @@ const isHost = (it: ReactTestInstance | string): it is ReactTestInstance => type
 /** The views below an element, without the components that made them. */
 const viewsIn = (element: ReactTestInstance): ReactTestInstance[] =>
   element.children.filter(isHost).flatMap((child) => (typeof child.type === 'string' ? [child] : viewsIn(child)));
-
-const shapesIn = (element: ReactTestInstance): Shape[] =>
-  viewsIn(element).map((part) => ({ type: String(part.type), props: part.props, parts: shapesIn(part) }));
 
 function runsIn(element: ReactTestInstance, above: TextStyle): Run[] {
   return element.children.flatMap((child) => {
@@ -127,8 +124,8 @@ function textOf(type: string, element: ReactTestInstance, style: Style): Run[] |
 }
 
 /** Texts grow with the letters that the member has chosen in the phone's settings. */
-function scaled(style: Style, props: { allowFontScaling?: boolean; maxFontSizeMultiplier?: number }, scale: number) {
-  const by = props.allowFontScaling === false ? 1 : Math.min(scale, props.maxFontSizeMultiplier || scale);
+function scaled(style: TextStyle, props: Box['props'], { fontScale = 1 }: Phone): TextStyle {
+  const by = props.allowFontScaling === false ? 1 : Math.min(fontScale, props.maxFontSizeMultiplier || fontScale);
   if (by === 1) return style;
   const { fontSize = 14, lineHeight } = style;
   return { ...style, fontSize: fontSize * by, ...(lineHeight && { lineHeight: lineHeight * by }) };
@@ -136,18 +133,18 @@ function scaled(style: Style, props: { allowFontScaling?: boolean; maxFontSizeMu
 
 type Measured = Box & { node: Node };
 
-function boxOf(element: ReactTestInstance, scale: number): Measured {
+function boxOf(element: ReactTestInstance, phone: Phone): Measured {
   const type = String(element.type);
   const { props } = element;
-  const given: Style = { ...ownStyle(type, props), ...StyleSheet.flatten(props.style) };
+  const given: Style = { ...ownStyle(type, props, phone), ...StyleSheet.flatten(props.style) };
   const style: Style = {
-    ...(type === 'Image' && pictureSize(props.source)),
+    ...(type === 'Image' && sizeOf(props.source)),
     ...(type.startsWith('RNSVGSvgView') && drawingSize(props)),
     ...given,
   };
   const node = yoga.Node.create(config());
   setStyle(node, style);
-  const runs = textOf(type, element, scaled(style, props, scale));
+  const runs = textOf(type, element, style)?.map((run) => ({ ...run, style: scaled(run.style, props, phone) }));
   const size = { width: 0, height: 0 };
   const nowhere = { left: 0, top: 0, ...size, layout: { x: 0, y: 0, ...size } };
   const box: Measured = { type, element, props, style, node, runs, children: [], ...nowhere };
@@ -168,12 +165,12 @@ function boxOf(element: ReactTestInstance, scale: number): Measured {
     return box;
   }
   if (type.startsWith('RNSVGSvgView')) {
-    box.shapes = shapesIn(element);
+    box.shapes = element.findAll((part) => /^RNSVG(Path|Circle)$/.test(String(part.type))).map((part) => part.props);
     return box;
   }
   let views = viewsIn(element).filter(isShown);
   if (type === 'RCTScrollView' || isStack(type)) views = views.slice(-1);
-  box.children = views.map((view) => boxOf(view, scale));
+  box.children = views.map((view) => boxOf(view, phone));
   if (type === 'RCTScrollView') {
     const [content] = box.children as Measured[];
     if (content) {
@@ -232,19 +229,24 @@ function place(box: Measured, left: number, top: number): void {
   if (isUpsideDown(box.style)) for (const child of box.children) turn(child, 2 * box.top + box.height);
 }
 
-const movesOf = ({ transform }: Style) => (Array.isArray(transform) ? transform : []);
-
-export function movedBy(style: Style): [x: number, y: number] {
-  const sum = (name: string) => movesOf(style).reduce((all, move) => all + (Number(move?.[name]) || 0), 0);
+export function movedBy({ transform }: Style): [x: number, y: number] {
+  const moves = Array.isArray(transform) ? transform : [];
+  const sum = (name: string) => moves.reduce((all, move) => all + (Number(move?.[name]) || 0), 0);
   return [sum('translateX'), sum('translateY')];
 }
 
-/** How much larger than laid out a view is drawn. Lists that are turned upside down keep their size. */
-export const scaleOf = (style: Style): number =>
-  movesOf(style).reduce((product, move) => product * Math.abs(Number(move?.scale) || 1), 1);
+/** In degrees and times. Lists that are turned upside down keep their size. */
+export function turnAndScale({ transform }: Style): { turn: number; scale: number } {
+  const moves = Array.isArray(transform) ? transform : [];
+  return {
+    turn: moves.reduce((sum, move) => sum + (Number.parseFloat(move?.rotate) || 0), 0),
+    scale: moves.reduce((product, move) => product * Math.abs(Number(move?.scale) || 1), 1),
+  };
+}
 
 /** Lists that begin at their end are turned upside down, and each of their rows once more. */
-const isUpsideDown = (style: Style) => movesOf(style).some((it) => [it?.scaleY, it?.scale].includes(-1));
+const isUpsideDown = ({ transform }: Style) =>
+  Array.isArray(transform) && transform.some((it) => [it?.scaleY, it?.scale].includes(-1));
 
 function turn(box: Box, sum: number): void {
   box.top = sum - box.top - box.height;
@@ -252,8 +254,9 @@ function turn(box: Box, sum: number): void {
 }
 
 /** Lays out a view and all that is in it, as React Native does on a phone. */
-export function layOut(element: ReactTestInstance, { width, height, fontScale = 1 }: Phone): Box {
-  const box = boxOf(element, fontScale);
+export function layOut(element: ReactTestInstance, phone: Phone): Box {
+  const { width, height } = phone;
+  const box = boxOf(element, phone);
   box.node.setWidth(width);
   box.node.setHeight(height);
   box.node.calculateLayout(width, height, yoga.DIRECTION_LTR);

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { type Font, parse } from 'opentype.js';
 import type { TextStyle } from 'react-native';
 
@@ -23,9 +24,10 @@ export interface Line {
 const fonts = new Map<string, Font>();
 
 /** Called with the fonts that the app loads, by the names that its texts use. */
-export function loadFonts(faces: Record<string, { file: string }>): void {
-  for (const [name, { file }] of Object.entries(faces)) {
-    fonts.set(name, parse(new Uint8Array(readFileSync(file)).buffer));
+export function loadFonts(faces: Record<string, { testUri: string }>): void {
+  for (const [name, { testUri }] of Object.entries(faces)) {
+    const file = readFileSync(join(process.cwd(), testUri.replace(/^(\.\.\/)+/, '')));
+    fonts.set(name, parse(new Uint8Array(file).buffer));
   }
 }
 

@@ -22,3 +22,8 @@ jest.mock('react-native/src/private/animated/NativeAnimatedHelper', () => {
   const { default: helper } = jest.requireActual('react-native/src/private/animated/NativeAnimatedHelper');
   return { __esModule: true, default: { ...helper, shouldUseNativeDriver: () => false } };
 });
+// Pictures from outside.
+const mockSize = Object.assign([600, 800], { width: 600, height: 800 });
+const mockLoader = () => ({ __esModule: true, default: { getSize: async () => mockSize } });
+jest.mock('react-native/Libraries/Image/NativeImageLoaderIOS', () => mockLoader());
+jest.mock('react-native/Libraries/Image/NativeImageLoaderAndroid', () => mockLoader());
