@@ -10,12 +10,13 @@ const GLASS = 0.9;
 /** Only browsers can blur the background. */
 const blurred = (device.platform === 'web' ? { backdropFilter: 'blur(2px)' } : {}) as ViewStyle;
 
-const StyledModalWrapper = styled.View`
+/** Scrolls on a small phone with large letters, or on one that lies on its side. */
+const StyledModalWrapper = styled.ScrollView.attrs({
+  contentContainerStyle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+})`
   position: absolute;
   width: 100%;
   height: 100%;
-  align-items: center;
-  justify-content: center;
   z-index: 100;
   background-color: rgba(54, 54, 53, 0.4);
 `;
