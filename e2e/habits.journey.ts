@@ -54,6 +54,17 @@ test('a member adds a habit, marks it done, looks back on it, links it to a mome
   await expect(row(page, title)).toHaveCount(0);
 });
 
+test('a member looks back on a habit to its first day, two years ago', async ({ page, tessarin }) => {
+  const water = tessarin.sandbox.world.habits.get('7001')?.water;
+  Object.assign(water ?? {}, { startedAt: '2025-01-06' });
+  await signIn(page, tessarin, MAYA);
+  await page.getByRole('button', { name: 'See total progress, Start with a glass of water' }).click();
+  await expect(page.getByRole('img', { name: /, done$/ }).last()).toBeInViewport();
+  await page.getByTestId('todayMark').hover();
+  await page.mouse.wheel(0, -20_000);
+  await expect(page.getByRole('img', { name: 'January 6, 2025, not done' })).toBeInViewport();
+});
+
 test('a page left open overnight loads the new day when the member returns to it', async ({ page, tessarin }) => {
   await page.clock.install();
   await signIn(page, tessarin, MAYA);

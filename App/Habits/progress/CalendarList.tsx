@@ -13,8 +13,7 @@ export const ROW_HEIGHT = 64;
 const DAY_SIZE = 32;
 const ENOUGH_FOR_A_FIRE = 3;
 
-/** The last weeks, as many as fit on a phone. Others are drawn right after them, or when the member scrolls back. */
-const DRAWN_AT_ONCE = 13;
+const WEEKS_ON_A_PHONE = 13;
 
 const rowLayout = (_: unknown, index: number) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index });
 
@@ -40,8 +39,9 @@ export function CalendarList({ startDay, endDay = today(), activeDates = new Set
       extraData={activeDates}
       keyExtractor={(days) => days[0] ?? ''}
       getItemLayout={rowLayout}
-      initialNumToRender={DRAWN_AT_ONCE}
-      initialScrollIndex={Math.max(0, weeks.length - DRAWN_AT_ONCE)}
+      // In a longer list, nobody sees the first weeks, because it scrolls to the end at once. Don't skip them with
+      // `initialScrollIndex`: browsers would then draw nothing when the member scrolls back to them.
+      initialNumToRender={weeks.length > WEEKS_ON_A_PHONE ? 1 : WEEKS_ON_A_PHONE}
       windowSize={5}
       onContentSizeChange={scrollToEnd}
       renderItem={({ item, index }) => (

@@ -1,5 +1,4 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { clock } from '../../Platform/clock';
 
 /** The longest pause between the two clicks of a double click. */
 const DOUBLE_CLICK_MILLISECONDS = 500;
@@ -20,8 +19,8 @@ export function useMovingRows(ids: string[], day: string | undefined, onMove: ()
     const hasMoved = rows === before.current.rows && order !== before.current.order;
     before.current = { order, rows };
     if (!hasMoved) return;
-    movedAt.current = clock.now();
+    movedAt.current = performance.now();
     move();
   }, [order, rows]);
-  return () => clock.now() - movedAt.current < DOUBLE_CLICK_MILLISECONDS;
+  return () => performance.now() - movedAt.current < DOUBLE_CLICK_MILLISECONDS;
 }
