@@ -28,8 +28,8 @@ export const BottomSheetModalStyles = StyleSheet.create({
   keyboardAvoidingView: { flex: 1 },
   overlay: { flex: 1, justifyContent: 'flex-end', paddingTop: statusBarHeight },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.5)' },
-  // A sheet that is taller than the screen keeps its header visible below the status bar, and on wide screens its lines stay short enough to
-  // read.
+  // A sheet that is taller than the screen keeps its header visible below the status bar, and on wide screens its lines
+  // stay short enough to read.
   container: { maxHeight: '100%', width: '100%', maxWidth: 1000, alignSelf: 'center' },
   modal: {
     ...ApplicationStyles.shadowHeavy,
