@@ -29,6 +29,8 @@ export const screenOptionsForTabs: TabOptions = {
   tabBarActiveBackgroundColor: Colors.activeTabBackgroundColor,
   tabBarInactiveBackgroundColor: Colors.appBg,
   tabBarLabelPosition: 'below-icon',
+  // There is no room for larger letters.
+  tabBarAllowFontScaling: false,
   tabBarButton: TabBarButton,
   __statusBarStyle: 'auto',
   header: tabHeader,

@@ -77,6 +77,9 @@ const headings: Partial<Record<TypographyVariant, object>> = {
   h4: { role: 'heading', 'aria-level': 4 },
 };
 
+/** Titles are large already. If they grew with the other texts, long words would be wider than a small phone. */
+const growth: Partial<Record<TypographyVariant, number>> = { h1: 1.2, h2: 1.35, h3: 1.5, h4: 1.7 };
+
 const hasWords = (children: ReactNode) =>
   typeof children === 'number' || typeof children === 'string' ? /\p{L}/u.test(String(children)) : true;
 
@@ -90,7 +93,15 @@ export type TypographyProps = ComponentProps<typeof StyledBaseText> & { variant?
 export function Typography({ variant = 'bodyNormal', color = 'text', ...props }: TypographyProps) {
   const Text = variants[variant];
   const heading = props.role !== 'none' && hasWords(props.children) ? headings[variant] : undefined;
-  return <Text color={color} {...heading} {...pressedByEnter(props.onPress)} {...props} />;
+  return (
+    <Text
+      color={color}
+      maxFontSizeMultiplier={growth[variant]}
+      {...heading}
+      {...pressedByEnter(props.onPress)}
+      {...props}
+    />
+  );
 }
 
 export default Typography;

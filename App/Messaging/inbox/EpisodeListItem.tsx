@@ -67,7 +67,8 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: baseMargin },
   // As high as the picture's placeholder, so that the buttons below don't move when the name appears.
   top: { minHeight: Metrics.avatar.height },
-  bottom: { justifyContent: 'space-between' },
-  date: { flexShrink: 1 },
+  // With large letters, the button goes below the date.
+  bottom: { flexWrap: 'wrap', justifyContent: 'flex-end' },
+  date: { flexGrow: 1, flexBasis: 60 },
   texts: { flex: 1, gap: baseMargin / 4 },
 });
