@@ -1,5 +1,7 @@
 import { HEADACHE } from '../sandbox/phoneApp';
-import { entryId } from '../sandbox/world/content/text';
+import { bookingCard, bookingQuestion, paymentCard } from '../sandbox/world/chat/cards';
+import * as questions from '../sandbox/world/chat/questions';
+import { entryId, type Text } from '../sandbox/world/content/text';
 
 const child = { id: '7202', type: 'child', givenName: 'Léo', familyName: 'Tremblay' };
 const nurse = { nickname: 'Hélène Marchand' };
@@ -14,6 +16,7 @@ const challengedInvitation = {
 const appointment = {
   start_at: '2027-01-20T15:00:00Z',
   end_at: '2027-01-20T15:30:00Z',
+  episode_id: HEADACHE,
   practitioner: { id: 501, full_name: 'Hélène Marchand' },
 };
 
@@ -23,7 +26,7 @@ export const parametersAt = (address: string): Record<string, object> => {
   const microApp = { microAppProps: { appId: 'cliniaHealthNavigation' } };
   return {
     bodyPart: { submit() {}, minSelectionCount: 1 },
-    carePlan: { channelId: HEADACHE },
+    carePlan: { channelId: 'ep-rash', encounterId: '301' },
     challengedEnrolmentUniqueId: { challengedInvitation },
     challengedEnrolmentsSearchScreen: { searchResult: [challengedInvitation] },
     changeEmailConfirmation: { email: 'maya@courriel.example' },
@@ -60,6 +63,11 @@ export const windowsAbove: [screen: string, ...presses: string[]][] = [
   ['browseTab', 'cms-filter-btn'],
   ['browseTab', 'cms-filter-btn', 'languageSettings'],
   ['conversation', 'attach-file-right-icon'],
+  ['chatTab', 'tab-Inbox - Chat'],
+  ['chatTab', 'tab-Care Plans - Chat'],
+  ['consent', 'ConsentScreen.actions.cancel'],
+  ['mandatoryMFAScreen', 'MandatoryMFAScreen.setupBtn'],
+  ['verifyEmailHelp', 'emailVerificationResendRequestBtn'],
   ['habitDetailScreen', 'HabitDetailScreen.addHabitCta'],
   ['healthTrackerSettings', 'trackerCta_GARMIN'],
   ['moveTab', 'moreBtn', 'ActiveMinutes.menu.changeTarget'],
@@ -68,4 +76,58 @@ export const windowsAbove: [screen: string, ...presses: string[]][] = [
   ['todayTab', 'openHabitActionsModal', 'promptEditCta', 'Habits.updateOrRemovePrompt.otherPromptOption'],
   ['todayTab', 'openHabitActionsModal', 'notificationEditCta'],
   ['todayTab', 'openProgressModal'],
+];
+
+const consultation = {
+  appointmentType: 'pc_initial_short',
+  memberId: '7001',
+  guardianId: '7001',
+  title: { en: 'Consultation', fr: 'Consultation' },
+};
+const counselling = { ...consultation, appointmentType: 'eap_mhs_initial' };
+const noon: Text = { en: '12:00 PM', fr: '12\u00a0h\u00a000' };
+
+const address: questions.Question = {
+  message: { en: 'Which pharmacy?', fr: 'Quelle pharmacie?' },
+  props: { type: 'findAddress.v1', button: { en: 'Find it', fr: 'Trouver' }, place_type: 'establishment' },
+};
+const counsellors: questions.Question = {
+  message: { en: 'Whom would you like to meet?', fr: 'Qui souhaitez-vous rencontrer?' },
+  props: {
+    type: 'prompt_provider_list',
+    choices: [
+      { id: '1', type: 'appointment', provider_id: 501, display: { en: 'Today, 3:00 PM', fr: 'Aujourd’hui, 15 h 00' } },
+      { id: '2', type: 'skip', display: { en: 'More options', fr: 'Plus de choix' } },
+    ],
+  },
+};
+
+/** What members do: press a button, by its test id or its text, or write something. */
+export type Step = string | Text | { write: string };
+type Steps = [question: questions.Question, ...Step[]];
+
+const titleOf = ({ props }: questions.Question) => props?.title as Text;
+const appointments = bookingQuestion(consultation, Date.now());
+const timeCard = bookingCard(consultation, Date.now());
+const counsellorCard = {
+  ...bookingCard(counselling, Date.now()),
+  message: { en: 'Choose a counsellor', fr: 'Choisissez une personne' },
+};
+
+/** Posts in a conversation, and what members do with them. */
+export const posts: Steps[] = [
+  [questions.symptoms],
+  [address, address.props?.button as Text, { write: 'maple' }, 'address-search-card-list-item-0'],
+  [paymentCard('1', '42.00', { en: 'Nutrition consult', fr: 'Consultation en nutrition' })],
+  [timeCard, timeCard.message, noon],
+  [counsellorCard, counsellorCard.message, 'openFilterModal'],
+];
+
+/** Questions that fill the screen, and what members do to answer them. */
+export const answers: Steps[] = [
+  [questions.medication, titleOf(questions.medication)],
+  [questions.pharmacy, titleOf(questions.pharmacy), { write: 'maple' }],
+  [questions.tension, titleOf(questions.tension)],
+  [appointments, titleOf(appointments), noon],
+  [counsellors],
 ];

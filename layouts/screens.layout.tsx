@@ -6,7 +6,7 @@ import { allQuestions, HEADACHE, type PhoneApp, startPhoneApp } from '../sandbox
 import { drawn } from './draw';
 import { faultsIn } from './faults';
 import { type Box, layOut, type Phone } from './layOut';
-import { parametersAt, windowsAbove } from './places';
+import { answers, parametersAt, posts, type Step, windowsAbove } from './places';
 
 declare const phone: Phone & { name: string };
 
@@ -61,13 +61,25 @@ function tellClosings(): void {
   }
 }
 
+/** Where everything is, and how visible. */
+const pictureOf = ({ left, top, style, children }: Box): string =>
+  `${left},${top},${Number(style.opacity)}${children.map(pictureOf)}`;
+
+let lastPicture = '';
+function isMoving(boxes: Box[]): boolean {
+  const picture = boxes.map(pictureOf).join();
+  const hasMoved = picture !== lastPicture;
+  lastPicture = picture;
+  return hasMoved;
+}
+
 const openWindows = () => app.page().findAll(({ type, props }) => String(type) === 'Modal' && props.visible !== false);
 
 const isLoading = () =>
   app.isFound(({ type }) => typeof type === 'function' && type.name === 'LateSpinner') ||
   app.isFound(({ type }) => String(type) === 'ActivityIndicator');
 
-const LONGEST_WAIT_MILLISECONDS = 2500;
+const LONGEST_WAIT_MILLISECONDS = 1700;
 
 /** Waits until nothing changes any more. Returns the screen, and the windows above it. */
 async function settled(patience: number): Promise<Box[]> {
@@ -81,7 +93,7 @@ async function settled(patience: number): Promise<Box[]> {
       tellClosings();
       hasChanged = boxes.map(tellSizes).includes(true);
     });
-    quietRounds = hasChanged || isLoading() ? 0 : quietRounds + 1;
+    quietRounds = isMoving(boxes) || hasChanged || isLoading() ? 0 : quietRounds + 1;
     const waited = Date.now() - start;
     if ((quietRounds >= 3 && waited >= patience) || waited > LONGEST_WAIT_MILLISECONDS) return boxes;
   }
@@ -100,6 +112,8 @@ async function look(name: string, patience = 0): Promise<void> {
 
 /** Some widgets of the tabs appear only after a while. */
 const PATIENCE_WITH_TABS = 1500;
+/** Sheets open, and searches start, after a short while. */
+const PATIENCE_WITH_STEPS = 400;
 const isTab = (name: string) => Object.values(RootScreens).includes(name as TabName);
 
 /** Screens that stay above all others until they are told to go. */
@@ -112,6 +126,32 @@ async function open(name: string, params?: object): Promise<void> {
 }
 
 const MAYA = '7001';
+
+const wordsIn = (element: ReactTestInstance): string =>
+  element.children.map((child) => (typeof child === 'string' ? child : wordsIn(child))).join('');
+
+async function take(step: Step): Promise<void> {
+  if (typeof step === 'string') return app.press(step);
+  if ('write' in step) {
+    const fields = (openWindows().at(-1) ?? app.page()).findAll(({ type }) => String(type) === 'TextInput');
+    return act(async () => fields.at(-1)?.props.onChangeText(step.write));
+  }
+  const names = Object.values(step);
+  const isButton = (element: ReactTestInstance) => element.props.onPress && names.includes(wordsIn(element));
+  await app.until(() => app.isFound(isButton), names.join(' or '));
+  await act(async () => app.page().findAll(isButton).at(-1)?.props.onPress({}));
+}
+
+/** Opens a conversation, and looks at it before and after each step. */
+async function lookAtSteps(begin: () => Promise<string>, steps: Step[]): Promise<void> {
+  await open('conversation', { channelId: HEADACHE });
+  const name = await begin();
+  await look(name);
+  for (const [index, step] of steps.entries()) {
+    await take(step);
+    await look(`${name} ${index + 1}`, PATIENCE_WITH_STEPS);
+  }
+}
 
 test('every text and control has its room', async () => {
   app.open();
@@ -130,7 +170,7 @@ test('every text and control has its room', async () => {
 
   for (const [name, ...presses] of windowsAbove.filter(([name]) => isChosen(name))) {
     await open(name, parameters[name]);
-    await settled(isTab(name) ? PATIENCE_WITH_TABS : 0);
+    await settled(0);
     for (const press of presses) await app.press(press, app.I18n.t(press as never));
     await look([name, ...presses].join(' › '));
   }
@@ -146,6 +186,18 @@ test('every text and control has its room', async () => {
   if (isChosen('questions')) {
     await open('conversation', { channelId: HEADACHE });
     for (const question of allQuestions) await look(await app.ask(question));
+  }
+  if (isChosen('answers')) {
+    for (const [question, ...steps] of answers) await lookAtSteps(() => app.ask(question), steps);
+  }
+  if (isChosen('posts')) {
+    for (const [post, ...steps] of posts) {
+      await lookAtSteps(async () => {
+        const { id, message } = app.write(post);
+        await app.until(() => app.isFound(({ props }) => props.post?.id === id), message);
+        return `Post, ${message}`;
+      }, steps);
+    }
   }
   expect(faults).toEqual([]);
 }, 600_000);

@@ -3,7 +3,7 @@ import { startSandbox } from './server';
 import { BOT } from './world/chat/channels';
 import type { Question } from './world/chat/questions';
 import * as questions from './world/chat/questions';
-import { say } from './world/chat/voice';
+import { type Said, say } from './world/chat/voice';
 import type { Episode } from './world/episodes';
 
 type Real = typeof globalThis & { nodeFetch: typeof fetch };
@@ -69,6 +69,12 @@ export async function startPhoneApp() {
     await act(async () => page().findAll(isButton)[0]?.props.onPress({}));
   }
 
+  /** The bot writes in the conversation about the headache. */
+  function write(said: Said) {
+    const { world } = running.sandbox;
+    return say(world, world.episodes.find(({ id }) => id === HEADACHE) as Episode, BOT, said);
+  }
+
   return {
     ...running,
     I18n,
@@ -99,12 +105,11 @@ export async function startPhoneApp() {
       });
       await act(async () => onNavigationStateChange({ url: answer.headers.get('location') }));
     },
-    /** The bot asks a question in an open conversation. Returns its text. */
+    write,
+    /** The bot asks a question that fills the screen of an open conversation. Returns its text. */
     async ask(question: Question): Promise<string> {
-      const { world } = running.sandbox;
-      const episode = world.episodes.find(({ id }) => id === HEADACHE) as Episode;
       const props = { ...question.props, member_app_fullscreen: question.fullscreen ?? {} };
-      const { id, message } = say(world, episode, BOT, { ...question, props });
+      const { id, message } = write({ ...question, props });
       // The form appears after its question, and its code is loaded with the first one.
       await until(() => isFound(({ props }) => props.question?.id === id && props.disabled === false), message);
       await until(() => !isFound(({ type }) => typeof type === 'function' && type.name === 'LateSpinner'), message);

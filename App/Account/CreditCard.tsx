@@ -11,7 +11,9 @@ export function CreditCard({ focused, testID, ...known }: Props) {
   const text = (field: Field) => {
     const isFaint = !known[field] || (focused && focused !== field);
     return (
-      <Text style={[styles.text, styles[field], isFaint && styles.faint]}>{known[field] || placeholder[field]}</Text>
+      <Text allowFontScaling={false} style={[styles.text, styles[field], isFaint && styles.faint]}>
+        {known[field] || placeholder[field]}
+      </Text>
     );
   };
   const { placeholder } = creditCardForm;

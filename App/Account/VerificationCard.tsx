@@ -50,11 +50,17 @@ export function VerificationCard({ children, navigation, isClosable = true }: Pr
   );
 }
 
-const { baseMargin, statusBarHeight } = Metrics;
+const { baseMargin, statusBarHeight, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.appBg },
-  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  middle: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingTop: statusBarHeight,
+    paddingBottom: bottomSpace,
+  },
   card: { width: '100%', maxWidth: 550, padding: baseMargin * 1.5, gap: baseMargin },
   logo: { width: 200, height: 50, alignSelf: 'center' },
   close: { position: 'absolute', top: statusBarHeight + baseMargin / 2, right: baseMargin / 2 },

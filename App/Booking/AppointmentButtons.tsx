@@ -151,5 +151,5 @@ function CancelAppointmentBottomSheet({
 
 const styles = StyleSheet.create({
   buttons: { gap: Metrics.baseMargin / 2, marginTop: Metrics.baseMargin / 2 },
-  button: { marginHorizontal: 0, marginVertical: 0 },
+  button: { marginHorizontal: 0, marginVertical: 0, paddingHorizontal: Metrics.baseMargin / 2 },
 });

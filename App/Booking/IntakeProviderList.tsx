@@ -25,6 +25,8 @@ export function IntakeProviderList({ choices = [], sendAnswer }: IntakeProviderL
 
 export default IntakeProviderList;
 
-const { baseMargin } = Metrics;
+const { baseMargin, bottomSpace } = Metrics;
 
-const styles = StyleSheet.create({ container: { paddingVertical: baseMargin, paddingHorizontal: baseMargin * 2 } });
+const styles = StyleSheet.create({
+  container: { paddingTop: baseMargin, paddingBottom: bottomSpace || baseMargin, paddingHorizontal: baseMargin * 2 },
+});

@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
-import { KeyboardAvoidingView, Pressable, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet } from 'react-native';
 import styled from 'styled-components/native';
 import { I18n } from '../I18n/I18n';
 import { device } from '../Platform/device';
@@ -12,12 +12,19 @@ const BottomSheetModal__OuterContainer = styled.View`
 `;
 
 const BottomSheetModal__DismissOverlay = styled(Pressable)`
-  flex: 1;
+  flex-grow: 1;
+  min-height: ${Metrics.statusBarHeight + Metrics.buttons.height}px;
 `;
 
-const BottomSheetModal__InnerContainer = styled.View`
-  padding: ${({ theme }) => theme.metrics.baseMargin * 2}px;
-  padding-bottom: ${({ theme }) => theme.metrics.baseMargin * 2 + Metrics.bottomSpace}px;
+/** Scrolls if the window is too low for its content. */
+const BottomSheetModal__InnerContainer = styled(ScrollView).attrs(({ theme }) => ({
+  contentContainerStyle: {
+    padding: theme.metrics.baseMargin * 2,
+    paddingBottom: theme.metrics.baseMargin * 2 + Metrics.bottomSpace,
+  },
+  alwaysBounceVertical: false,
+}))`
+  flex-grow: 0;
   background-color: ${({ theme }) => theme.colors.elementsBg};
   border-top-left-radius: 20px;
   border-top-right-radius: 20px;

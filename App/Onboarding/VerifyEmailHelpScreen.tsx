@@ -28,18 +28,7 @@ export function VerifyEmailHelpScreen() {
   const close = () => setOutcome(undefined);
 
   return (
-    <ResponsiveScrollView
-      style={gateStyles.page}
-      contentContainerInnerStyle={gateStyles.column}
-      footer={
-        <Button
-          title={I18n.t('AccountScreen.signOut')}
-          variant="tertiary"
-          testID="logoutBtn"
-          onPress={() => dispatch(LoginTypes.logout('Log out from verify email screen'))}
-        />
-      }
-    >
+    <ResponsiveScrollView style={gateStyles.page} contentContainerInnerStyle={gateStyles.column}>
       <SignupLogoHeader
         title={I18n.t('VerifyEmailHelpScreen.title')}
         subtitle={I18n.t('VerifyEmailHelpScreen.subtitle')}
@@ -56,6 +45,13 @@ export function VerifyEmailHelpScreen() {
         variant="tertiary"
         widthVariant="full"
         onPress={contactSupport}
+      />
+      <Button
+        title={I18n.t('AccountScreen.signOut')}
+        variant="tertiary"
+        widthVariant="full"
+        testID="logoutBtn"
+        onPress={() => dispatch(LoginTypes.logout('Log out from verify email screen'))}
       />
       <Modal
         visible={outcome === 'sent'}

@@ -76,6 +76,7 @@ export function Button({
           variant={props.small ? 'bodyNormalBold' : 'buttonText'}
           color={color}
           align="center"
+          maxFontSizeMultiplier={1.3}
           style={[clearOfTheEdge, titleStyle]}
         >
           {title}

@@ -110,6 +110,7 @@ function BaseButton({
               </View>
             )}
             <Text
+              maxFontSizeMultiplier={1.3}
               style={[
                 styles.text,
                 disabled ? disabledTextStyle : textStyle,

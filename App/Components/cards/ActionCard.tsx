@@ -53,7 +53,9 @@ export function ActionCard({
           </View>
         ) : (
           <View style={styles.texts}>
-            <Text style={[subtitle ? Fonts.style.h4 : Fonts.style.button, styles.text]}>{title}</Text>
+            <Text maxFontSizeMultiplier={1.3} style={[subtitle ? Fonts.style.h4 : Fonts.style.button, styles.text]}>
+              {title}
+            </Text>
             {!!subtitle && <Text style={[Fonts.style.body, styles.text]}>{subtitle}</Text>}
           </View>
         )}

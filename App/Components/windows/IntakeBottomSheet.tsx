@@ -75,7 +75,13 @@ function SheetHeader({ title, openness, isOpen, onPress, onLayout }: SheetHeader
   });
   return (
     <TouchableWithoutFeedback onPress={onPress}>
-      <View style={styles.header} onLayout={onLayout} role="button" aria-label={title} aria-expanded={isOpen}>
+      <View
+        style={[styles.header, isOpen && styles.openHeader]}
+        onLayout={onLayout}
+        role="button"
+        aria-label={title}
+        aria-expanded={isOpen}
+      >
         <Text style={styles.title}>{title}</Text>
         <Animated.View style={[styles.arrow, { transform: [{ rotate }] }]}>
           <Icon variant="material" src="arrow-up" size={ARROW} color="text" />
@@ -96,6 +102,8 @@ const styles = StyleSheet.create({
     paddingBottom: 2 * baseMargin + 0.7 * bottomSpace,
     paddingHorizontal: 2 * baseMargin + ARROW,
   },
+  // The open sheet's title has left the system's bar, so the content moves up over that space.
+  openHeader: { marginBottom: -0.7 * bottomSpace },
   title: { ...Fonts.style.h4, color: Colors.text, textAlign: 'center' },
   arrow: { position: 'absolute', top: 1.75 * baseMargin, right: 2 * baseMargin, width: ARROW, height: ARROW },
 });

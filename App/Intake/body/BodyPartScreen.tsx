@@ -97,5 +97,5 @@ const styles = StyleSheet.create({
   // Otherwise the notices would cover the head.
   picture: { paddingTop: 34 },
   footer: { flexDirection: 'row', justifyContent: 'space-evenly', paddingBottom: bottomSpace || baseMargin },
-  button: { width: '45%', marginHorizontal: 0 },
+  button: { width: '45%', marginHorizontal: 0, paddingHorizontal: baseMargin / 2 },
 });

@@ -168,5 +168,5 @@ const styles = StyleSheet.create({
   belowNotice: { top: 64 },
   footer: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: baseMargin },
   overMap: { position: 'absolute', left: 0, right: 0, bottom: underFooter, paddingVertical: 0 },
-  button: { width: '45%', marginHorizontal: 0 },
+  button: { width: '45%', marginHorizontal: 0, paddingHorizontal: baseMargin / 2 },
 });

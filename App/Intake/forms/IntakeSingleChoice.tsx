@@ -104,12 +104,12 @@ export function IntakeSingleChoice({
     );
   });
 
-  const hasDescriptions = isRow && choices.some(({ description }) => description);
+  const described = isRow ? choices.filter(({ description }) => description).length : 0;
 
   const container = isSkippable
     ? styles.skippable
     : isRow
-      ? [styles.row, !hasDescriptions && styles.lowest]
+      ? [styles.row, described === 0 && styles.lowest]
       : [styles.list, layout === 'list' && isOverflowing && styles.wide];
   return (
     <View style={[styles.form, isOverflowing && [styles.overflowing, { maxHeight }]]}>
@@ -124,7 +124,7 @@ export function IntakeSingleChoice({
         <ArrowGroup style={container} {...(isMultiPrompt && { role: 'radiogroup', 'aria-label': title })}>
           {isSkippable && layout === 'buttons' ? <View style={styles.buttons}>{options}</View> : options}
         </ArrowGroup>
-        {hasDescriptions && (
+        {described > 0 && (
           <View style={styles.descriptions}>
             {descriptionWeights(choices).map((flex, index) => (
               <Typography
@@ -133,7 +133,8 @@ export function IntakeSingleChoice({
                 variant="bodySmall"
                 color="secondary"
                 align="center"
-                style={{ flex }}
+                maxFontSizeMultiplier={1.2}
+                style={[{ flex }, described === 2 && styles.ofPair]}
               >
                 {String(choices[index]?.description ?? '')}
               </Typography>
@@ -197,6 +198,8 @@ const styles = StyleSheet.create({
   skippable: { ...block, gap: 1, borderRadius: 20, backgroundColor: Colors.contrastElementBg },
   buttons: { minWidth: 240, backgroundColor: Colors.appBg },
   descriptions: { flexDirection: 'row', marginTop: 4, marginHorizontal: 2 * baseMargin, ...lowest },
+  // Two descriptions are usually at the ends, where they have room beside their choices.
+  ofPair: { marginHorizontal: -baseMargin / 2 },
   arrow: { position: 'absolute', right: baseMargin / 2, zIndex: 1, pointerEvents: 'none' },
   above: { top: 0 },
   below: { bottom: 0 },
