@@ -80,7 +80,7 @@ function ownStyle(type: string, { horizontal, stackPresentation }: Box['props'],
   if (type === 'RCTScrollView')
     return { flexGrow: 1, flexShrink: 1, flexDirection: horizontal ? 'row' : 'column', overflow: 'scroll' };
   // iPhones show these as sheets.
-  if (stackPresentation === 'modal') return { ...covering, top: top + 10 };
+  if (stackPresentation === 'modal') return { ...covering, marginTop: top + 10 };
   if (/^RNS(Modal)?Screen$/.test(type)) return covering;
   if (/^RNSScreen(Stack|Container|ContentWrapper|NavigationContainer)$/.test(type)) return { flex: 1 };
   if (/HeaderConfig/.test(type)) return { position: 'absolute' };

@@ -79,7 +79,7 @@ const isLoading = () =>
   app.isFound(({ type }) => typeof type === 'function' && type.name === 'LateSpinner') ||
   app.isFound(({ type }) => String(type) === 'ActivityIndicator');
 
-const LONGEST_WAIT_MILLISECONDS = 2500;
+const LONGEST_WAIT_MILLISECONDS = 1700;
 
 /** Waits until nothing changes any more. Returns the screen, and the windows above it. */
 async function settled(patience: number): Promise<Box[]> {
@@ -170,7 +170,7 @@ test('every text and control has its room', async () => {
 
   for (const [name, ...presses] of windowsAbove.filter(([name]) => isChosen(name))) {
     await open(name, parameters[name]);
-    await settled(isTab(name) ? PATIENCE_WITH_TABS : 0);
+    await settled(0);
     for (const press of presses) await app.press(press, app.I18n.t(press as never));
     await look([name, ...presses].join(' › '));
   }

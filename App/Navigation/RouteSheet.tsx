@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
-import { KeyboardAvoidingView, Pressable, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet } from 'react-native';
 import styled from 'styled-components/native';
 import { I18n } from '../I18n/I18n';
 import { device } from '../Platform/device';
@@ -17,7 +17,7 @@ const BottomSheetModal__DismissOverlay = styled(Pressable)`
 `;
 
 /** Scrolls if the window is too low for its content. */
-const BottomSheetModal__InnerContainer = styled.ScrollView.attrs(({ theme }) => ({
+const BottomSheetModal__InnerContainer = styled(ScrollView).attrs(({ theme }) => ({
   contentContainerStyle: {
     padding: theme.metrics.baseMargin * 2,
     paddingBottom: theme.metrics.baseMargin * 2 + Metrics.bottomSpace,

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import type { ViewStyle } from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import { ScrollView, type ViewStyle } from 'react-native';
 import styled from 'styled-components/native';
 import { Gradient } from '../Components/pictures/Gradient';
 import { device } from '../Platform/device';
@@ -11,7 +11,7 @@ const GLASS = 0.9;
 const blurred = (device.platform === 'web' ? { backdropFilter: 'blur(2px)' } : {}) as ViewStyle;
 
 /** Scrolls on a small phone with large letters, or on one that lies on its side. */
-const StyledModalWrapper = styled.ScrollView.attrs({
+const StyledModalWrapper = styled(ScrollView).attrs({
   contentContainerStyle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
 })`
   position: absolute;
@@ -52,8 +52,10 @@ const OomphModal = ({ children, style }: { children: ReactNode; style: ViewStyle
 /** A card over the previous screen, which stays visible behind it. */
 export function Modal({ variant, children }: { variant?: 'oomph'; children: ReactNode }) {
   const Card = variant === 'oomph' ? OomphModal : StyledModal;
+  const page = useRef<ScrollView>(null);
   return (
-    <StyledModalWrapper>
+    // If not everything fits, the buttons at the end matter most.
+    <StyledModalWrapper ref={page} onContentSizeChange={() => page.current?.scrollToEnd({ animated: false })}>
       <Card style={blurred}>{children}</Card>
     </StyledModalWrapper>
   );

@@ -18,7 +18,7 @@ import { Icon } from '../pictures/Icon';
 import { ModalWindow } from './ModalWindow';
 import { Toast } from './Toast';
 
-const { baseMargin, icons, bottomSpace } = Metrics;
+const { baseMargin, icons, bottomSpace, statusBarHeight } = Metrics;
 
 /** Large enough to tap; the glyph keeps its position in the header. */
 const control = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const;
@@ -26,10 +26,10 @@ const controlMargin = (icons.small - control.width) / 2;
 
 export const BottomSheetModalStyles = StyleSheet.create({
   keyboardAvoidingView: { flex: 1 },
-  overlay: { flex: 1, justifyContent: 'flex-end' },
+  overlay: { flex: 1, justifyContent: 'flex-end', paddingTop: statusBarHeight },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.5)' },
-  // A sheet that is taller than the screen keeps its header visible, and on wide screens its lines stay short enough to
-  // read.
+  // A sheet that is taller than the screen keeps its header visible below the status bar, and on wide screens its lines
+  // stay short enough to read.
   container: { maxHeight: '100%', width: '100%', maxWidth: 1000, alignSelf: 'center' },
   modal: {
     ...ApplicationStyles.shadowHeavy,

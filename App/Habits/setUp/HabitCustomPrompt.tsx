@@ -60,7 +60,8 @@ export function HabitCustomPrompt({
 const { baseMargin, bottomSpace } = Metrics;
 
 const styles = StyleSheet.create({
-  form: { paddingBottom: bottomSpace },
+  // The padding leaves space for the focus ring.
+  form: { paddingTop: 4, paddingBottom: bottomSpace },
   field: { marginHorizontal: baseMargin },
   counter: { marginHorizontal: baseMargin },
 });

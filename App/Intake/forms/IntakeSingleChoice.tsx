@@ -133,6 +133,7 @@ export function IntakeSingleChoice({
                 variant="bodySmall"
                 color="secondary"
                 align="center"
+                maxFontSizeMultiplier={1.2}
                 style={[{ flex }, described === 2 && styles.ofPair]}
               >
                 {String(choices[index]?.description ?? '')}

@@ -69,6 +69,6 @@ const styles = StyleSheet.create({
   top: { minHeight: Metrics.avatar.height },
   // With large letters, the button goes below the date.
   bottom: { flexWrap: 'wrap', justifyContent: 'flex-end' },
-  date: { flexGrow: 1, flexBasis: 60 },
+  date: { flexGrow: 1, flexBasis: 40 },
   texts: { flex: 1, gap: baseMargin / 4 },
 });
