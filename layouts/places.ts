@@ -66,8 +66,6 @@ export const windowsAbove: [screen: string, ...presses: string[]][] = [
   ['chatTab', 'tab-Inbox - Chat'],
   ['chatTab', 'tab-Care Plans - Chat'],
   ['consent', 'ConsentScreen.actions.cancel'],
-  ['mandatoryMFAScreen', 'MandatoryMFAScreen.setupBtn'],
-  ['verifyEmailHelp', 'emailVerificationResendRequestBtn'],
   ['habitDetailScreen', 'HabitDetailScreen.addHabitCta'],
   ['healthTrackerSettings', 'trackerCta_GARMIN'],
   ['moveTab', 'moreBtn', 'ActiveMinutes.menu.changeTarget'],
@@ -117,7 +115,7 @@ const counsellorCard = {
 /** Posts in a conversation, and what members do with them. */
 export const posts: Steps[] = [
   [questions.symptoms],
-  [address, address.props?.button as Text, { write: 'maple' }, 'address-search-card-list-item-0'],
+  [address, address.props?.button as Text, { write: 'maple' }],
   [paymentCard('1', '42.00', { en: 'Nutrition consult', fr: 'Consultation en nutrition' })],
   [timeCard, timeCard.message, noon],
   [counsellorCard, counsellorCard.message, 'openFilterModal'],

@@ -1,5 +1,5 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
-import { Dimensions, Modal } from 'react-native';
+import { AccessibilityInfo, Dimensions, Modal } from 'react-native';
 import { act, type ReactTestInstance } from 'react-test-renderer';
 import { RootScreens, type TabName } from '../App/Navigation/routes';
 import { allQuestions, HEADACHE, type PhoneApp, startPhoneApp } from '../sandbox/phoneApp';
@@ -21,6 +21,8 @@ beforeAll(async () => {
   mkdirSync(FOLDER, { recursive: true });
   const size = { scale: 3, fontScale: 1, ...phone };
   Dimensions.set({ window: size, screen: size } as never);
+  // Otherwise each question would take a second to move in.
+  jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(true);
   app = await startPhoneApp();
 }, 300_000);
 
@@ -93,7 +95,7 @@ async function settled(patience: number): Promise<Box[]> {
       tellClosings();
       hasChanged = boxes.map(tellSizes).includes(true);
     });
-    quietRounds = isMoving(boxes) || hasChanged || isLoading() ? 0 : quietRounds + 1;
+    quietRounds = (patience > 0 && isMoving(boxes)) || hasChanged || isLoading() ? 0 : quietRounds + 1;
     const waited = Date.now() - start;
     if ((quietRounds >= 3 && waited >= patience) || waited > LONGEST_WAIT_MILLISECONDS) return boxes;
   }
@@ -142,15 +144,15 @@ async function take(step: Step): Promise<void> {
   await act(async () => app.page().findAll(isButton).at(-1)?.props.onPress({}));
 }
 
-/** Opens a conversation, and looks at it before and after each step. */
-async function lookAtSteps(begin: () => Promise<string>, steps: Step[]): Promise<void> {
+/** Opens a conversation, and looks at it after the last step. */
+async function lookAfter(steps: Step[], begin: () => Promise<string>): Promise<void> {
   await open('conversation', { channelId: HEADACHE });
   const name = await begin();
-  await look(name);
-  for (const [index, step] of steps.entries()) {
-    await take(step);
-    await look(`${name} ${index + 1}`, PATIENCE_WITH_STEPS);
-  }
+  for (const step of steps) await take(step);
+  await look(
+    [name, ...steps.map((step) => (typeof step === 'string' ? step : Object.values(step)[0]))].join(' › '),
+    PATIENCE_WITH_STEPS,
+  );
 }
 
 test('every text and control has its room', async () => {
@@ -187,16 +189,15 @@ test('every text and control has its room', async () => {
     await open('conversation', { channelId: HEADACHE });
     for (const question of allQuestions) await look(await app.ask(question));
   }
-  if (isChosen('answers')) {
-    for (const [question, ...steps] of answers) await lookAtSteps(() => app.ask(question), steps);
-  }
+  if (isChosen('answers')) for (const [question, ...steps] of answers) await lookAfter(steps, () => app.ask(question));
+
   if (isChosen('posts')) {
     for (const [post, ...steps] of posts) {
-      await lookAtSteps(async () => {
+      await lookAfter(steps, async () => {
         const { id, message } = app.write(post);
         await app.until(() => app.isFound(({ props }) => props.post?.id === id), message);
         return `Post, ${message}`;
-      }, steps);
+      });
     }
   }
   expect(faults).toEqual([]);

@@ -23,6 +23,7 @@ const BottomSheetModal__InnerContainer = styled(ScrollView).attrs(({ theme }) =>
     paddingBottom: theme.metrics.baseMargin * 2 + Metrics.bottomSpace,
   },
   alwaysBounceVertical: false,
+  keyboardShouldPersistTaps: 'handled' as const,
 }))`
   flex-grow: 0;
   background-color: ${({ theme }) => theme.colors.elementsBg};
