@@ -147,3 +147,10 @@ export function drawn(root: Box): string {
   const size = attributes({ width, height });
   return `<svg xmlns="http://www.w3.org/2000/svg"${size}><rect${size} fill="white"/>${draw(root)}</svg>`;
 }
+
+/** A page that shows all drawings side by side. */
+export const gallery = (files: string[]): string => `<!doctype html>
+<meta charset="utf-8">
+<style>body { display: flex; flex-wrap: wrap; gap: 16px; font: 12px sans-serif; background: #ccc } figure { margin: 0 }</style>
+${files.map((file) => `<figure><figcaption>${file.replace('.svg', '')}</figcaption><img src="${encodeURIComponent(file)}" alt=""></figure>`).join('\n')}
+`;

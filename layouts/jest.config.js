@@ -18,7 +18,7 @@ const on = (project, name, phone) => ({
     '\\.png$': '<rootDir>/layouts/pictures.js',
     ...project.transform,
   },
-  testMatch: ['<rootDir>/layouts/*.layout.tsx'],
+  testMatch: ['<rootDir>/layouts/*.layout.ts'],
 });
 
 module.exports = {

@@ -1,0 +1,21 @@
+import { checkLayouts, isChosen, look, open, settled } from './checkLayouts';
+import { parametersAt, windowsAbove } from './places';
+
+const MAYA = '7001';
+
+checkLayouts('windows', async ({ I18n, press, sandbox, url }) => {
+  const parameters = parametersAt(url);
+  for (const [name, ...buttons] of windowsAbove.filter(([name]) => isChosen(name))) {
+    open(name, parameters[name]);
+    await settled();
+    for (const button of buttons) await press(button, I18n.t(button as never));
+    await look([name, ...buttons].join(' › '));
+  }
+
+  if (!isChosen('wellBeingIndex')) return;
+  const { wellBeing } = sandbox.world;
+  const [assessments = []] = wellBeing.values();
+  wellBeing.set(MAYA, assessments);
+  open('wellBeingIndex');
+  await look('wellBeingIndex with a score');
+});
