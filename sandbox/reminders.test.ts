@@ -63,7 +63,8 @@ const serviceWants = (habitId: string, [type, times]: [string, ReminderTimes]) =
   return days.map((day) => `${habitId} ${type} ${day} ${times.reminder_time?.slice(0, 5)}`);
 };
 
-const seeds: readonly number[] = process.env.REMINDER_SEEDS?.split(',').map(Number) ?? [1, 2, 3];
+// In 34, a reminder for 2:30 is set on the day before clocks skip that time.
+const seeds: readonly number[] = process.env.REMINDER_SEEDS?.split(',').map(Number) ?? [1, 2, 34];
 
 test.each(seeds.map((seed) => [seed] as const))(
   'in any order of events, the phone ends up with the service’s reminders (seed %i)',
@@ -142,7 +143,7 @@ test.each(seeds.map((seed) => [seed] as const))(
       network.isStormy = false;
       await network.pass(30_000);
       comeBack();
-      await network.pass(5000);
+      await network.pass(20_000);
       expect(phoneRings()).toEqual(wanted());
     }
     dispatch(LoginTypes.logout());

@@ -27,6 +27,8 @@ const reallyFetch = globalThis.fetch;
 /** Simulates a network as on a train: random numbers decide what happens to each request and socket. */
 export function travel(server: RunningSandbox, userId: string, { next, upTo, pick }: Dice) {
   const network = { isStormy: false, isOnline: true };
+  // The app's own pauses are random, too.
+  jest.spyOn(Math, 'random').mockImplementation(dice(upTo(1000)).next);
   let underWay = 0;
   const sockets = new Set<TrainSocket>();
 

@@ -25,12 +25,10 @@ function remindersOf(configuration: HabitNotificationConfiguration): Reminder[] 
   const days = isDaily ? [now] : week_days.map((day) => now.isoWeekday(day));
 
   const on = (day: typeof now) => day.startOf('day').hour(hours).minute(minutes);
-  const firstFrom = (day: typeof now) => {
-    const time = on(day);
-    // This time may not exist in the night when clocks go forward, and the phone would go on with the shifted one.
-    const isMissing = time.hour() !== hours;
-    return isMissing || time.isBefore(now, 'minute') ? on(day.add(1, repeat)) : time;
-  };
+  // The time may not exist in the night when clocks go forward, and the phone would go on with the shifted one.
+  const isPossible = (time: typeof now) => time.hour() === hours && !time.isBefore(now, 'minute');
+  const firstFrom = (day: typeof now) =>
+    [0, 1, 2].map((count) => on(day.add(count, repeat))).find(isPossible) ?? on(day);
 
   const heading = I18n.t('Habits.notification.title');
   const name = I18n.serverString(habit.title);
