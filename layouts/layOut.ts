@@ -1,8 +1,7 @@
-import { join } from 'node:path';
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import type { Node, Yoga } from 'yoga-layout/load';
-import { type Line, linesOf, type Run } from './letters';
+import { fileAt, type Line, linesOf, type Run } from './letters';
 
 declare const yoga: Yoga;
 
@@ -91,7 +90,7 @@ function ownStyle(type: string, { horizontal, stackPresentation }: Box['props'],
 
 /** The file of a picture that comes with the app. */
 export const fileOf = (source: { testUri?: string } | undefined) =>
-  source?.testUri?.endsWith('.png') && join(process.cwd(), source.testUri.replace(/^(\.\.\/)+/, ''));
+  source?.testUri?.endsWith('.png') && fileAt(source.testUri);
 
 /** Pictures that come with the app are as large as their files. */
 const sizeOf = ({ width, height }: Style = {}): Style => ({ width, height });

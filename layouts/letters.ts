@@ -23,10 +23,13 @@ export interface Line {
 
 const fonts = new Map<string, Font>();
 
+/** Where a font or picture of the app is. Jest gives its path from a folder inside of `node_modules`. */
+export const fileAt = (testUri: string) => join(process.cwd(), testUri.replace(/^(\.\.\/)+/, ''));
+
 /** Called with the fonts that the app loads, by the names that its texts use. */
 export function loadFonts(faces: Record<string, { testUri: string }>): void {
   for (const [name, { testUri }] of Object.entries(faces)) {
-    const file = readFileSync(join(process.cwd(), testUri.replace(/^(\.\.\/)+/, '')));
+    const file = readFileSync(fileAt(testUri));
     fonts.set(name, parse(new Uint8Array(file).buffer));
   }
 }
