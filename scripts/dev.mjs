@@ -135,7 +135,10 @@ function forward(request, response) {
     if (code === 'ECONNREFUSED' && !response.destroyed) setTimeout(forward, 200, request, response);
     else response.destroy();
   });
-  response.on('close', () => onward.destroy());
+  // While the sandbox is away, one attempt follows the other, and each must leave no listener behind.
+  const cancel = () => onward.destroy();
+  response.on('close', cancel);
+  onward.on('close', () => response.off('close', cancel));
 }
 
 const server = createServer((request, response) => {
