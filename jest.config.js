@@ -9,7 +9,7 @@ const shared = {
 };
 const settings = {
   '^deployment-settings$': '<rootDir>/App/Config/settings.sandbox.ts',
-  '^\\./builtIn$': '<rootDir>/jest.texts.js',
+  '^\\./builtIn$': '<rootDir>/scripts/jest/texts.js',
 };
 
 // Most tests use the files of the simulated phone: x.sim.ts before x.web.ts before x.ts.
@@ -18,7 +18,7 @@ const { watchPlugins, ...simulatedPhone } = {
   ...shared,
   haste: { ...browserPreset.haste, defaultPlatform: 'sim', platforms: ['sim', 'web'] },
   moduleNameMapper: { '^react-native$': 'react-native-web', ...settings, ...browserPreset.moduleNameMapper },
-  testEnvironment: '<rootDir>/jest.environment.js',
+  testEnvironment: '<rootDir>/scripts/jest/environment.js',
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   testPathIgnorePatterns: [...shared.testPathIgnorePatterns, '\\.phone\\.test\\.'],
 };
@@ -30,8 +30,8 @@ function phone(platform) {
     ...preset,
     ...shared,
     moduleNameMapper: { ...settings, ...preset.moduleNameMapper },
-    testEnvironment: '<rootDir>/jest.phoneEnvironment.js',
-    setupFiles: ['<rootDir>/jest.phone.js', ...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
+    testEnvironment: '<rootDir>/scripts/jest/phoneEnvironment.js',
+    setupFiles: ['<rootDir>/scripts/jest/phone.js', ...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
     testMatch: ['**/*.phone.test.ts', '**/*.phone.test.tsx'],
     // These packages also contain code for phones that Node can't read untranslated.
     transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>

@@ -1,4 +1,4 @@
-const PhoneEnvironment = require('../jest.phoneEnvironment');
+const PhoneEnvironment = require('../scripts/jest/phoneEnvironment');
 
 /** The environment of phone tests, with the engine that lays out React Native's views. Jest itself can't load it. */
 module.exports = class extends PhoneEnvironment {

@@ -22,7 +22,8 @@ const STAGES = [
     types: (name) => run(name, 'tsc --noEmit'),
     'types-browser': (name) => run(name, 'tsc --noEmit -p tsconfig.sim.json'),
     lint: (name) => run(name, 'biome check --error-on-warnings'),
-    imports: (name) => run(name, 'depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e'),
+    imports: (name) =>
+      run(name, 'depcruise --config .dependency-cruiser.cjs index.ts App kit packages sandbox e2e layouts'),
     unit: (name, chosen) => run(name, UNIT_TESTS, ...chosen),
     /** Lays out all screens as phones do, and draws them in build/layouts. */
     layouts: (name, chosen) =>
