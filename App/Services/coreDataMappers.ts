@@ -1,5 +1,5 @@
-import { anything, flag, id, listOf, moment, read, record, text } from '@tessarin/shape';
-import type { MemberFields } from '../Session/state/patient';
+import { anything, flag, id, type Listed, listOf, moment, read, record, text } from '@tessarin/shape';
+import type { MemberFields, MemberRecord } from '../Session/state/patient';
 
 /** The core-data service's member record. */
 export const wirePatient = record(
@@ -54,7 +54,7 @@ const wireEncounter = record(
  * Some fields are there under the service's name as well, because an edited profile uses both until the service has
  * answered.
  */
-export function mapPatientFromCoreDataV1(answer: unknown): MemberFields {
+export function mapPatientFromCoreDataV1(answer: unknown): MemberFields & Listed<Omit<MemberRecord, 'id' | 'email'>> {
   const patient = read(wirePatient, answer);
   const {
     given_name,

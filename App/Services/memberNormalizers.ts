@@ -2,6 +2,7 @@ import {
   anything,
   flag,
   id,
+  type Listed,
   listOf,
   read,
   record,
@@ -143,7 +144,7 @@ export const wireFamilyMember = record(
 
 export const wireFamily = record({}, { data: listOf(wireFamilyMember), links, relationships });
 
-export function normalizeUserV2(answer: unknown): UserV2 {
+export function normalizeUserV2(answer: unknown): Listed<UserV2> {
   const user = read(wireUser, answer);
   const eligibleServices = user.eligible_services?.[AppConfig.BRAND_ID] ?? {};
   return {
@@ -158,7 +159,7 @@ export function normalizeUserV2(answer: unknown): UserV2 {
   };
 }
 
-const organizationOf = (organization: Shaped<typeof wireOrganization>): Organization => ({
+const organizationOf = (organization: Shaped<typeof wireOrganization>): Listed<Organization> => ({
   id: organization.id,
   name: organization.name,
   displayName: {
@@ -172,7 +173,7 @@ const organizationOf = (organization: Shaped<typeof wireOrganization>): Organiza
 
 export const normalizeOrganization = (answer: unknown) => organizationOf(read(wireOrganization, answer));
 
-const eligibilityRecordOf = (found: Shaped<typeof wireEligibilityRecord>): EligibilityRecord => ({
+const eligibilityRecordOf = (found: Shaped<typeof wireEligibilityRecord>): Listed<EligibilityRecord> => ({
   id: found.id,
   participantId: found.participant_id,
   organization: organizationOf(found.organization),
@@ -204,7 +205,11 @@ export function normalizeUserV2Eligibilities(answer: unknown): UserV2Eligibiliti
   };
 }
 
-export function normalizeFamilyMember({ id, attributes = {}, links }: Shaped<typeof wireFamilyMember>): FamilyMember {
+export function normalizeFamilyMember({
+  id,
+  attributes = {},
+  links,
+}: Shaped<typeof wireFamilyMember>): Listed<FamilyMember> {
   const methods = links?.self?.meta?.methods;
   return {
     id,
@@ -230,7 +235,7 @@ export function normalizeFamilyPermissions(links?: Links): FamilyPermissions {
   return { children: permission('children'), dependents: permission('dependents') };
 }
 
-const challengeFormOf = (form: Shaped<typeof wireChallengeForm>): ChallengeForm => ({
+const challengeFormOf = (form: Shaped<typeof wireChallengeForm>): Listed<ChallengeForm> => ({
   title: form.title,
   body: form.body,
   fields: form.fields?.map((field) => ({
@@ -246,7 +251,9 @@ const challengeFormOf = (form: Shaped<typeof wireChallengeForm>): ChallengeForm 
   challengeAttribute: form.challenge_attribute,
 });
 
-export const normalizeChallengedInvitation = (invitation: Shaped<typeof wireInvitation>): ChallengedInvitation => ({
+export const normalizeChallengedInvitation = (
+  invitation: Shaped<typeof wireInvitation>,
+): Listed<ChallengedInvitation> => ({
   id: invitation.id,
   challengeForm: invitation.challenge_form && challengeFormOf(invitation.challenge_form),
   organization: invitation.organization && organizationOf(invitation.organization),

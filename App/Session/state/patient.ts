@@ -29,8 +29,8 @@ export type CreditCard = {
   expirationYear: string | number;
 };
 
-/** Who the member is, from core data, and what they may use, from the member service. */
-export type PatientProfile = {
+/** Who the member is, from core data. */
+export type MemberRecord = {
   id?: string;
   email?: string;
   picture?: string | null;
@@ -47,12 +47,15 @@ export type PatientProfile = {
   genderIdentity?: string | null;
   genderIdentityDescription?: string | null;
   hasConsented?: boolean;
-  /** When consent was given on this device. */
-  consentDate?: string | null;
   userType?: string | null;
   profileSetupStatus?: string | null;
   preferred_language?: string | null;
-  preferred_name?: string | null;
+};
+
+/** Also what the member may use, from the member service. */
+export type PatientProfile = MemberRecord & {
+  /** When consent was given on this device. */
+  consentDate?: string | null;
   /** A text gives the reason if there is no position. */
   location: MemberLocation | string | Record<string, never>;
   contentTags: string[];

@@ -7,6 +7,9 @@ export type Shape<Value> = (value: unknown) => Value | undefined;
 /** The type that a shape returns. */
 export type Shaped<From> = From extends Shape<infer Value> ? Value : never;
 
+/** For functions that convert a record. The compiler asks them for each field, also for the optional ones. */
+export type Listed<Of> = { [Field in keyof Required<Of>]: Of[Field] };
+
 /**
  * For data that the app can't do without: throws if it is unusable, as if the request had failed. Treated as empty, it
  * would tell members that their data is gone.
