@@ -258,7 +258,8 @@ const changes: Change[] = [
   },
 ];
 
-test.each(changes)('$name', async ({ elsewhere, request, status, actions, told = [], result, expected }) => {
+test.each(changes)('the app ends up with what the services hold: $name', async (change) => {
+  const { elsewhere, request, status, actions, told = [], result, expected } = change;
   jest.useFakeTimers({ now: Date.UTC(2030, 0, 7, 15), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   jest.spyOn(console, 'error').mockImplementation();
   jest.mocked(alert).mockClear();
