@@ -1,7 +1,13 @@
+const { existsSync, readdirSync } = require('node:fs');
+const { join } = require('node:path');
+
 // Which folders may import which. Imports of types are exempt from most rules.
 const code = { dependencyTypesNot: ['type-only'] };
-const feature = '(Messaging|Intake|VideoCall|Booking|Home|Account|Habits|Activity|Challenges|Wellness)';
-const area = `(Session|Onboarding|${feature.slice(1)}`;
+const app = join(__dirname, 'App');
+// The one in Store/ says what a feature is.
+const features = readdirSync(app).filter((name) => name !== 'Store' && existsSync(join(app, name, 'feature.ts')));
+const feature = `(${features.join('|')})`;
+const area = `(Session|Onboarding|${features.join('|')})`;
 const rootFiles =
   '^App/(Store/(rootReducer|root|store|persistence)|Navigation/(RootStack|RootContainer|index))\\.tsx?$';
 
@@ -19,7 +25,7 @@ module.exports = {
       name: 'app-imports-no-tools-or-tests',
       severity: 'error',
       from: { path: '^(App|packages)/' },
-      to: { path: '^(kit|bench|sandbox|e2e)/' },
+      to: { path: '^(kit|bench|sandbox|e2e|layouts)/' },
     },
     {
       name: 'base-folders-import-only-each-other',

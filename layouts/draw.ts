@@ -25,7 +25,13 @@ function shape({ propList, fill, fillRule, stroke, strokeWidth, opacity, matrix,
   const { d, cx, cy, r, strokeDasharray, strokeDashoffset } = part;
   const isFilled = propList?.includes('fill');
   return `<${d ? 'path' : 'circle'}${attributes({
-    ...{ d, cx, cy, r, opacity, stroke: paintOf(stroke), 'stroke-width': strokeWidth },
+    d,
+    cx,
+    cy,
+    r,
+    opacity,
+    stroke: paintOf(stroke),
+    'stroke-width': strokeWidth,
     fill: isFilled ? paintOf(fill) : undefined,
     'fill-rule': fillRule === 0 ? 'evenodd' : undefined,
     'stroke-dasharray': strokeDasharray,

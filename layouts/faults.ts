@@ -1,12 +1,12 @@
 import { type Box, isControl, movedBy, type Phone, textIn } from './layOut';
 import { widestWord } from './letters';
 
-interface Area {
+type Area = {
   left: number;
   top: number;
   right: number;
   bottom: number;
-}
+};
 
 /** Sizes are rounded to the phone's pixels, and letters are measured without their finest corrections. */
 const TOLERANCE = 2;

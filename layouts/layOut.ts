@@ -5,10 +5,24 @@ import { fileAt, type Line, linesOf, type Run } from './letters';
 
 declare const yoga: Yoga;
 
+/** The same settings as React Native has on a phone with three pixels to a point. */
+const config = yoga.Config.create();
+config.setPointScaleFactor(3);
+config.setErrata(yoga.ERRATA_ALL);
+
 export type Style = ViewStyle & TextStyle;
 
+export type Phone = {
+  width: number;
+  height: number;
+  /** The heights of the system's own bars. */
+  top: number;
+  bottom: number;
+  fontScale?: number;
+};
+
 /** One view of a screen, with its place in the window. */
-export interface Box {
+export type Box = {
   /** What React Native calls the view, such as "View", "Text" or "RCTScrollView". */
   type: string;
   element: ReactTestInstance;
@@ -27,7 +41,7 @@ export interface Box {
   lines?: Line[];
   /** Only in drawings: the properties of their parts. */
   shapes?: ReactTestInstance['props'][];
-}
+};
 
 /** Styles whose values are words. Yoga has a number for each. */
 const WORDS: Record<string, [setter: string, prefix: string]> = {
@@ -130,7 +144,7 @@ function scaled(style: TextStyle, props: Box['props'], { fontScale = 1 }: Phone)
   return { ...style, fontSize: fontSize * by, ...(lineHeight && { lineHeight: lineHeight * by }) };
 }
 
-type Measured = Box & { node: Node };
+type Measured = Omit<Box, 'children'> & { node: Node; children: Measured[] };
 
 function boxOf(element: ReactTestInstance, phone: Phone): Measured {
   const type = String(element.type);
@@ -141,7 +155,7 @@ function boxOf(element: ReactTestInstance, phone: Phone): Measured {
     ...(type.startsWith('RNSVGSvgView') && drawingSize(props)),
     ...given,
   };
-  const node = yoga.Node.create(config());
+  const node = yoga.Node.create(config);
   setStyle(node, style);
   const runs = textOf(type, element, style)?.map((run) => ({ ...run, style: scaled(run.style, props, phone) }));
   const size = { width: 0, height: 0 };
@@ -171,7 +185,7 @@ function boxOf(element: ReactTestInstance, phone: Phone): Measured {
   if (type === 'RCTScrollView' || isStack(type)) views = views.slice(-1);
   box.children = views.map((view) => boxOf(view, phone));
   if (type === 'RCTScrollView') {
-    const [content] = box.children as Measured[];
+    const [content] = box.children;
     if (content) {
       content.style = {
         ...(props.horizontal && { flexDirection: 'row' }),
@@ -180,7 +194,7 @@ function boxOf(element: ReactTestInstance, phone: Phone): Measured {
       setStyle(content.node, content.style);
     }
   }
-  for (const [index, child] of (box.children as Measured[]).entries()) node.insertChild(child.node, index);
+  for (const [index, child] of box.children.entries()) node.insertChild(child.node, index);
   return box;
 }
 
@@ -200,16 +214,6 @@ export const isControl = ({ type, props }: Box) =>
 export const textIn = (box: Box): string =>
   box.runs?.map(({ text }) => text).join('') ?? box.children.map(textIn).filter(Boolean).join(' ');
 
-let shared: ReturnType<typeof yoga.Config.create> | undefined;
-function config() {
-  if (!shared) {
-    shared = yoga.Config.create();
-    shared.setPointScaleFactor(3);
-    shared.setErrata(yoga.ERRATA_ALL);
-  }
-  return shared;
-}
-
 /** Gives each box its place in the window, and each text its lines. */
 function place(box: Measured, left: number, top: number): void {
   const layout = box.node.getComputedLayout();
@@ -224,7 +228,7 @@ function place(box: Measured, left: number, top: number): void {
     const room = layout.width - (sides[0] ?? 0) - (sides[1] ?? 0);
     box.lines = linesOf(box.runs, room, mostLines(box.type, box.props));
   }
-  for (const child of box.children as Measured[]) place(child, box.left, box.top);
+  for (const child of box.children) place(child, box.left, box.top);
   if (isUpsideDown(box.style)) for (const child of box.children) turn(child, 2 * box.top + box.height);
 }
 
@@ -262,13 +266,4 @@ export function layOut(element: ReactTestInstance, phone: Phone): Box {
   place(box, 0, 0);
   box.node.freeRecursive();
   return box;
-}
-
-export interface Phone {
-  width: number;
-  height: number;
-  /** The heights of the system's own bars. */
-  top: number;
-  bottom: number;
-  fontScale?: number;
 }

@@ -4,22 +4,19 @@ import { type Font, parse } from 'opentype.js';
 import type { TextStyle } from 'react-native';
 
 /** A stretch of a text in one style. */
-export interface Run {
+export type Run = {
   text: string;
   style: TextStyle;
-}
+};
 
 /** A run's part of one line, and where it begins. */
-export interface Piece extends Run {
-  left: number;
-  width: number;
-}
+export type Piece = Run & { left: number; width: number };
 
-export interface Line {
+export type Line = {
   pieces: Piece[];
   width: number;
   height: number;
-}
+};
 
 const fonts = new Map<string, Font>();
 

@@ -1,4 +1,4 @@
-/** Texts of the account screens, such as profile, family, payment, security and notifications. */
+/** Texts of the account screens, such as family, payment and security. The profile's are in `Onboarding/texts`. */
 export const en = {
   PhotoIdScreen: {
     title: 'Health Card',

@@ -1,4 +1,4 @@
-/** The texts of the screens between the welcome screen and the tabs. */
+/** The texts of the screens between the welcome screen and the tabs, and of the profile, which has the same fields. */
 export const en = {
   AccountLinkingScreen: {
     loading: {

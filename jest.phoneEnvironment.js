@@ -1,4 +1,0 @@
-const PhoneEnvironment = require('@react-native/jest-preset/jest/react-native-env');
-const { atFixedMoment } = require('./jest.clock');
-
-module.exports = atFixedMoment(PhoneEnvironment);
