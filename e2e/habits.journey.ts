@@ -54,6 +54,31 @@ test('a member adds a habit, marks it done, looks back on it, links it to a mome
   await expect(row(page, title)).toHaveCount(0);
 });
 
+test('habits that are ticked off quickly are all marked, and a double click marks one', async ({ page, tessarin }) => {
+  const own = tessarin.sandbox.world.habits.get('7001');
+  const more = ['stretch', 'same-hour', 'three-good-things', 'tomorrow-list'];
+  Object.assign(own ?? {}, Object.fromEntries(more.map((id) => [id, { ...own?.water, done: new Set() }])));
+  await signIn(page, tessarin, MAYA);
+  const buttons = page.getByRole('checkbox', { name: /, done today$/ });
+  await expect(buttons).toHaveCount(6);
+
+  const press = async (index: number, pause: number) => {
+    await buttons.nth(index).click();
+    await page.waitForTimeout(pause);
+  };
+  const marked = page.getByRole('checkbox', { checked: true });
+  // She goes from one row to the next, and doesn't wait for anything.
+  tessarin.sandbox.faults.add({ path: '/ca/*', delayMs: 300 });
+  for (const index of [0, 1, 2, 3, 4]) await press(index, 700);
+  await expect(marked).toHaveCount(5);
+
+  // The answer comes before the second click.
+  tessarin.sandbox.faults.clear();
+  await press(5, 300);
+  await press(5, 500);
+  await expect(marked).toHaveCount(6);
+});
+
 test('a member looks back on a habit to its first day, two years ago', async ({ page, tessarin }) => {
   const water = tessarin.sandbox.world.habits.get('7001')?.water;
   Object.assign(water ?? {}, { startedAt: '2025-01-06' });

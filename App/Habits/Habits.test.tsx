@@ -7,23 +7,36 @@ import type { Habit } from './state/records';
 const habit = (identifier: string, percentage: number) =>
   ({ identifier, title: { en: identifier }, cadence: 'daily', status: { percentage } }) as unknown as Habit;
 
-test('a double click marks one habit, although the next one comes to lie under the pointer', async () => {
+test('habits can be marked one right after the other, and a double click marks only one', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const { dispatch, press, actions } = await showScreen(<Habits />);
-  const marked = () => actions.filter(({ type }) => type === HabitTypes.doneHabit.type).map(({ id }) => id);
+  const marks = [HabitTypes.doneHabit.type, HabitTypes.undoneHabit.type] as string[];
+  const marked = () => actions.filter(({ type }) => marks.includes(type)).map(({ id }) => id);
   const asked = () => actions.filter(({ type }) => type === HabitTypes.getDailyProgressList.type).length;
-  await dispatch(HabitTypes.getHabitListSuccess([habit('a', 0), habit('b', 0)], {}));
+  const save = async (...list: Habit[]) => {
+    await dispatch(HabitTypes.getHabitListSuccess(list, {}));
+    await dispatch(HabitTypes.doneHabitSuccess());
+  };
+  const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+  await dispatch(HabitTypes.getHabitListSuccess([habit('a', 0), habit('b', 0), habit('c', 0)], {}));
   const before = asked();
 
   await press(testId('habitCta'));
-  await dispatch(HabitTypes.getHabitListSuccess([habit('b', 0), habit('a', 100)], {}));
-  await dispatch(HabitTypes.doneHabitSuccess());
+  await save(habit('b', 0), habit('c', 0), habit('a', 100));
   expect(asked() - before).toBe(1);
-  await press(testId('habitCta'));
+  // The service was quicker than the second click, which would take the mark back.
+  await press(testId('habitCtaDone'));
   expect(marked()).toEqual(['a']);
+  await press(testId('habitCta'));
+  await save(habit('c', 0), habit('b', 100), habit('a', 100));
+  expect(marked()).toEqual(['a', 'b']);
 
-  await act(() => jest.advanceTimersByTimeAsync(500));
+  // The rows have just changed places, and the member still aims at the first one.
+  await wait(3000);
   await press(testId('habitCta'));
   expect(marked()).toEqual(['a', 'b']);
+  await wait(350);
+  await press(testId('habitCta'));
+  expect(marked()).toEqual(['a', 'b', 'c']);
   jest.useRealTimers();
 });

@@ -26,7 +26,7 @@ import { HabitRow } from './today/HabitRow';
 import { isDone, onTheDay } from './today/habitRows';
 import { useDeferredActions } from './today/useDeferredActions';
 import { useMarks } from './today/useMarks';
-import { useMovingRows } from './today/useMovingRows';
+import { useSteadyRows } from './today/useSteadyRows';
 
 const HabitActionModal = lazyScreen(() => import('./setUp/HabitActionModal'), { isQuiet: true });
 const HabitCalendarModal = lazyScreen(() => import('./progress/HabitCalendarModal'), { isQuiet: true });
@@ -51,23 +51,21 @@ export function Habits({ style }: HomeWidgetProps) {
   const selectDay = (day: string) => setPicked({ on: today, day });
 
   const { habits: list } = useAppSelector(selectHabits);
-  const habits = onTheDay(list.data);
-  const isWaiting = list.loading && habits.length === 0;
-  /** If the list can't be loaded, the old rows stay, but only if they are from the selected day. */
-  const hasRows = !list.loading && habits.length > 0 && (!list.retry || list.dataDate === selectedDay);
-  useWaitingForData(isWaiting);
   const marks = useMarks(selectedDay);
-  const days = useRef<{ refresh: () => void }>(null);
-  const [openCupboards, setOpenCupboards] = useState<readonly string[]>([]);
-  const [progressOf, setProgressOf] = useState<Habit>();
-  const [action, setAction] = useState<Pick<HabitActionModalProps, 'isVisible' | 'habitId' | 'action'>>(CLOSED);
   const [rowProps, scrollTo, viewOf] = useDynamicScrollIntoView(BELOW_THE_TOP);
-  const ids = habits.map(({ identifier }) => identifier);
-  const haveRowsMoved = useMovingRows(ids, list.dataDate, () => {
+  const [habits, press] = useSteadyRows(onTheDay(list.data), list.dataDate, marks.isSaving, (ids) => {
     // The keyboard focus moves with its row, and both may now be outside the window.
     const focused = ids.find((id) => keyboardUse.isIn(viewOf(id)));
     if (focused) scrollTo(focused, IN_SIGHT);
   });
+  const isWaiting = list.loading && habits.length === 0;
+  /** If the list can't be loaded, the old rows stay, but only if they are from the selected day. */
+  const hasRows = !list.loading && habits.length > 0 && (!list.retry || list.dataDate === selectedDay);
+  useWaitingForData(isWaiting);
+  const days = useRef<{ refresh: () => void }>(null);
+  const [openCupboards, setOpenCupboards] = useState<readonly string[]>([]);
+  const [progressOf, setProgressOf] = useState<Habit>();
+  const [action, setAction] = useState<Pick<HabitActionModalProps, 'isVisible' | 'habitId' | 'action'>>(CLOSED);
   const [{ height }, onLayout] = useOnLayout();
 
   const fetchHabitList = () => dispatch(HabitTypes.getHabitList(selectedDay));
@@ -94,7 +92,7 @@ export function Habits({ style }: HomeWidgetProps) {
     else setOpenCupboards(openCupboards.filter((id) => id !== habit.identifier));
   };
   const toggleDone = (habit: Habit) => {
-    if (haveRowsMoved()) return;
+    if (!press(habit.identifier)) return;
     trackPress(isDone(habit) ? 'undoneHabit' : 'doneHabit', habit);
     marks.mark(habit.identifier, selectedDay, !isDone(habit));
   };

@@ -44,6 +44,7 @@ export function useMarks(selectedDay: string) {
 
   return {
     isMarking,
+    isSaving: underWay.length > 0,
     /** Pressing a habit again does nothing until its mark is saved. */
     mark(id: string, day: string, isDone: boolean) {
       if (!isMarking(id, day)) setWaiting((list) => [...list, { id, day, isDone }]);

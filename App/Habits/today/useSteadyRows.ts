@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import type { Habit } from '../state/records';
+
+/** How long after the last mark the rows still stay in place. */
+const PAUSE_MILLISECONDS = 3000;
+/** A press this soon after the rows have moved was meant for the one that was there before. */
+const REACTION_MILLISECONDS = 350;
+/** The longest pause between the two clicks of a double click. */
+const DOUBLE_CLICK_MILLISECONDS = 500;
+
+/**
+ * Marked habits move to the end of the list. While the member marks one after the other, the rows stay where they are, so
+ * that the next one doesn't move away from under the finger. Calls `onMove` when rows have changed places.
+ *
+ * Returns the rows, and a function that must be called at each press. It returns whether the press counts.
+ */
+export function useSteadyRows(
+  habits: Habit[],
+  day: string | undefined,
+  isSaving: boolean,
+  onMove: (ids: string[]) => void,
+): [rows: Habit[], press: (id: string) => boolean] {
+  const [held, setHeld] = useState<{ day?: string; ids: string[] }>();
+  useEffect(() => {
+    if (!held || isSaving) return;
+    const release = setTimeout(() => setHeld(undefined), PAUSE_MILLISECONDS);
+    return () => clearTimeout(release);
+  }, [held, isSaving]);
+
+  const inPlace =
+    held && held.day === day ? held.ids.flatMap((id) => habits.filter(({ identifier }) => identifier === id)) : habits;
+  // When a habit was added or removed, the places of before no longer fit.
+  const rows = inPlace.length === habits.length ? inPlace : habits;
+
+  const ids = rows.map(({ identifier }) => identifier);
+  const order = ids.join();
+  /** Stays the same while the rows only change places. */
+  const members = [day, ...[...ids].sort()].join();
+  const before = useRef({ order, members });
+  const movedAt = useRef(Number.NEGATIVE_INFINITY);
+  const move = useEffectEvent(() => onMove(ids));
+  useLayoutEffect(() => {
+    const hasMoved = members === before.current.members && order !== before.current.order;
+    before.current = { order, members };
+    if (!hasMoved) return;
+    movedAt.current = performance.now();
+    move();
+  }, [order, members]);
+
+  const last = useRef({ id: '', at: Number.NEGATIVE_INFINITY });
+  function press(id: string): boolean {
+    const now = performance.now();
+    if (now - movedAt.current < REACTION_MILLISECONDS) return false;
+    if (last.current.id === id && now - last.current.at < DOUBLE_CLICK_MILLISECONDS) return false;
+    last.current = { id, at: now };
+    setHeld({ day, ids });
+    return true;
+  }
+  return [rows, press];
+}
