@@ -62,6 +62,18 @@ test.each([
   expect(shown.mock.calls.map(([text]) => text)).toEqual([title]);
 });
 
+test('on a connection that hangs, a payment is sent twice, because the second answer tells whether it has succeeded', async () => {
+  jest.useFakeTimers();
+  const sent = playServices(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 18_000));
+    return sent.length === 1 ? lost() : refusal('400', 'charge_not_pending');
+  });
+  startSession(known).run(chargeCreditCard, PatientTypes.patientCreditCardCharge({ chargeId: 'ch1' }));
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  expect(shown.mock.calls.map(([text]) => text)).toEqual(['Payment Successful']);
+});
+
 describe('a new card', () => {
   const attributes = { cardholder_name: 'Ana', last_4_digits: '4242', expiration_month: 4, expiration_year: 2031 };
 
@@ -96,6 +108,20 @@ describe('a new card', () => {
     startSession(known).run(registerCreditCard, PatientTypes.patientCreditCardRegisterRequest('tok_1'));
     await new Promise((resolve) => setTimeout(resolve, 150));
     expect(shown.mock.calls.map(([text]) => text)).toEqual([title]);
+  });
+
+  test('is saved although the member’s old card could not be read at first', async () => {
+    let readings = 0;
+    playServices((line) => {
+      if (line.startsWith('POST')) return { body: { data: { attributes } } };
+      readings += 1;
+      return readings === 1 ? { status: 500 } : { body: { data: {} } };
+    });
+    jest.useFakeTimers();
+    startSession(known).run(registerCreditCard, PatientTypes.patientCreditCardRegisterRequest('tok_1'));
+    await jest.advanceTimersByTimeAsync(2000);
+    jest.useRealTimers();
+    expect(shown.mock.calls.map(([text]) => text)).toEqual(['Card Added/Updated']);
   });
 
   test('for a payment shows no message, because the payment does', async () => {

@@ -18,7 +18,7 @@ function* register(token: string): Routine<WireCard> {
   const { id } = yield* select(selectPatientProfile);
   const readUser = () => api.getPenwickV2User(id);
   // Another device may have changed the card since the page was opened.
-  const { creditCard: before } = yield* call(readUser);
+  const { creditCard: before } = yield* repeatWhileUnclear(readUser);
   try {
     return yield* call(api.registerCreditCard, id, token);
   } catch (error) {
@@ -77,7 +77,7 @@ function* capture(chargeId: string): Routine<object> {
     return yield* repeatWhileUnclear(() => {
       attempts += 1;
       return api.chargeCreditCard(chargeId);
-    });
+    }, 2);
   } catch (error) {
     if (attempts > 1 && (error as JsonApiError).code === 'charge_not_pending') return {};
     throw error;
