@@ -25,6 +25,8 @@ export function VerifyNewEmailScreen({ navigation }: ScreenProps) {
   const { control, formState, handleSubmit } = useForm({ defaultValues: { password: '' }, mode: 'all' });
 
   const submit = () => {
+    // The link works only once. A second Enter would end in a message that the change has failed, although it hasn't.
+    if (requestRunning || !changeEmailToken.old_email) return;
     hideKeyboard();
     return handleSubmit(({ password }) => dispatch(PatientTypes.changeEmailRequest(password)))();
   };

@@ -15,6 +15,7 @@ import { account } from './feature';
 import { NotificationsScreen } from './NotificationsScreen';
 import { SecurityScreen } from './SecurityScreen';
 import { changesOf, toForm } from './updateProfileForm';
+import { VerifyNewEmailScreen } from './VerifyNewEmailScreen';
 
 jest.mock('../Navigation/navigation', () => ({
   ...jest.requireActual('../Navigation/navigation'),
@@ -85,6 +86,24 @@ test('the payment item leads to the card on file, or to the form for adding one'
     await press(item);
   }
   expect(jest.mocked(navigate).mock.calls).toEqual([['addPayment'], ['viewPayment']]);
+});
+
+test('a second Enter on the page that confirms a new email address does nothing', async () => {
+  const changeEmailToken = { old_email: 'ana@old.example', new_email: 'ana@new.example', token: 'once' };
+  const props = { navigation: { setOptions: jest.fn() } } as never as Parameters<typeof VerifyNewEmailScreen>[0];
+  const { type, hitEnter, dispatch, actions } = await showScreen(<VerifyNewEmailScreen {...props} />, {
+    patient: { changeEmailToken },
+  });
+  const sent = () => actions.filter((action) => action.type === PatientTypes.changeEmailRequest.type).length;
+  await type('secret', 2);
+  await hitEnter(2);
+  await hitEnter(2);
+  expect(sent()).toBe(1);
+  // The address has changed, and the page is still sliding away.
+  await dispatch(PatientTypes.setChangeEmailToken({ new_email: 'ana@new.example' }));
+  await dispatch(PatientTypes.patientProfileUpdateSuccess({ email: 'ana@new.example' }));
+  await hitEnter(2);
+  expect(sent()).toBe(1);
 });
 
 const CHARGE = 'PATIENT_CREDIT_CARD_CHARGE';
