@@ -7,8 +7,8 @@ import { ControllerRadioGroup } from '../Components/forms/ControllerRadioGroup';
 import { Logo } from '../Components/pictures/Logo';
 import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
-import { LoginTypes, type PublicComputerAnswer, PublicComputerType } from '../Session/state/login';
-import { useAppDispatch } from '../Store/hooks';
+import { LoginTypes, type PublicComputerAnswer, PublicComputerType, selectLoginState } from '../Session/state/login';
+import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { gateStyles, wideButton } from './gateStyles';
 import { useDevShortcut } from './useDevShortcut';
@@ -21,6 +21,7 @@ const text = (key: string) => I18n.t(`PublicComputerScreen.${key}`);
 /** Asks in browsers whether other people use this computer. If so, a session ends after a long absence. */
 export function PublicDeviceScreen() {
   const dispatch = useAppDispatch();
+  const { fetching } = useAppSelector(selectLoginState);
   const { control, handleSubmit, watch } = useForm<Answers>({
     defaultValues: { publicComputer: null, dontAskPublicComputer: false },
   });
@@ -54,7 +55,8 @@ export function PublicDeviceScreen() {
         <PrimaryButton
           title={text('continue')}
           analyticsName="Next"
-          disabled={watch('publicComputer') === null}
+          disabled={fetching || watch('publicComputer') === null}
+          showActivityIndicator={fetching}
           style={[styles.button, wideButton]}
           onPress={() => {
             Keyboard.dismiss();

@@ -81,7 +81,7 @@ const bindings: Binding[] = [
   latest(LoginTypes.requestResetPassword, session('resetPassword')),
   latest(LoginTypes.emailVerificationResendRequest, session('requestEmailVerificationResend')),
   first(LoginTypes.toggleMfaRequest, session('toggleMfa')),
-  latest(LoginTypes.submitPublicComputer, session('addRememberedDevice')),
+  first(LoginTypes.submitPublicComputer, session('addRememberedDevice')),
   poll(LoginTypes.startRefreshAuthPoll, LoginTypes.stopRefreshAuthPoll, AUTH_POLL_MILLISECONDS, session('watchTokens')),
 
   // The member's record

@@ -71,9 +71,12 @@ test.each([
   ['has no signed-in member any more', true, 200, { accessToken: null }, 0, 0],
 ])('the answer for a computer that %s', async (_, dontAskPublicComputer, status, member, sent, goesOn) => {
   const requests = playServices(() => ({ status }));
-  const { run } = startSession({ login: member });
+  const { run, dispatch, getState } = startSession({ login: member });
   const data = { publicComputer: 'ANSWERED_YES', dontAskPublicComputer } as const;
-  await run(addRememberedDevice, LoginTypes.submitPublicComputer(data));
+  const answer = dispatch(LoginTypes.submitPublicComputer(data));
+  expect(getState().login.fetching).toBe(true);
+  await run(addRememberedDevice, answer);
+  expect(getState().login.fetching).toBe(false);
   expect(requests.map(({ body }) => body)).toEqual(Array(sent).fill({ device_id: 'd1', is_public: true }));
   expect(navigateWithPermission).toHaveBeenCalledTimes(goesOn);
   // Otherwise pressing the answer would seem to do nothing.

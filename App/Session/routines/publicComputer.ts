@@ -72,11 +72,12 @@ function* acceptAnswer({ publicComputer, dontAskPublicComputer }: Answer['data']
 
 /** Handles the answer to whether other people use this computer, and continues with the next gate. */
 export function* addRememberedDevice({ data }: Answer): Routine {
-  if (!(yield* select(selectLoginState)).accessToken) return;
   try {
     yield* whileSignedIn(acceptAnswer, data);
   } catch (error) {
     yield* put(LoggerTypes.error(`Add remember device: ${describeFailure(error)}`));
     yield* handleNonRetryableRequestFailure(I18n.t('Common.error.generic'));
+  } finally {
+    yield* put(LoginTypes.loginFetchComplete());
   }
 }

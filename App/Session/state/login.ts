@@ -282,6 +282,10 @@ export const loginReducer = createReducer(INITIAL_STATE, (on) =>
     .addCase(LoginTypes.clearState, () => INITIAL_STATE)
     .addCase(LoginTypes.setIsLoggingIn, (state, { data }) => ({ ...state, isLoggingIn: data }))
     .addCase(LoginTypes.setIsLoggingOut, (state, { data }) => ({ ...state, isLoggingOut: data }))
-    .addCase(LoginTypes.submitPublicComputer, (state, { data }) => ({ ...state, publicComputer: data.publicComputer }))
+    .addCase(LoginTypes.submitPublicComputer, (state, { data }) => ({
+      ...state,
+      fetching: true,
+      publicComputer: data.publicComputer,
+    }))
     .addCase(LoginTypes.updateLastActivity, (state, { at }) => ({ ...state, lastActivity: at })),
 );
