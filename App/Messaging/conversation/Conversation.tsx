@@ -17,6 +17,7 @@ import { useChat } from './contexts';
 import { isSameDay } from './dateLine';
 import { EstimatedTimeComponent } from './EstimatedTimeComponent';
 import { InputBar } from './InputBar';
+import { offersChoices } from './LastPostExtras';
 import { MessageList } from './MessageList';
 import type { MessageListHandle } from './MessageList.types';
 import { Notices } from './Notices';
@@ -95,10 +96,14 @@ function usePostRows() {
   );
 }
 
-/** Shown when the practitioner who looks after this conversation is typing in it. */
+/**
+ * Shown when the practitioner who looks after this conversation is typing in it. Below answer buttons, it would move
+ * these from under the member's finger, who would then send another answer.
+ */
 function Typing() {
-  const { channelId, episode, typingEvent } = useChat();
+  const { channelId, episode, lastPost, typingEvent } = useChat();
   const { assigneeId, assigneePicture, assigneeFirstName } = episode;
+  if (lastPost && offersChoices(lastPost)) return null;
   const isHere = typingEvent?.broadcast?.channel_id === channelId;
   if (!isHere || !assigneeId || !typingEvent.data?.user_id?.endsWith(String(assigneeId))) return null;
   return <TypingIndicator avatarSource={assigneePicture} assigneName={assigneeFirstName} />;

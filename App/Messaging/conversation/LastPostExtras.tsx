@@ -14,6 +14,9 @@ function repliesFor(post: AnyPost) {
   return choicesOf(post)?.length ? SingleChoice : undefined;
 }
 
+/** Whether there are buttons at the end of the conversation while this post is the newest. */
+export const offersChoices = (post: AnyPost) => repliesFor(post) !== undefined;
+
 /** The answer buttons and small print below the newest post. They disappear once another post follows. */
 export function LastPostExtras() {
   const { post } = usePost();

@@ -212,10 +212,18 @@ test('choices are below the newest post until it is answered', async () => {
     post('Does it hurt?', 0, 'bot', { props: { type: 'prompt_choice_single', choices } }),
   ]);
   const field = () => page.querySelector('textarea')?.placeholder;
+  const isTyping = () => page.textContent?.includes('Ann') === true;
+  await dispatch(Types.fetchOneEpisodeSuccess({ id: 'ep1', assigneeId: 'nurse', assigneeFirstName: 'Ann' } as never));
+  await dispatch(
+    Types.setTypingEventData({ event: 'typing', data: { user_id: 'nurse' }, broadcast: { channel_id: 'ep1' } }),
+  );
   expect(page.textContent).toContain('YesNo');
+  // It would move the buttons while the member is pressing one.
+  expect(isTyping()).toBe(false);
   expect(field()).toBe('Tap a button to answer');
   await dispatch(Types.submitTextPostRequest('ep1', 'me', 'A little', NOON + 1));
   expect(page.textContent).not.toContain('YesNo');
+  expect(isTyping()).toBe(true);
   expect(field()).toBe('Send a message...');
 });
 
