@@ -17,10 +17,12 @@ const MOTION_MILLISECONDS = 500;
 /** Celebrates when the member has joined, and then disappears. After leaving the challenge, it appears again. */
 export function JoinButton({ challenge: { id, joined_at } }: { challenge: ActiveMinutesChallenge }) {
   const dispatch = useAppDispatch();
-  const { joinChallenge } = useAppSelector(selectActiveMinutes);
+  const { joinChallenge, selectedChallenge } = useAppSelector(selectActiveMinutes);
   const { loading, retry, success } = joinChallenge;
   const isOwn = joinChallenge.id === id;
   const isJoined = Boolean(joined_at);
+  // After joining, the challenge is loaded again. Until then, the button would look as if it hadn't been pressed.
+  const isReloading = isOwn && success && !isJoined && selectedChallenge.loading;
   const [isCelebrating, setIsCelebrating] = useState(false);
   const [isOpen, setIsOpen] = useState(!isJoined);
 
@@ -55,8 +57,8 @@ export function JoinButton({ challenge: { id, joined_at } }: { challenge: Active
       // After joining, the button only shows the celebration.
       onPress={isJoined ? undefined : join}
       // The member can only join one challenge at a time.
-      disabled={loading}
-      showActivityIndicator={isOwn && loading}
+      disabled={loading || isReloading}
+      showActivityIndicator={(isOwn && loading) || isReloading}
       style={styles.button}
     />
   );

@@ -154,10 +154,12 @@ test('the page shows no data and no join request of another challenge', async ()
 });
 
 test('joining is celebrated before the button disappears, and leaving brings it back', async () => {
-  const { dispatch, text, pass } = await open();
+  const { dispatch, text, pass, isDisabled } = await open();
   await dispatch(ActiveMinutesTypes.joinChallenge('7'));
   await dispatch(ActiveMinutesTypes.joinChallengeSuccess());
-  expect(text('animatedView')).toBe('Join Challenge');
+  await dispatch(ActiveMinutesTypes.getSingleChallenge('7'));
+  // Until the page shows that the member has joined, a second press would join again.
+  expect(isDisabled('[role=button][aria-label="Join Challenge"]')).toBe(true);
   await dispatch(ActiveMinutesTypes.getSingleChallengeSuccess({ ...walk, joined_at: '2030-05-02' }));
   expect(text('confetti')).toContain('You rock!');
   await pass(2000);

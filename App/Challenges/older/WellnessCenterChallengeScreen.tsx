@@ -92,7 +92,8 @@ export function WellnessCenterChallengeScreen({ navigation, route }: ScreenProps
         {!loading && isWhole(challenge) && <Content challenge={challenge} chooseTeam={() => setOpen('teams')} />}
         <NetworkWrapper
           loading={loading}
-          error={retry && !loading}
+          // A refused join sets the flag, too, but leaves the challenge as it was.
+          error={retry && !loading && !isWhole(challenge)}
           refresh={load}
           explanation={I18n.t('error.page')}
           testID="retry"

@@ -40,6 +40,8 @@ export function Slider({ value, min, max, step, onChange, onChangeFinish, label,
       onResponderGrant={grab}
       onResponderMove={follow}
       onResponderRelease={onChangeFinish}
+      // Android's scroll views take over without asking.
+      onResponderTerminate={onChangeFinish}
       accessible
       accessibilityRole="adjustable"
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
