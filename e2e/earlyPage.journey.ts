@@ -8,6 +8,7 @@ const windows = [
   { width: 360, height: 640 },
   { width: 390, height: 844 },
   { width: 844, height: 390 },
+  { width: 960, height: 600 },
   { width: 1200, height: 800 },
 ];
 

@@ -142,7 +142,7 @@ export function WelcomeScreen({ navigation, route }: ScreenProps<'welcome'>) {
       >
         {/* On a low window, the texts overlap the picture. */}
         {!isBigScreen && <Gradient direction="to bottom" from={`${color}00`} to={color} style={styles.fade} />}
-        <View testID="ctas" style={styles.column}>
+        <View testID="ctas" style={[styles.column, isBigScreen && styles.columnBeside]}>
           {isBigScreen && (
             <Image source={Images.logoBlue} resizeMode="contain" alt={I18n.t('ProductName')} style={styles.logo} />
           )}
@@ -188,8 +188,9 @@ const styles = StyleSheet.create({
   above: { position: 'absolute', top: 0, alignSelf: process.env.EXPO_OS === 'web' ? 'auto' : 'center' },
   ctas: { paddingHorizontal: Metrics.baseMargin },
   fade: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 48 },
-  beside: { flex: 1, justifyContent: 'center', alignItems: 'center' },
+  beside: { flex: 1, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 0 },
   column: { width: '100%', maxWidth: 480, alignSelf: 'center', gap: Metrics.baseMargin },
+  columnBeside: { width: '80%' },
   logo: { width: 100, height: 40, alignSelf: 'center' },
   texts: { gap: Metrics.baseMargin / 2, marginBottom: Metrics.baseMargin / 2 },
   mobileApp: { alignItems: 'center' },
