@@ -75,11 +75,10 @@ const isShown = (state: RootState, id: string) => selectActiveMinutes(state).sel
 
 /** Loads the lists, and the page with its leaderboard if it still shows this challenge. */
 function* readAgain(id: string): Routine {
-  if (yield* select(isShown, id)) {
-    yield* put(ActiveMinutesTypes.getSingleChallenge(id));
-    yield* put(ActiveMinutesTypes.getChallengeLeaderboard(id));
-  }
+  const isOpen = yield* select(isShown, id);
+  if (isOpen) yield* put(ActiveMinutesTypes.getSingleChallenge(id));
   yield* put(ActiveMinutesTypes.getChallenges());
+  if (isOpen) yield* put(ActiveMinutesTypes.getChallengeLeaderboard(id));
 }
 
 const CHANGES = [ActiveMinutesTypes.joinChallenge, ActiveMinutesTypes.leaveChallenge];

@@ -13,7 +13,7 @@ export const fr: Texts<typeof en> = {
     reschedule: 'Reporter',
     cancel: 'Annuler le rendez-vous',
     calendarTitle: 'Rendez-vous\u00a0: {{issueType}}',
-    defaultIssueType: 'Consultation virtuelle',
+    defaultIssueType: 'virtuel',
     calendarDescription:
       'Si vous devez annuler ou reporter votre rendez-vous, veuillez nous en aviser dans l’application au moins 4 heures à l’avance. Sinon, des frais pourraient s’appliquer.',
     alert: {
