@@ -49,6 +49,7 @@ export function* watchLocalisation(): Routine {
   const changes = eventChannel<true>((emit) => locale.onChange(() => emit(true)));
   while (true) {
     yield saga.take(changes);
+    console.log('--RNLocalize', locale.preferred());
     yield* put(HabitTypes.ensureNotificationParity());
   }
 }

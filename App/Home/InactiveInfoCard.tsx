@@ -1,16 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { Icon } from '../Components/pictures/Icon';
 import { Typography } from '../Components/texts/Typography';
-import { AppConfig } from '../Config/AppConfig';
-import { alertFailure } from '../Core/alertFailure';
 import { _Analytics } from '../Core/analytics';
 import { getBrandConfig } from '../Core/brandConfig';
-import { supportEmailUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
-import { navigate } from '../Navigation/navigation';
-import { errors } from '../Platform/errors';
-import { openExternal } from '../Platform/links';
 import { PatientTypes, selectPatientProfile } from '../Session/state/patient';
+import { handlePressContactSupport } from '../Session/support';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { getDisplayableBrands, openExternalBrandApp } from './brands';
@@ -19,21 +14,9 @@ import { selectIsSearchingInvitations } from './state/coverage';
 
 const NAME = 'Inactive info card';
 
-async function writeToSupport(): Promise<void> {
-  const url = supportEmailUrl();
-  try {
-    await openExternal(url);
-  } catch (error) {
-    const message = error instanceof Error ? error.message : String(error);
-    errors.captureException(new Error(`InactiveCard. Error opening contact us link. message: ${message}, url: ${url}`));
-    alertFailure('CannotOpenEmail');
-  }
-}
-
 function contactUs(): void {
   _Analytics.trackEvent('button_click', { button_text: 'Contact us', button_value: NAME }, ['banner_context']);
-  if (AppConfig.CUSTOM_SUPPORT_PAGE) navigate('contactUs');
-  else writeToSupport();
+  handlePressContactSupport('InactiveCard');
 }
 
 /** For members whose coverage has ended, or has moved to another edition of the product. */

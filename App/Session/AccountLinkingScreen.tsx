@@ -5,6 +5,7 @@ import { Typography } from '../Components/texts/Typography';
 import { _Analytics } from '../Core/analytics';
 import { I18n } from '../I18n/I18n';
 import type { ScreenProps } from '../Navigation/screenOptions';
+import { errors } from '../Platform/errors';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Colors, Metrics } from '../Themes';
 import { AccountLinkingTypes, selectAccountLinking } from './state/accountLinking';
@@ -25,7 +26,10 @@ const screenNames: Partial<Record<Page, string>> = {
 
 const text = (key: string) => I18n.t(`AccountLinkingScreen.${key}`);
 
-const openSupportEmail = () => writeToSupport('AccountLinkingScreen. Error opening support email link');
+const openSupportEmail = () =>
+  writeToSupport((details) =>
+    errors.captureMessage(`AccountLinkingScreen. Error opening support email link. ${details}`),
+  );
 
 function LoadingView() {
   return (

@@ -10,12 +10,12 @@ jest.mock('../Platform/alert', () => ({ alert: jest.fn() }));
 jest.mock('../Platform/links', () => ({ openExternal: jest.fn() }));
 
 test('support is a prepared e-mail or an edition’s page, and a missing mail app is explained', async () => {
-  const report = jest.spyOn(errors, 'captureMessage').mockImplementation(() => {});
+  const report = jest.spyOn(errors, 'captureException').mockImplementation(() => {});
   jest.mocked(openExternal).mockRejectedValue(new Error('No app for it'));
   handlePressContactSupport();
   await Promise.resolve();
   expect(openExternal).toHaveBeenCalledWith(expect.stringMatching(/^mailto:support/));
-  expect(report).toHaveBeenCalledWith(expect.stringMatching(/message: No app for it, url: mailto:/));
+  expect(String(report.mock.calls[0]?.[0])).toMatch(/message: No app for it, url: mailto:/);
   expect(alert).toHaveBeenCalledWith('Oops!', 'Sorry, you have not set up email on this device yet.', [{ text: 'OK' }]);
   expect(navigate).not.toHaveBeenCalled();
 

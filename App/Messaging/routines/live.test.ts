@@ -1,4 +1,6 @@
 import { AppSessionTypes } from '../../Core/state/appSession';
+import { LoggerTypes } from '../../Core/state/logger';
+import { errors } from '../../Platform/errors';
 import { whileSignedIn } from '../../Session/routines/sessionScope';
 import { LoginTypes } from '../../Session/state/login';
 import { latest } from '../../Store/bindings';
@@ -6,7 +8,7 @@ import { playServices, startSession } from '../../Store/testing';
 import { PatientHistoryTypes } from '../state/actions';
 import { fetchChannels } from './fetching';
 import { mattermostLongPoll, mattermostStart } from './live';
-import { instances } from './socket';
+import { instances, MattermostSocket } from './socket';
 
 test('the chat is only live while the member uses the app, and stops after signing out', async () => {
   jest.useFakeTimers();
@@ -38,6 +40,22 @@ test('the chat is only live while the member uses the app, and stops after signi
   expect(instances.size).toBe(0);
   expect(jest.getTimerCount()).toBe(0);
   jest.useRealTimers();
+});
+
+test('without the socket’s loop, the other one still fetches messages', async () => {
+  jest.useFakeTimers();
+  const report = jest.spyOn(errors, 'captureException').mockReturnValue();
+  jest.spyOn(MattermostSocket, 'create').mockImplementationOnce(() => {
+    throw new Error('No socket');
+  });
+  const { run, actions } = startSession({ login: { accessToken: 'token' } });
+  run(mattermostStart);
+  await jest.advanceTimersByTimeAsync(150_000);
+  jest.useRealTimers();
+  expect(report).toHaveBeenCalledTimes(1);
+  const failure = LoggerTypes.error(expect.stringMatching(/^mattermostWebsocket Saga Error: .*No socket/));
+  expect(actions).toContainEqual(failure);
+  expect(actions).toContainEqual(PatientHistoryTypes.fetchChannelsRequest());
 });
 
 test.each([

@@ -6,6 +6,7 @@ import { AppSessionTypes, selectIsActive } from '../../Core/state/appSession';
 import { LoggerTypes } from '../../Core/state/logger';
 import { getCurrentRouteName } from '../../Navigation/navigation';
 import { CURRENT_CHANNEL_POLL_ROUTES } from '../../Navigation/routes';
+import { errors } from '../../Platform/errors';
 import { type WirePost, wirePost } from '../../Services/chatRecords';
 import { describeFailure } from '../../Services/describeFailure';
 import { resolveExtraProps } from '../../Services/extraProps';
@@ -44,6 +45,7 @@ function* untilInBackground(): Routine {
   while (isBack) {
     // The chat also starts when the connection comes back, even if the app is in the background.
     if (yield* select(selectIsActive)) yield* take(setAppBackgrounded.type);
+    console.log('mattermost stopping in 10s unless we return to foreground');
     ({ isBack } = yield* race({ isGone: delay(GRACE_IN_BACKGROUND), isBack: take(setAppForegrounded.type) }));
   }
 }
@@ -68,8 +70,32 @@ function* tellSocketStatus({ type }: Partial<SocketStatus>): Routine {
   if (type === 'error') yield* put(PatientHistoryTypes.mattermostSocketError());
 }
 
+/** More than one of a kind would be a mistake that the numbers in the console show. */
+const running = { mattermostWebsocket: 0, mattermostLongPoll: 0 };
+
+type Tell = (event: string) => void;
+
+/** Runs a loop that tells the console what it does. If it fails, the other one goes on. */
+function* logged(name: keyof typeof running, loop: (tell: Tell) => Routine): Routine {
+  running[name] += 1;
+  const number = running[name];
+  const tell = (event: string) => console.log(`${name}[${number}] ${event}`);
+  tell('started');
+  try {
+    yield* loop(tell);
+  } catch (error) {
+    yield* put(LoggerTypes.error(`${name} Saga Error: ${describeFailure(error)}`));
+    errors.captureException(error);
+  } finally {
+    tell('stopped');
+    running[name] -= 1;
+  }
+}
+
 /** Turns the socket's events into actions. */
-export function* mattermostWebsocket(): Routine {
+export const mattermostWebsocket = () => logged('mattermostWebsocket', handleSocketEvents);
+
+function* handleSocketEvents(tell: Tell): Routine {
   const accessToken = yield* select(selectAccessToken);
   const { showTypingIndicator } = yield* select(({ features }) => features);
   const socket = MattermostSocket.create(accessToken ?? '');
@@ -81,6 +107,7 @@ export function* mattermostWebsocket(): Routine {
   try {
     while (true) {
       const item = (yield saga.take(items)) as SocketItem;
+      tell('event received ');
       if (!item.data) yield* tellSocketStatus(item);
       else if (item.event !== 'typing' || showTypingIndicator) yield* put(PatientHistoryTypes.receiveEvent(item));
     }
@@ -101,7 +128,9 @@ function refreshPause(state: RootState, chance: number): number {
 }
 
 /** Fetches what the socket may have missed. */
-export function* mattermostLongPoll(): Routine {
+export const mattermostLongPoll = () => logged('mattermostLongPoll', poll);
+
+function* poll(): Routine {
   let chance = Math.random();
   for (let waited = POLL_INTERVAL; ; waited += POLL_INTERVAL) {
     const { currentChannelId, fetchChannelsRunning } = yield* select(selectHistory);

@@ -116,7 +116,7 @@ export function* watchDeeplinkRequests(): Routine {
     if (error) {
       const message = `Error while processing deeplink ${describeFailure(error)}`;
       yield* put(LoggerTypes.error(message));
-      errors.captureMessage(message);
+      errors.captureMessage(message, { level: 'warning' });
       return;
     }
     // This is the identity provider's answer to a sign-in.
