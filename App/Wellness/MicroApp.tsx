@@ -1,6 +1,7 @@
 import { isRecord } from '@tessarin/shape';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { lasting } from '../Components/web/lasting';
 import { OwnPageFrame } from '../Components/web/OwnPageFrame';
 import type { OwnPage } from '../Components/web/OwnPageFrame.types';
 import { AppConfig } from '../Config/AppConfig';
@@ -155,7 +156,7 @@ export function MicroApp({ appId, style, ...owner }: MicroAppProps) {
   return (
     <View style={[{ width, height }, style]} testID="microApp">
       <OwnPageFrame
-        ref={page}
+        ref={lasting(page)}
         title={getMicroAppTitle(appId)}
         html={html}
         onMessage={receive}
