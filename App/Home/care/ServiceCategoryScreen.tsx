@@ -12,10 +12,9 @@ import { I18n } from '../../I18n/I18n';
 import { selectEligibleServices } from '../../Navigation/memberState';
 import { navigate } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
-import { appearance } from '../../Platform/appearance';
 import { openExternal } from '../../Platform/links';
 import { useAppSelector } from '../../Store/hooks';
-import { Fonts, Metrics } from '../../Themes';
+import { colorScheme, Fonts, Metrics } from '../../Themes';
 import { careIconSize, getCtaIcon } from '../careIcons';
 import { selectServiceCategories } from '../state/content';
 import type { ScopeOfPractice } from '../state/layout';
@@ -123,7 +122,7 @@ function Scope({ id, title, subtitle }: ScopeOfPractice) {
   function open() {
     const trigger = `Navigate to ${title} from Intro Screen`;
     _Analytics.trackEvent('button_click', { button_value: 'Navigate to cms', button_text: title, trigger });
-    navigate('cmsScreen', { uri: cmsScopeUrl(id, appearance.getColorScheme()), showShareButton: false });
+    navigate('cmsScreen', { uri: cmsScopeUrl(id, colorScheme), showShareButton: false });
   }
   return (
     <View>
