@@ -164,6 +164,28 @@ test('a lost answer doesn’t book a second consult, and a time that was just ta
   expect(confirmedAppointments(tessarin)).toHaveLength(before + 1);
 });
 
+test('on the older booking page, a member loads the times again after an error, and books one', async ({
+  page,
+  tessarin,
+}) => {
+  const before = confirmedAppointments(tessarin).length;
+  tessarin.sandbox.world.flags.values['show-v2-appointment-booking'] = false;
+  tessarin.sandbox.faults.add({ path: '/ca/corundel/appointments/availabilities', status: 500 });
+  await openBookingCard(page, tessarin);
+  const inside = page.frameLocator('iframe');
+  await expect(inside.getByRole('status')).toHaveText('Oops, something went wrong. Please try again.');
+  await expect(inside.getByText('There are no available appointments')).toHaveCount(0);
+
+  tessarin.sandbox.faults.clear();
+  await inside.getByRole('button', { name: 'Retry' }).click();
+  await inside
+    .getByRole('button', { name: /^\d+:\d\d [ap]\.m\.$/ })
+    .first()
+    .click();
+  await inside.getByRole('button', { name: 'Confirm Appointment' }).click();
+  await expect.poll(() => confirmedAppointments(tessarin).length).toBe(before + 1);
+});
+
 test('after booking on one device, the card on another open device leads to the appointment', async ({
   page,
   context,

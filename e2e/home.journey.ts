@@ -84,6 +84,48 @@ test('nothing on Today moves while slow services answer', async ({ page, tessari
   expect(await page.evaluate('moved')).toEqual([]);
 });
 
+test('messages that were still fading in when the member left Today are fully there when she returns', async ({
+  page,
+  tessarin,
+}) => {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  const messages = page.getByTestId('UnreadMessages');
+  for (const [leavesAfter, staysAway] of [
+    [0, 700],
+    [150, 700],
+    [300, 50],
+    [450, 700],
+  ]) {
+    await page.reload({ waitUntil: 'commit' });
+    // The page presses the tabs itself. From here, the press would come after the half second that the fade takes.
+    await page.evaluate(
+      async ([leavesAfter, staysAway]) => {
+        const wait = (milliseconds?: number) => new Promise((done) => setTimeout(done, milliseconds));
+        const press = (name: string) =>
+          Array.from(document.querySelectorAll<HTMLElement>('[role="tab"]'))
+            .find((tab) => tab.textContent === name)
+            ?.click();
+        while (!document.querySelector('[data-testid="UnreadMessages"]')) await wait();
+        await wait(leavesAfter);
+        press('Chat');
+        await wait(staysAway);
+        press('Today');
+      },
+      [leavesAfter, staysAway],
+    );
+    const strength = () =>
+      messages.evaluate((list) => {
+        let product = 1;
+        for (let part: Element | null = list; part; part = part.parentElement) {
+          product *= Number(getComputedStyle(part).opacity);
+        }
+        return product;
+      });
+    await expect(messages).toBeVisible();
+    await expect.poll(strength, `left after ${leavesAfter} ms`).toBe(1);
+  }
+});
+
 test('upcoming consults appear at the top of Today, even when they load slowly', async ({ page, tessarin }) => {
   await signIn(page, tessarin, 'maya@courriel.example');
   await setFaults(tessarin, [{ path: '/ca/tradwen/v1/members/7001/family-appointments', delayMs: 500 }]);

@@ -1,12 +1,12 @@
 import { I18n } from '../App/I18n/I18n';
-import { appearance } from '../App/Platform/appearance';
+import { colorScheme } from '../App/Themes/colorScheme';
 
 const query = new URLSearchParams(location.search);
 
 /** The options in the page's address: /kit/?tenant=northvale&scheme=dark&lng=fr */
 export const asked = {
   tenant: query.get('tenant') ?? 'qel',
-  scheme: appearance.getColorScheme() ?? 'light',
+  scheme: colorScheme,
   lng: I18n.baseLocale,
 };
 

@@ -22,6 +22,7 @@ export const folderOf = (name) => join(BUILT, name);
 const SOURCES = [
   'App',
   'packages',
+  'patches',
   'public',
   'bench',
   'kit',

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SecondaryButton } from '../Components/buttons/Buttons';
 import { useNativeDriver } from '../Components/motion/nativeDriver';
@@ -76,7 +76,8 @@ const TURN_MILLISECONDS = 1200;
 export function SyncingLeftElement() {
   const turn = useRef(new Animated.Value(0)).current;
   const isMotionReduced = useReducedMotion();
-  useEffect(() => {
+  // A layout effect, because only those end when another screen covers this one.
+  useLayoutEffect(() => {
     if (isMotionReduced) return;
     const turning = Animated.loop(
       Animated.timing(turn, { toValue: 1, duration: TURN_MILLISECONDS, easing: Easing.linear, useNativeDriver }),

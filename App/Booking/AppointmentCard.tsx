@@ -38,12 +38,8 @@ export function AppointmentCard({ style, appointment, disabled = false, showButt
     <>
       {start.isValid() && (
         <View style={styles.date}>
-          <Typography variant="h1" color="darkText">
-            {start.format('D')}
-          </Typography>
-          <Typography variant="bodyLarge" color="darkText">
-            {start.format('MMM')}
-          </Typography>
+          <Typography variant="h1">{start.format('D')}</Typography>
+          <Typography variant="bodyLarge">{start.format('MMM')}</Typography>
         </View>
       )}
       <View style={styles.column}>

@@ -39,7 +39,7 @@ export function UpcomingAppointments({ style }: Pick<HomeWidgetProps, 'style'>) 
       </Typography>
       <View style={styles.list}>
         {shown.map((appointment) => (
-          <AppointmentCard key={`${appointment.episode_id}-${appointment.start_at}`} appointment={appointment} />
+          <AppointmentCard key={appointment.id} appointment={appointment} />
         ))}
       </View>
     </Animated.View>

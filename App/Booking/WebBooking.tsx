@@ -27,7 +27,11 @@ export function WebBooking({ booking, question, isBusy, decline, close }: Bookin
   const days = createDays(firstDayOf(date_from), date_until).map((day) => availabilities[dayKeyOf(day)]);
   const times = days.flatMap((day) => Object.values(day?.times ?? {}).flat());
   const isLoading = times.length === 0 && days.some((day) => day?.isLoading ?? true);
-  const notice = hasFailed ? 'AppointmentBooking.book_appointment_error' : isLoading && 'LoadingScreen.title';
+  const canRetry = !isLoading && days.some((day) => day?.errorProperties && !day.isLoading);
+  const notice =
+    (hasFailed && 'AppointmentBooking.book_appointment_error') ||
+    (isLoading && 'LoadingScreen.title') ||
+    (canRetry && 'AppointmentBooking.filterPreferences.retry.copy');
 
   function book(start: unknown) {
     const slot = times.find(({ start_at }) => start_at === start);
@@ -41,8 +45,11 @@ export function WebBooking({ booking, question, isBusy, decline, close }: Bookin
       renderNavBar={false}
       times={times}
       notice={notice && I18n.t(notice)}
-      isBusy={isBusy}
+      // While nothing is loaded, there is nothing to decline. A double click on "Retry" would otherwise do so.
+      isBusy={isBusy || isLoading}
       book={book}
+      canRetry={canRetry}
+      retry={load}
       decline={() => decline()}
       close={close}
     />

@@ -1,3 +1,4 @@
+import { familyAppointments } from '@tessarin/service-clients/tradwen';
 import type { FamilyAppointments } from '@tessarin/service-clients/tradwen.types';
 import { clock } from '../Platform/clock';
 import type { FamilyState } from '../Session/state/family';
@@ -49,4 +50,12 @@ test('appointments are upcoming until they end, earliest first, each with its ow
     [1, 'Léo', 'Hélène'],
     [8, undefined, undefined],
   ]);
+});
+
+test('an appointment stays upcoming if the service leaves out its times', () => {
+  jest.spyOn(clock, 'now').mockReturnValue(Date.parse('2030-05-01T12:00:00Z'));
+  const [earlier, later] = ['2030-05-01T10:00:00Z', '2030-05-01T14:00:00Z'];
+  const appointments = [{ id: 1 }, { id: 2, start_at: null, end_at: later }, { id: 3, start_at: earlier }];
+  const { past, upcoming } = normalizeAppointments([familyAppointments({ appointments }) ?? null]);
+  expect([past, upcoming].map((list) => list.map(({ id }) => id))).toEqual([[3], [1, 2]]);
 });

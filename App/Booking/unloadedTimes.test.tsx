@@ -36,16 +36,17 @@ const pages: Page[] = [
   },
 ];
 
+const flow = {
+  booking: { date_from: '2030-05-03T08:00:00', date_until: '2030-05-05T20:00:00', appointment_type: 'nurse' },
+  question: { id: 'q1', asks: 'when', channelId: 'ep1', sendAnswer: () => {} },
+  isBusy: false,
+  decline: () => {},
+};
+const member = { patient: { profile: { residesIn: 'QC' } } };
+
 test.each(pages)(
   'booking by $by: times that could not be loaded do not count as taken',
   async ({ Screen, search, fail, findNone }) => {
-    const flow = {
-      booking: { date_from: '2030-05-03T08:00:00', date_until: '2030-05-05T20:00:00', appointment_type: 'nurse' },
-      question: { id: 'q1', asks: 'when', channelId: 'ep1', sendAnswer: () => {} },
-      isBusy: false,
-      decline: () => {},
-    };
-    const member = { patient: { profile: { residesIn: 'QC' } } };
     const { page, actions, dispatch, press } = await showScreen(<Screen {...flow} />, member);
     async function answer(how: Page['fail']) {
       const searches = actions.splice(0).filter(({ type }) => type === search.type);
@@ -61,3 +62,23 @@ test.each(pages)(
     expect(page.textContent).toContain('There are no available appointments on that day');
   },
 );
+
+test('a search with preferences that has failed says so above the earlier list, and can be repeated', async () => {
+  const { page, actions, dispatch, press } = await showScreen(<ProviderAppointmentBooking {...flow} />, member);
+  const searches = () => actions.filter(Providers.getAvailabilities.match).map(({ payload }) => payload.genders);
+  const found = [{ provider_id: 7, start_at: '2030-05-03T09:00:00', end_at: '2030-05-03T09:30:00' }];
+  await dispatch(Providers.getAvailabilitiesSuccess(found));
+  const woman = { id: 'woman', en: 'Woman', fr: 'Femme' };
+  const attributes = { genders: [woman], culturalBackgrounds: [], additionalInterests: [] };
+  await dispatch(Providers.getProvidersAttributesSuccess({ attributes }));
+  await press('[data-testid=openFilterModal]');
+  await press('[role=checkbox]');
+  await press('[data-testid=confirmFilters]');
+  await dispatch(Providers.getAvailabilitiesFailure({ error }));
+  expect(page.textContent).toMatch(/Please try again.*May 3, 09:00 - 09:30 AM/);
+
+  await press('[role=alert] + [role=button]');
+  expect(searches()).toEqual([undefined, ['woman'], ['woman']]);
+  await dispatch(Providers.getAvailabilitiesSuccess(found));
+  expect(page.textContent).not.toContain('Please try again');
+});

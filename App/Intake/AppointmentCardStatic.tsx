@@ -36,10 +36,10 @@ export function AppointmentCardStatic({ date, timeslot, icon, providerName, prov
   return (
     <Container>
       <View style={styles.date}>
-        <Typography variant="h1" color="darkText" align="center" role="none">
+        <Typography variant="h1" align="center" role="none">
           {day.format('D')}
         </Typography>
-        <Typography variant="bodyLarge" color="darkText" align="center">
+        <Typography variant="bodyLarge" align="center">
           {day.format('MMM')}
         </Typography>
       </View>

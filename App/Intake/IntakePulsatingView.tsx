@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import { useNativeDriver } from '../Components/motion/nativeDriver';
 import { useReducedMotion } from '../Components/motion/useReducedMotion';
@@ -11,7 +11,8 @@ export function IntakePulsatingView() {
   const [pulse] = useState(() => new Animated.Value(0));
   const isStill = useReducedMotion();
 
-  useEffect(() => {
+  // A layout effect, because only those end when another screen covers this one.
+  useLayoutEffect(() => {
     if (isStill) return;
     const run = (toValue: number) =>
       Animated.timing(pulse, {

@@ -4,10 +4,9 @@ import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { cobrandAssetUrl } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
-import { appearance } from '../Platform/appearance';
 import { type PatientState, selectPatientProfile } from '../Session/state/patient';
 import { useAppSelector } from '../Store/hooks';
-import { Metrics } from '../Themes';
+import { colorScheme, Metrics } from '../Themes';
 
 /** The company that offers the service to the member, if there is exactly one to name. */
 export function selectCobrand(state: { patient: PatientState }) {
@@ -20,8 +19,7 @@ export function Cobranding({ style }: { style?: StyleProp<ViewStyle> }) {
   const [missing, setMissing] = useState<string>();
   if (!cobrand) return null;
 
-  const scheme = appearance.getColorScheme() === 'dark' ? 'dark' : 'light';
-  const uri = cobrandAssetUrl(cobrand.id, scheme, I18n.baseLocale);
+  const uri = cobrandAssetUrl(cobrand.id, colorScheme, I18n.baseLocale);
   if (uri === missing) return null;
   return (
     <View style={[styles.row, style]} testID="cobrandingId">

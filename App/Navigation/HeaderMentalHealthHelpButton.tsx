@@ -1,11 +1,11 @@
 import { UrlBuilders } from '../Core/UrlBuilders';
 import { I18n } from '../I18n/I18n';
-import { appearance } from '../Platform/appearance';
+import { colorScheme } from '../Themes/colorScheme';
 import { HeaderButton } from './HeaderButton';
 import { navigate } from './navigation';
 
 export function openEmergencyCare() {
-  const uri = UrlBuilders.cmsConsultUrl('emergencyCare', appearance.getColorScheme());
+  const uri = UrlBuilders.cmsConsultUrl('emergencyCare', colorScheme);
   navigate('cmsScreen', { uri, screen: 'cms', showShareButton: false });
 }
 

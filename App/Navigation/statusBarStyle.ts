@@ -1,11 +1,11 @@
-import { appearance } from '../Platform/appearance';
 import { systemLook } from '../Platform/systemLook';
 import type { StatusBarStyle } from '../Platform/systemLook.types';
+import { colorScheme } from '../Themes/colorScheme';
 
 const SETTLE_MILLISECONDS = 100;
 
 const styles: Readonly<Record<string, StatusBarStyle>> = { light: 'light-content', dark: 'dark-content' };
-const defaultStyle: StatusBarStyle = appearance.getColorScheme() === 'dark' ? 'light-content' : 'dark-content';
+const defaultStyle: StatusBarStyle = colorScheme === 'dark' ? 'light-content' : 'dark-content';
 
 /** Returns a function that sets the style after a series of quick screen changes, and only if it differs. */
 export function createStatusBarStyleSetter(): (style?: string) => void {

@@ -4,6 +4,7 @@ import { hasUnsavedText } from '../Components/forms/unsavedText';
 import { appearance } from '../Platform/appearance';
 import { restart } from '../Platform/restart';
 import type { RootState } from '../Store/rootReducer';
+import { colorScheme } from '../Themes/colorScheme';
 import { getCurrentRouteName } from './navigation';
 import { PREVENT_DARK_MODE_RESTART_ROUTES } from './routes';
 
@@ -23,11 +24,10 @@ const hasUnsentMessage = ({ history }: RootState): boolean =>
 export function useColorSchemeRestart(): void {
   const { getState } = useStore<RootState>();
   useEffect(() => {
-    const schemeAtStart = appearance.getColorScheme();
     let timer: ReturnType<typeof setTimeout> | undefined;
 
     function check() {
-      if (appearance.getColorScheme() === schemeAtStart) return;
+      if ((appearance.getColorScheme() ?? 'light') === colorScheme) return;
       const route = getCurrentRouteName();
       const isBusy = route !== undefined && PREVENT_DARK_MODE_RESTART_ROUTES.includes(route);
       if (isBusy || hasUnsavedText() || hasUnsentMessage(getState())) timer = setTimeout(check, RECHECK_MILLISECONDS);

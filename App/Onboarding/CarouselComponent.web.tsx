@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { type RefObject, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '../Components/motion/useReducedMotion';
 import type { CarouselProps } from './CarouselComponent.types';
@@ -63,7 +63,8 @@ export function CarouselComponent<Slide>({
   const next = useRef(() => {});
   next.current = () => scrollToPage(current.current + 1);
   const isTurningItself = autoPlay && count > 1 && !isMotionReduced;
-  useEffect(() => {
+  // Must be a layout effect, because only those end when another screen covers this one.
+  useLayoutEffect(() => {
     if (!isTurningItself) return;
     const timer = setInterval(() => next.current(), autoPlayInterval);
     return () => clearInterval(timer);

@@ -32,10 +32,12 @@ export const CardField: CardFieldType = ({ ref, look }) => {
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isShown = true;
+    // React empties the ref while another screen covers this one.
+    const element = place.current as HTMLDivElement;
     async function show(pause: number) {
       const vendor = await fetchVendor().catch(() => null);
       if (!isShown) return;
-      if (!vendor || !place.current) {
+      if (!vendor) {
         timer = setTimeout(show, pause, Math.min(2 * pause, LONGEST_PAUSE));
         return;
       }
@@ -47,7 +49,7 @@ export const CardField: CardFieldType = ({ ref, look }) => {
           invalid: { color: errorColor },
         },
       });
-      card.mount(place.current);
+      card.mount(element);
       field.current = { vendor, card };
     }
     show(FIRST_PAUSE);

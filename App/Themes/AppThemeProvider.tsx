@@ -2,10 +2,11 @@ import { type ReactNode, useMemo } from 'react';
 import { ThemeProvider } from 'styled-components/native';
 import { useScreenView } from '../Components/layout/useScreenView';
 import { AppConfig } from '../Config/AppConfig';
-import { appearance } from '../Platform/appearance';
+import { colorScheme } from './colorScheme';
 import { qelDark, qelLight, type Theme, tenantThemes } from './tenantThemes';
 
-function tenantTheme(isDark: boolean): Theme {
+function tenantTheme(): Theme {
+  const isDark = colorScheme === 'dark';
   const key = `${AppConfig.BRAND_ID}${isDark ? 'Dark' : 'Light'}`;
   return tenantThemes[key] ?? (isDark ? qelDark : qelLight);
 }
@@ -19,8 +20,7 @@ type Props = {
 /** Gives its children the tenant's theme and the width of the window. */
 export function AppThemeProvider({ theme, children }: Props) {
   const { isSmallScreen, isBigScreen } = useScreenView();
-  const isDark = appearance.getColorScheme() === 'dark';
-  const selected = useMemo(() => theme ?? tenantTheme(isDark), [theme, isDark]);
+  const selected = useMemo(() => theme ?? tenantTheme(), [theme]);
   const value = useMemo(() => ({ ...selected, isSmallScreen, isBigScreen }), [selected, isSmallScreen, isBigScreen]);
   return <ThemeProvider theme={value}>{children}</ThemeProvider>;
 }

@@ -1,4 +1,4 @@
-import { appearance } from '../Platform/appearance';
+import { colorScheme } from './colorScheme';
 import { Palette, type PaletteName } from './palette';
 
 const LightColorRoles = {
@@ -144,7 +144,7 @@ const DarkColorRoles: Partial<Record<ColorRole, PaletteName>> = {
 };
 
 const roles: Record<ColorRole, PaletteName> =
-  appearance.getColorScheme() === 'dark' ? { ...LightColorRoles, ...DarkColorRoles } : LightColorRoles;
+  colorScheme === 'dark' ? { ...LightColorRoles, ...DarkColorRoles } : LightColorRoles;
 
 /**
  * Style sheets copy these colours when they load, so the app restarts when the system changes between light and dark.

@@ -2,7 +2,7 @@ import { type DeepPartial, deepMerge } from '../Core/deepMerge';
 import { AppStoreQrCode } from '../Images/AppStoreQrCode';
 import * as drawings from '../Images/drawings';
 import { pictures } from '../Images/pictures';
-import { appearance } from '../Platform/appearance';
+import { colorScheme } from './colorScheme';
 
 const { commitments, wellnessCenter, ...icons } = drawings;
 
@@ -152,6 +152,6 @@ const dark: DeepPartial<typeof light> = {
   },
 };
 
-export const Images = appearance.getColorScheme() === 'dark' ? deepMerge(light, dark) : light;
+export const Images = colorScheme === 'dark' ? deepMerge(light, dark) : light;
 
 export default Images;

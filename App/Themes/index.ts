@@ -1,4 +1,5 @@
 export { ApplicationStyles } from './applicationStyles';
+export { colorScheme } from './colorScheme';
 export { Colors } from './colors';
 export { ComponentConfigs } from './componentConfigs';
 export { Fonts } from './fonts';

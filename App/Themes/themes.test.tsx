@@ -1,9 +1,4 @@
-import { act } from 'react';
-import { createRoot } from 'react-dom/client';
-import { useTheme } from 'styled-components/native';
-import { AppConfig } from '../Config/AppConfig';
 import type { ColorScheme } from '../Platform/appearance.types';
-import { AppThemeProvider } from './AppThemeProvider';
 import type { Theme } from './tenantThemes';
 
 let mockScheme: ColorScheme = 'light';
@@ -34,30 +29,47 @@ test('dark mode changes only the pictures that have a dark version', () => {
   expect(dark.backIcon).toEqual(light.backIcon);
 });
 
-let themes: Theme[] = [];
+const load = () => ({
+  ...(require('react') as typeof import('react')),
+  ...(require('react-dom/client') as typeof import('react-dom/client')),
+  ...(require('styled-components/native') as typeof import('styled-components/native')),
+  ...(require('../Config/AppConfig') as typeof import('../Config/AppConfig')),
+  ...(require('./AppThemeProvider') as typeof import('./AppThemeProvider')),
+});
 
-function Reader() {
-  themes.push(useTheme());
-  return null;
-}
-
-const page = createRoot(document.createElement('div'));
-
-const show = (width = 390) =>
-  act(() => {
-    Object.defineProperty(document.documentElement, 'clientWidth', { value: width, configurable: true });
-    window.dispatchEvent(new Event('resize'));
-    page.render(
-      <AppThemeProvider>
-        <Reader />
-      </AppThemeProvider>,
-    );
+/** Starts the app, and returns a function that gives the screen another width and returns its theme. */
+async function startApp(brand: string, scheme: ColorScheme) {
+  mockScheme = scheme;
+  let app = {} as ReturnType<typeof load>;
+  jest.isolateModules(() => {
+    app = load();
   });
+  const { act, createRoot, AppConfig, AppThemeProvider, ThemeConsumer } = app;
+  await AppConfig.overrideKey('BRAND_ID', brand);
+  const page = createRoot(document.createElement('div'));
+  let seen: Theme | undefined;
+  return async (width: number) => {
+    await act(() => {
+      Object.defineProperty(document.documentElement, 'clientWidth', { value: width, configurable: true });
+      window.dispatchEvent(new Event('resize'));
+      page.render(
+        <AppThemeProvider>
+          <ThemeConsumer>
+            {(theme) => {
+              seen = theme;
+              return null;
+            }}
+          </ThemeConsumer>
+        </AppThemeProvider>,
+      );
+    });
+    return seen;
+  };
+}
 
 describe('AppThemeProvider', () => {
   beforeEach(() => {
     Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-    themes = [];
   });
 
   test.each([
@@ -67,19 +79,21 @@ describe('AppThemeProvider', () => {
     ['rodevavuv', null, 'Orlenza US Light', '#FFFCFA', '#212020'],
     ['a brand to come', 'dark', 'Qel Dark', '#212020', '#FFEFE2'],
   ] as const)('%s in the scheme "%s" has the theme "%s"', async (brand, scheme, name, background, text) => {
-    await AppConfig.overrideKey('BRAND_ID', brand);
-    mockScheme = scheme;
-    await act(() => page.render(null));
-    await show();
-    expect(themes.at(-1)).toMatchObject({ name, colors: { background, text } });
+    const turnTo = await startApp(brand, scheme);
+    expect(await turnTo(390)).toMatchObject({ name, colors: { background, text } });
+  });
+
+  test('after sunset, the theme still fits the colours with which the app has started', async () => {
+    const turnTo = await startApp('qel', 'light');
+    await turnTo(390);
+    mockScheme = 'dark';
+    expect(await turnTo(844)).toMatchObject({ name: 'Qel Light' });
   });
 
   test('distinguishes small and big windows, and gives the same theme until the size changes', async () => {
+    const turnTo = await startApp('qel', 'light');
     const seen = [];
-    for (const width of [599, 600, 955, 956]) {
-      await show(width);
-      seen.push(themes.at(-1));
-    }
+    for (const width of [599, 600, 955, 956]) seen.push(await turnTo(width));
     expect(seen.map((theme) => [theme?.isSmallScreen, theme?.isBigScreen])).toEqual([
       [true, false],
       [false, false],

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useTheme } from 'styled-components/native';
 import { useNativeDriver } from '../Components/motion/nativeDriver';
@@ -15,7 +15,8 @@ function AnimatedRing({ duration }: { duration: number }) {
   const [scale] = useState(() => new Animated.Value(1));
   const isReduced = useReducedMotion();
 
-  useEffect(() => {
+  // A layout effect, because only those end when another screen covers this one.
+  useLayoutEffect(() => {
     if (isReduced) return;
     // An endless animation must not count as an interaction, or code that waits for animations would wait endlessly.
     const move = (value: Animated.Value, toValue: number, milliseconds: number) =>

@@ -1,7 +1,7 @@
-import { appearance } from '../Platform/appearance';
 import type { Clip } from '../Platform/LoopingClip.types';
+import { colorScheme } from '../Themes/colorScheme';
 
-const isDark = appearance.getColorScheme() === 'dark';
+const isDark = colorScheme === 'dark';
 
 /** The clips of the welcome screen's slides. Made by scripts/welcomeVideo.mjs; browsers get files of their own. */
 export const WelcomeVideos: Readonly<Record<string, Clip>> = {

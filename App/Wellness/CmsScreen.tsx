@@ -11,8 +11,7 @@ import { cmsArticleUrl, deleteQueryParams, setQueryParams } from '../Core/UrlBui
 import { I18n } from '../I18n/I18n';
 import { routeNameToAnalyticsName } from '../Navigation/navigation';
 import type { ScreenProps } from '../Navigation/screenOptions';
-import { appearance } from '../Platform/appearance';
-import { Colors } from '../Themes';
+import { Colors, colorScheme } from '../Themes';
 import { useShareDeepLinkFromConfig } from './share';
 import { WebContentView } from './WebContentView';
 
@@ -42,10 +41,9 @@ export type CmsPage = {
 export function CmsScreen({ navigation, route, ...own }: ScreenProps<'cmsScreen'> & CmsPage) {
   const page: CmsPage = { ...route.params, ...own };
   const { id = '', title, locale, services, sprig, showShareButton, hideNavigation, onMessage } = page;
-  const style = appearance.getColorScheme() === 'dark' ? 'dark' : 'light';
   const uri = page.uri
-    ? setQueryParams(page.uri, { style })
-    : cmsArticleUrl(String(id), style, locale ?? I18n.baseLocale);
+    ? setQueryParams(page.uri, { style: colorScheme })
+    : cmsArticleUrl(String(id), colorScheme, locale ?? I18n.baseLocale);
   const analyticsName = page.analyticsName ?? routeNameToAnalyticsName(route.name);
 
   const shared = page.uri ? { uri: deleteQueryParams(page.uri, 'style') } : { locale, id };

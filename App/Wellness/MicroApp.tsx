@@ -1,18 +1,18 @@
 import { isRecord } from '@tessarin/shape';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { lasting } from '../Components/web/lasting';
 import { OwnPageFrame } from '../Components/web/OwnPageFrame';
 import type { OwnPage } from '../Components/web/OwnPageFrame.types';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import { selectChannel, selectHistory } from '../Messaging/state/history';
-import { appearance } from '../Platform/appearance';
 import { device } from '../Platform/device';
 import { errors } from '../Platform/errors';
 import { selectAccessToken } from '../Session/state/login';
 import { selectPatientProfile, selectPatientProfileLocation } from '../Session/state/patient';
 import { useAppSelector } from '../Store/hooks';
-import { Colors, Metrics } from '../Themes';
+import { Colors, colorScheme, Metrics } from '../Themes';
 import { microAppPage } from './microAppPage';
 import { getMicroAppTitle, microAppOf } from './microApps';
 
@@ -80,7 +80,7 @@ const themeForPages = () => ({
     bottomSpace: Metrics.bottomSpace,
   },
   palette: {
-    type: appearance.getColorScheme(),
+    type: colorScheme,
     primary: { main: Colors.text },
     sliders: { from: Colors.sliderFrom, to: Colors.sliderTo },
   },
@@ -155,7 +155,7 @@ export function MicroApp({ appId, style, ...owner }: MicroAppProps) {
   return (
     <View style={[{ width, height }, style]} testID="microApp">
       <OwnPageFrame
-        ref={page}
+        ref={lasting(page)}
         title={getMicroAppTitle(appId)}
         html={html}
         onMessage={receive}

@@ -29,11 +29,12 @@ const script = `
   const texts = {
     en: { search: 'Search', placeholder: 'Clinic, pharmacy, physiotherapist…', none: 'Nothing was found. Try other words.',
       failed: 'Something went wrong. Please try again.', call: 'Call', open: 'Website', unsuited: 'None of these times work for me',
-      noTimes: 'There are no available appointments', choose: 'Choose a time', confirm: 'Confirm Appointment' },
+      noTimes: 'There are no available appointments', choose: 'Choose a time', confirm: 'Confirm Appointment',
+      retry: 'Retry' },
     fr: { search: 'Rechercher', placeholder: 'Clinique, pharmacie, physiothérapeute…', none: 'Aucun résultat. Essayez d’autres mots.',
       failed: 'Une erreur est survenue. Veuillez réessayer.', call: 'Appeler', open: 'Site web', unsuited: 'Aucune de ces heures ne me convient',
       noTimes: 'Il n’y a aucun rendez-vous disponible', choose: 'Choisissez un moment',
-      confirm: 'Confirmer le rendez-vous' },
+      confirm: 'Confirmer le rendez-vous', retry: 'Réessayer' },
   };
   let props = {}, say = texts.en, locale = 'en', draw = () => {}, chosen;
 
@@ -112,6 +113,7 @@ const script = `
       draw = apps.selfScheduling;
       show(make('h1', { textContent: say.choose }),
         props.notice && make('p', { role: 'status', textContent: props.notice }),
+        props.canRetry && button(say.retry, () => call('retry')),
         ...(days.size ? [...days].map(([day, times]) =>
           make('article', {}, make('h2', { textContent: day }), make('div', { className: 'row' }, ...times.map(time))))
           : [!props.notice && make('p', { textContent: say.noTimes })]),

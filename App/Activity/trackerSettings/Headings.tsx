@@ -5,15 +5,14 @@ import { Typography } from '../../Components/texts/Typography';
 import { cmsConsultUrl } from '../../Core/UrlBuilders';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
-import { appearance } from '../../Platform/appearance';
-import { Colors, Metrics } from '../../Themes';
+import { Colors, colorScheme, Metrics } from '../../Themes';
 
 export const Help = () => (
   <TessarinTouchableOpacity
     analyticsName="How trackers work"
     onPress={() =>
       navigate('cmsScreen', {
-        uri: cmsConsultUrl('healthTrackers', appearance.getColorScheme()),
+        uri: cmsConsultUrl('healthTrackers', colorScheme),
         screen: 'cms',
         showShareButton: false,
       })

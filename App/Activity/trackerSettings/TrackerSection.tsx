@@ -4,8 +4,7 @@ import { Icon, type IconSource } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
 import { timeAgo } from '../../I18n/dates';
 import { I18n } from '../../I18n/I18n';
-import { appearance } from '../../Platform/appearance';
-import { Colors, Images, Metrics } from '../../Themes';
+import { Colors, colorScheme, Images, Metrics } from '../../Themes';
 import type { ThemeColor } from '../../Themes/tenantThemes';
 
 const pictures = Images.trackers as Readonly<Record<string, ImageSourcePropType>>;
@@ -92,7 +91,7 @@ export function TrackerSection({
       {status === 'broken' && (
         <Note
           icon="error"
-          iconColor={appearance.getColorScheme() === 'dark' ? 'text' : 'error'}
+          iconColor={colorScheme === 'dark' ? 'text' : 'error'}
           testID="trackerReconnect"
           text={I18n.t('HealthTrackerSettings.reconnect')}
         />

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { dayjs } from '../../I18n/dates';
 import { clock } from '../../Platform/clock';
@@ -26,7 +26,9 @@ export function ProviderAppointmentBooking({ booking, question, isBusy, decline 
   const hasFailed = request.question === question.id && Boolean(request.error);
   const start = useMemo(() => firstDayOf(date_from), [date_from]);
 
+  const latestPreferences = useRef<Preferences>(undefined);
   function search(preferences?: Preferences) {
+    latestPreferences.current = preferences;
     // Practitioners are licensed by province, so without one there is nothing to search for.
     if (!province) return;
     const provider = provider_id === undefined ? {} : { provider: [Number.parseInt(String(provider_id), 10)] };
@@ -78,6 +80,7 @@ export function ProviderAppointmentBooking({ booking, question, isBusy, decline 
             dateUntil={dayjs(date_until)}
             hasFailed={hasFailed}
             onGetAvailabilities={search}
+            onRetry={() => search(latestPreferences.current)}
             onConfirm={confirm}
             onQuit={() => decline()}
           />

@@ -5,6 +5,7 @@ import { I18n } from '../../I18n/I18n';
 import { useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
 import { splitSlotsByDayPart } from '../days';
+import { FailedSearch } from '../parts/FailedSearch';
 import { LoadingIndicator } from '../parts/LoadingIndicator';
 import { NoAvailableSlots } from '../parts/NoAvailableSlots';
 import { TimeFrameMessage } from '../parts/TimeFrameMessage';
@@ -24,7 +25,9 @@ type ProviderSelectionProps = {
   dateUntil: Dayjs;
   /** The time that the member wanted could not be booked. */
   hasFailed: boolean;
-  onGetAvailabilities: (preferences?: Preferences) => void;
+  onGetAvailabilities: (preferences: Preferences) => void;
+  /** Repeats the latest search. */
+  onRetry: () => void;
   onConfirm: (availability: ProviderAvailability) => void;
   onQuit: () => void;
 };
@@ -56,17 +59,20 @@ function ProvidersOfTheDay({
   dateFrom,
   dateUntil,
   onGetAvailabilities,
+  onRetry,
   onConfirm,
   onQuit,
 }: Omit<ProviderSelectionProps, 'hasFailed'>) {
   const availabilities = useAppSelector(selectProviderPerDayAvailabilities);
   const hasFailed = Boolean(useAppSelector(selectAvailabilitiesError));
   const [first] = availabilities;
-  if (!first) return <NoAvailableSlots onRetry={hasFailed ? () => onGetAvailabilities() : undefined} onQuit={onQuit} />;
+  if (!first) return <NoAvailableSlots onRetry={hasFailed ? onRetry : undefined} onQuit={onQuit} />;
   const matching = first.provider_matching_attributes;
   const isWithoutMatch = matching && !matching.matched_attributes?.length;
   return (
     <View style={styles.list}>
+      {/* The list from the search before stays, since the member can still book from it. */}
+      {hasFailed && <FailedSearch onRetry={onRetry} />}
       <TimeFrameMessage
         dateFrom={dateFrom}
         dateUntil={dateUntil}

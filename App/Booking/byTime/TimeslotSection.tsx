@@ -58,5 +58,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8 },
   // Buttons are written in capitals, but French times are not: "8 h 00".
   time: { textTransform: 'none' },
-  slot: { flexBasis: '30%', flexGrow: 1, maxWidth: '31.5%', paddingHorizontal: 0 },
+  // Not `paddingHorizontal`, which doesn't replace the button's own padding.
+  slot: { flexBasis: '30%', flexGrow: 1, maxWidth: '31.5%', paddingLeft: 0, paddingRight: 0 },
 });

@@ -4,8 +4,7 @@ import { Glyph } from '../../Components/pictures/Glyph';
 import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Metrics } from '../../Themes';
-
-const retryText = (name: string) => I18n.t(`AppointmentBooking.filterPreferences.retry.${name}`);
+import { FailedSearch } from './FailedSearch';
 
 type NoAvailableSlotsProps = ViewProps & {
   /** If the times could not be loaded. There may be some, so the page must not say that there are none. */
@@ -16,12 +15,7 @@ type NoAvailableSlotsProps = ViewProps & {
 export const NoAvailableSlots = ({ onRetry, onQuit, style, ...props }: NoAvailableSlotsProps) => (
   <View style={[styles.column, style]} {...props}>
     {onRetry ? (
-      <>
-        <Typography align="center" role="alert">
-          {retryText('copy')}
-        </Typography>
-        <Button widthVariant="full" title={retryText('cta')} onPress={onRetry} />
-      </>
+      <FailedSearch onRetry={onRetry} />
     ) : (
       <>
         <Glyph name="block" size={Metrics.icons.small} color={Colors.buttonSecondaryDisabled} />

@@ -1,6 +1,7 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
 import { useRef, useState } from 'react';
 import { device } from '../../Platform/device';
+import { colorScheme } from '../../Themes/colorScheme';
 import type { DateChooserProps } from './DateChooser.types';
 
 /** The phone's date and time picker. */
@@ -15,7 +16,7 @@ export function DateChooser({ label, maximumDate, display, onChange, ...picker }
   const shared = { ...picker, ...listeners, maximumDate: maximumDate ?? undefined, 'aria-label': label };
   // The calendar has a different name on each system. On Android it is 'default', because 'calendar' fails for times.
   return device.platform === 'ios' ? (
-    <DateTimePicker {...shared} display={display === 'calendar' ? 'inline' : display} />
+    <DateTimePicker {...shared} display={display === 'calendar' ? 'inline' : display} themeVariant={colorScheme} />
   ) : (
     <DateTimePicker {...shared} display={display === 'calendar' ? 'default' : display} />
   );

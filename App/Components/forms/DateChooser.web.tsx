@@ -1,14 +1,11 @@
 import { type ChangeEvent, type MouseEvent, useState } from 'react';
 import { unstable_createElement } from 'react-native-web';
-import { appearance } from '../../Platform/appearance';
+import { colorScheme } from '../../Themes/colorScheme';
 import { toDate, toText } from '../texts/dateText';
 import type { DateChooserProps } from './DateChooser.types';
 import { FormInputStyles } from './FormInputStyles';
 
-const look = [
-  FormInputStyles.inputStyles,
-  { width: '100%', borderWidth: 0, boxSizing: 'border-box', colorScheme: appearance.getColorScheme() },
-];
+const look = [FormInputStyles.inputStyles, { width: '100%', borderWidth: 0, boxSizing: 'border-box', colorScheme }];
 
 const overlay = { width: 46, height: 46, padding: 0, opacity: 0, cursor: 'pointer' };
 

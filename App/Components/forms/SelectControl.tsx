@@ -22,6 +22,8 @@ const styles = StyleSheet.create({
   },
   // Nobody sees it. Android hides fully transparent views from screen readers, too.
   overField: { ...StyleSheet.absoluteFill, opacity: 0.02 },
+  // On iPhones. Otherwise the text would have the system's colours, which may have changed since the app has started.
+  wheel: { color: Colors.text },
   bottom: { flex: 1, justifyContent: 'flex-end' },
   panel: { backgroundColor: Colors.elementsBg, paddingBottom: Metrics.bottomSpace },
   bar: { alignItems: 'flex-end', backgroundColor: Colors.contrastElementBg },
@@ -47,6 +49,7 @@ export function SelectControl<Value>(props: SelectControlProps<Value>) {
       accessibilityLabel={label}
       onFocus={isIos ? undefined : onFocus}
       style={isIos ? undefined : styles.overField}
+      itemStyle={styles.wheel}
     >
       {[{ label: placeholder }, ...items].map((item, position) => (
         <SystemPicker.Item key={item.label} label={item.label} value={position - 1} />

@@ -1,7 +1,7 @@
 import type { ChangeEvent } from 'react';
 import { View } from 'react-native';
 import { unstable_createElement } from 'react-native-web';
-import { appearance } from '../../Platform/appearance';
+import { colorScheme } from '../../Themes/colorScheme';
 import { FormInputStyles } from './FormInputStyles';
 import { positionOf, type SelectControlProps } from './SelectControl.types';
 import { SelectIcon } from './SelectIcon';
@@ -11,7 +11,7 @@ const fill = {
   borderWidth: 0,
   paddingRight: 36,
   textOverflow: 'ellipsis',
-  colorScheme: appearance.getColorScheme(),
+  colorScheme,
 };
 
 /** The browser's select field. */

@@ -1,5 +1,5 @@
 import styled from 'styled-components/native';
-import { appearance } from '../../Platform/appearance';
+import { colorScheme } from '../../Themes/colorScheme';
 
 /**
  * The frame around a field or an answer card. Shadows are invisible in dark mode, so a selected one has a border there.
@@ -10,8 +10,7 @@ export const ShadowView = styled.View<{ isSelected?: boolean }>`
   border-radius: ${({ theme }) => theme.metrics.baseMargin / 2}px;
   ${({ theme }) => theme.shadows.border}
   ${({ theme, isSelected }) =>
-    appearance.getColorScheme() === 'dark' &&
-    `border: 1px solid ${isSelected ? theme.colors.elementsBorder : 'transparent'};`}
+    colorScheme === 'dark' && `border: 1px solid ${isSelected ? theme.colors.elementsBorder : 'transparent'};`}
 `;
 
 export default ShadowView;

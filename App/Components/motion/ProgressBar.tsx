@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useTheme } from 'styled-components/native';
 import { I18n } from '../../I18n/I18n';
@@ -55,7 +55,8 @@ export function ProgressBar({ total, current, processing = false, show = true }:
   // A running animation keeps its speed when the progress changes.
   const ratioAtStart = useRef(ratio);
   ratioAtStart.current = ratio;
-  useEffect(() => {
+  // A layout effect, because only those end when another screen covers this one.
+  useLayoutEffect(() => {
     if (!processing || isMotionReduced) return;
     const sweep = Animated.loop(
       Animated.sequence([

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Colors } from '../../Themes/colors';
 import { gradientStyle } from '../pictures/Gradient';
@@ -28,7 +28,8 @@ export function Shimmer({
   const [progress] = useState(() => new Animated.Value(0));
   const isStill = useReducedMotion();
 
-  useEffect(() => {
+  // A layout effect, because only those end when another screen covers this one.
+  useLayoutEffect(() => {
     if (isStill) return;
     const sweep = Animated.loop(
       Animated.timing(progress, { toValue: 1, duration: 1200, easing: Easing.inOut(Easing.ease), useNativeDriver }),

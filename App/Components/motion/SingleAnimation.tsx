@@ -44,7 +44,6 @@ export function SingleAnimation({ text, disabled }: { text: string; disabled: bo
   useEffect(() => {
     if (disabled) return;
     setIsPlaying(true);
-    // Also reset it when the animation is interrupted by leaving the tab; otherwise the emoji would stay on the screen.
     burst(particle).start(() => setIsPlaying(false));
   }, [disabled, particle]);
 

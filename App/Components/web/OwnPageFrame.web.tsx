@@ -1,4 +1,5 @@
 import { type CSSProperties, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { lasting } from './lasting';
 import type { OwnPageFrameProps } from './OwnPageFrame.types';
 
 /** The address that browsers report for a page without one. */
@@ -40,7 +41,7 @@ export function OwnPageFrame({ ref, title, html, onMessage, onLoadEnd }: OwnPage
 
   return (
     <iframe
-      ref={frame}
+      ref={lasting(frame)}
       srcDoc={html}
       title={title}
       // With `allow-same-origin`, our page can be distinguished from one to which the frame has navigated.

@@ -1,5 +1,6 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { pageOrigin } from '../../Core/pageOrigin';
+import { lasting } from './lasting';
 import type { Arrival, WebFrameProps } from './WebFrame.types';
 
 type Loaded = { arrival: Arrival; response?: Response };
@@ -75,15 +76,15 @@ export function WebFrame({
     // The frame loads again when the member follows a link in it.
     early.current = undefined;
     const { arrival, response } = await checking;
-    if (!frame.current) return;
+    if (!frame.current?.isConnected) return;
     onArrival(arrival);
     const title = response && (await titleOf(response));
-    if (frame.current && title) setOwnTitle(title);
+    if (title) setOwnTitle(title);
   }
 
   return (
     <iframe
-      ref={frame}
+      ref={lasting(frame)}
       src={uri}
       title={ownTitle || title || new URL(uri).hostname}
       sandbox={ALLOWED}

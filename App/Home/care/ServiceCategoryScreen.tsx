@@ -1,8 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ListItem } from '../../Components/cards/ListItem';
 import { ResponsiveScrollView } from '../../Components/layout/ResponsiveScrollView';
-import { useScreenView } from '../../Components/layout/useScreenView';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
 import { NoticeBarContainer } from '../../Components/windows/NoticeBarContainer';
@@ -12,10 +11,9 @@ import { I18n } from '../../I18n/I18n';
 import { selectEligibleServices } from '../../Navigation/memberState';
 import { navigate } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
-import { appearance } from '../../Platform/appearance';
 import { openExternal } from '../../Platform/links';
 import { useAppSelector } from '../../Store/hooks';
-import { Fonts, Metrics } from '../../Themes';
+import { colorScheme, Fonts, Metrics } from '../../Themes';
 import { careIconSize, getCtaIcon } from '../careIcons';
 import { selectServiceCategories } from '../state/content';
 import type { ScopeOfPractice } from '../state/layout';
@@ -90,15 +88,19 @@ function Content(category: Category) {
   );
 }
 
+/** The narrowest window in which two cards fit beside each other and the side menu without breaking their words. */
+const ROOM_FOR_TWO = 740;
+
 function Services(category: Category) {
-  const { isSmallScreen } = useScreenView();
+  const { width, fontScale } = useWindowDimensions();
+  const isTwoInARow = width >= ROOM_FOR_TWO * fontScale;
   const openService = useCareService(category);
   const services = category.services?.filter(canOpen);
   if (!services?.length) return null;
   return (
-    <View style={[styles.services, !isSmallScreen && styles.twoInARow]}>
+    <View style={[styles.services, isTwoInARow && styles.twoInARow]}>
       {services.map((service) => (
-        <View key={service.name} testID="SERVICE_CARD" style={!isSmallScreen && styles.half}>
+        <View key={service.name} testID="SERVICE_CARD" style={isTwoInARow && styles.half}>
           <ServiceButtonCard
             iconTitle={
               service.icon ? (
@@ -123,7 +125,7 @@ function Scope({ id, title, subtitle }: ScopeOfPractice) {
   function open() {
     const trigger = `Navigate to ${title} from Intro Screen`;
     _Analytics.trackEvent('button_click', { button_value: 'Navigate to cms', button_text: title, trigger });
-    navigate('cmsScreen', { uri: cmsScopeUrl(id, appearance.getColorScheme()), showShareButton: false });
+    navigate('cmsScreen', { uri: cmsScopeUrl(id, colorScheme), showShareButton: false });
   }
   return (
     <View>

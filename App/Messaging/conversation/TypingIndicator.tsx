@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useLayoutEffect, useMemo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import styled, { useTheme } from 'styled-components/native';
 import { useNativeDriver } from '../../Components/motion/nativeDriver';
@@ -26,7 +26,8 @@ export function Typing() {
     [],
   );
 
-  useEffect(() => {
+  // A layout effect, because only those end when another screen covers this one.
+  useLayoutEffect(() => {
     if (isStill) {
       for (const { opacity } of dots) opacity.setValue(1);
       return;

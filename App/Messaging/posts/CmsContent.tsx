@@ -4,19 +4,16 @@ import { ContentCard } from '../../Components/cards/ContentCard';
 import { getContentIcon } from '../../Home/contentItems';
 import { I18n } from '../../I18n/I18n';
 import { navigate } from '../../Navigation/navigation';
-import { appearance } from '../../Platform/appearance';
 import { errors } from '../../Platform/errors';
 import { CmsApi, contentLocation } from '../../Services/cmsApi';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppSelector } from '../../Store/hooks';
-import { Metrics } from '../../Themes';
+import { colorScheme, Metrics } from '../../Themes';
 import { usePost } from '../conversation/contexts';
 import { TextMessage } from '../conversation/TextMessage';
 import { choicesOf } from './classify';
 
 type Content = { icon: ReactElement; title?: string; length?: number | null; imageUrl?: string };
-
-const look = () => (appearance.getColorScheme() === 'dark' ? 'dark' : 'light');
 
 /** A text with an article, a video or an audio of the library below it. */
 export const CmsContent = memo(() => {
@@ -31,7 +28,7 @@ export const CmsContent = memo(() => {
     setContent(null);
     // Content from any other address would look like our own page.
     if (!link || !contentLocation(link)) return;
-    CmsApi.getCmsContent(link, look(), true, locale).then((item) => {
+    CmsApi.getCmsContent(link, colorScheme, true, locale).then((item) => {
       const { title, length, thumbnail } = item;
       if (isShown) setContent({ icon: getContentIcon(item), title, length, imageUrl: thumbnail?.url });
     }, errors.captureException);
@@ -40,7 +37,8 @@ export const CmsContent = memo(() => {
     };
   }, [link]);
 
-  const open = () => navigate('cmsScreen', { uri: `${contentLocation(link ?? '')}?style=${look()}&locale=${locale}` });
+  const open = () =>
+    navigate('cmsScreen', { uri: `${contentLocation(link ?? '')}?style=${colorScheme}&locale=${locale}` });
 
   return (
     <View style={styles.column} testID="cms-content-view">

@@ -6,8 +6,7 @@ import { cmsAudioUrl } from '../../Core/UrlBuilders';
 import { I18n } from '../../I18n/I18n';
 import { routeNameToAnalyticsName } from '../../Navigation/navigation';
 import type { ScreenProps } from '../../Navigation/screenOptions';
-import { appearance } from '../../Platform/appearance';
-import { Colors } from '../../Themes';
+import { Colors, colorScheme } from '../../Themes';
 import { CmsScreen } from '../CmsScreen';
 import { useShareDeepLinkFromConfig } from '../share';
 import { readPlayerEvent } from './playerEvents';
@@ -25,7 +24,7 @@ export function CmsAudioScreen(props: ScreenProps<'cmsAudioScreen'>) {
   const { navigation, route } = props;
   const { id = '', title, services, showShareButton } = route.params ?? {};
   const analyticsName = routeNameToAnalyticsName(route.name);
-  const uri = cmsAudioUrl(String(id), appearance.getColorScheme() === 'dark' ? 'dark' : 'light');
+  const uri = cmsAudioUrl(String(id), colorScheme);
   const { report } = usePlayer({ id: String(id), uri, analyticsName, surveys, progress: 'audio_progress' });
 
   const link = { services: 'wellness_content', id };

@@ -9,13 +9,12 @@ import { AppConfig } from '../../Config/AppConfig';
 import { pageOrigin } from '../../Core/pageOrigin';
 import { I18n } from '../../I18n/I18n';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
-import { appearance } from '../../Platform/appearance';
 import { device } from '../../Platform/device';
 import { selectAccessToken } from '../../Session/state/login';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { useAppDispatch } from '../../Store/hooks';
 import type { RootState } from '../../Store/rootReducer';
-import { Colors } from '../../Themes';
+import { Colors, colorScheme } from '../../Themes';
 import { lastPage } from './lastPage';
 
 type Visitor = { isGuided: boolean; accessToken?: string | null; page?: string };
@@ -24,9 +23,8 @@ type Visitor = { isGuided: boolean; accessToken?: string | null; page?: string }
 export function programmeAddress({ isGuided, accessToken, page }: Visitor): string {
   const homes: Readonly<Record<string, string | undefined>> = AppConfig.MICROAPPS_CONFIG.icbt.url;
   const home = Object.hasOwn(homes, I18n.locale) ? homes[I18n.locale] : homes.en;
-  const look = appearance.getColorScheme() === 'dark' ? 'dark' : 'light';
   return [
-    `${home}?lang=${I18n.baseLocale}&theme=${AppConfig.BRAND_ID}-${look}`,
+    `${home}?lang=${I18n.baseLocale}&theme=${AppConfig.BRAND_ID}-${colorScheme}`,
     isGuided && '&features=guided',
     page && `&redirect_uri=${page}`,
     `#access_token=${accessToken}`,

@@ -4,8 +4,7 @@ import { useOnLayout } from '../../Components/layout/useOnLayout';
 import { Circle, Path, Svg } from '../../Components/pictures/Svg';
 import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
-import { appearance } from '../../Platform/appearance';
-import { Colors } from '../../Themes';
+import { Colors, colorScheme } from '../../Themes';
 import type { Sources } from '../state/recommendations';
 import { softLine } from './curves';
 import { generateScoreChart, getDomainX } from './scoreHistory';
@@ -16,7 +15,7 @@ const HEIGHT = 225;
 const maxDomainY = 190;
 const triangleSize = 7;
 
-const FADED = appearance.getColorScheme() === 'dark' ? Colors.text : Colors.accentLight;
+const FADED = colorScheme === 'dark' ? Colors.text : Colors.accentLight;
 
 type Props = Pick<Sources, 'score_history' | 'population_average'> & {
   onSetScrollEnabled?: (isEnabled: boolean) => void;

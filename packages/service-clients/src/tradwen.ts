@@ -17,8 +17,11 @@ export const episode = record(
   },
 );
 
+/** An appointment without a time is still one that the member must not miss. */
+const textOrEmpty = (value: unknown) => text(value) ?? '';
+
 export const appointment = record(
-  { id: textOrNumber, start_at: text, end_at: text },
+  { id: textOrNumber, start_at: textOrEmpty, end_at: textOrEmpty },
   {
     /** For example "confirmed", "rescheduled" or "cancelled". */
     status: text,
