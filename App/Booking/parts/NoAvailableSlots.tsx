@@ -1,6 +1,7 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { Button } from '../../Components/buttons/Button';
 import { Glyph } from '../../Components/pictures/Glyph';
+import { AlertText } from '../../Components/texts/AlertText';
 import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Metrics } from '../../Themes';
@@ -17,9 +18,7 @@ export const NoAvailableSlots = ({ onRetry, onQuit, style, ...props }: NoAvailab
   <View style={[styles.column, style]} {...props}>
     {onRetry ? (
       <>
-        <Typography align="center" role="alert">
-          {retryText('copy')}
-        </Typography>
+        <AlertText align="center">{retryText('copy')}</AlertText>
         <Button widthVariant="full" title={retryText('cta')} onPress={onRetry} />
       </>
     ) : (
