@@ -5,19 +5,7 @@ import { allQuestions, HEADACHE, type PhoneApp, startPhoneApp } from './phoneApp
 let app: PhoneApp;
 
 /** Elements with any other role sound like plain text on iPhones, and can't be adjusted. */
-const rolesOfIphones = [
-  'button',
-  'checkbox',
-  'adjustable',
-  'header',
-  'heading',
-  'image',
-  'img',
-  'link',
-  'radio',
-  'switch',
-  'text',
-];
+const knownToIphones = /^(adjustable|button|checkbox|header|heading|image|img|link|radio|switch|text)$/;
 
 /** Faults that browsers tolerate, but phones don't. */
 const faults: [string, (element: ReactTestInstance) => boolean][] = [
@@ -39,8 +27,8 @@ const faults: [string, (element: ReactTestInstance) => boolean][] = [
     ({ type, props }) =>
       Platform.OS === 'ios' &&
       String(type) === 'View' &&
-      Boolean(props.accessible && (props.role ?? props.accessibilityRole)) &&
-      !rolesOfIphones.includes(props.role ?? props.accessibilityRole),
+      props.accessible &&
+      !knownToIphones.test(props.role ?? props.accessibilityRole ?? 'text'),
   ],
   [
     'A picture at which screen readers stop, but have nothing to say',
