@@ -1,8 +1,11 @@
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { act, type ReactTestInstance } from 'react-test-renderer';
 import { allQuestions, HEADACHE, type PhoneApp, startPhoneApp } from './phoneApp';
 
 let app: PhoneApp;
+
+/** Elements with any other role sound like plain text on iPhones, and can't be adjusted. */
+const knownToIphones = /^(adjustable|button|checkbox|header|heading|image|img|link|radio|switch|text)$/;
 
 /** Faults that browsers tolerate, but phones don't. */
 const faults: [string, (element: ReactTestInstance) => boolean][] = [
@@ -18,6 +21,18 @@ const faults: [string, (element: ReactTestInstance) => boolean][] = [
       Boolean(props.onClick && !props.role && !props.accessibilityRole) &&
       props.accessible !== false &&
       props.focusable !== false,
+  ],
+  [
+    'An element whose role iPhones don’t know',
+    ({ type, props }) =>
+      Platform.OS === 'ios' &&
+      String(type) === 'View' &&
+      props.accessible &&
+      !knownToIphones.test(props.role ?? props.accessibilityRole ?? 'text'),
+  ],
+  [
+    'A picture at which screen readers stop, but have nothing to say',
+    ({ type, props }) => String(type) === 'Image' && props.alt === '',
   ],
   [
     'A bold text in a font without bold letters',

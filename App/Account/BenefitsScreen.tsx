@@ -25,7 +25,6 @@ export function BenefitsScreen() {
     <AccountPage style={accountStyles.column}>
       <Image
         source={Images.homeCta.healthConcerns}
-        alt=""
         resizeMode="contain"
         style={{ width: 40, height: 40, marginBottom: Metrics.baseMargin }}
       />

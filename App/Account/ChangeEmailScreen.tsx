@@ -28,7 +28,7 @@ export function ChangeEmailScreen() {
 
   return (
     <AccountPage isBusy={changeEmailRunning} style={accountStyles.column} footer={<TessarinBranding />}>
-      <Image source={Images.changeEmailIllustration} alt="" resizeMode="contain" style={accountStyles.picture} />
+      <Image source={Images.changeEmailIllustration} resizeMode="contain" style={accountStyles.picture} />
       <Typography>{text('body', { productName: I18n.t('ProductName') })}</Typography>
       <ControllerInput
         control={control}

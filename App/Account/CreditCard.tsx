@@ -19,7 +19,7 @@ export function CreditCard({ focused, testID, ...known }: Props) {
   const { placeholder } = creditCardForm;
   return (
     <View style={styles.card} testID={testID}>
-      <Image source={creditCardForm.imageFront} alt="" resizeMode="contain" style={styles.picture} />
+      <Image source={creditCardForm.imageFront} resizeMode="contain" style={styles.picture} />
       {text('number')}
       {text('name')}
       {text('expiry')}

@@ -32,7 +32,7 @@ const addChild = () => navigate('newDependent');
 function ScreenWithoutFamily({ canCreateChild }: { canCreateChild: boolean }) {
   return (
     <View style={accountStyles.column} testID="no-family-view">
-      <Image source={Images.familyScreenEmptyFamily} alt="" resizeMode="contain" style={accountStyles.picture} />
+      <Image source={Images.familyScreenEmptyFamily} resizeMode="contain" style={accountStyles.picture} />
       <Typography align="center">{text('empty.body', { productName: I18n.t('ProductName') })}</Typography>
       <AddButton title={text('empty.buttonA')} analyticsName="FamilyScreen.empty.inviteAdult" onPress={addAdult} />
       <Typography variant="bodySmall" align="center">

@@ -34,7 +34,7 @@ export function InviteFamilyMemberScreen() {
 
   return (
     <AccountPage isBusy={requestRunning} style={accountStyles.column}>
-      {!isLowScreen && <Image source={Images.adultInvite} alt="" resizeMode="contain" style={accountStyles.picture} />}
+      {!isLowScreen && <Image source={Images.adultInvite} resizeMode="contain" style={accountStyles.picture} />}
       <Typography variant={isLowScreen ? 'h3' : 'h2'}>
         {text('body', { productName: I18n.t('ProductName') })}
       </Typography>

@@ -49,6 +49,8 @@ function CardPicture({ uri }: { uri: string }) {
       <Image
         source={{ uri }}
         alt={text('title')}
+        // Browsers only know this name.
+        aria-label={text('title')}
         resizeMode="contain"
         onLoad={() => setIsLoading(false)}
         onError={() => setUnreadable(uri)}

@@ -105,7 +105,7 @@ export function HabitDrawer({ isVisible, onClose, title, habitTopics, loading, e
             style={styles.back}
             testID="backBtn"
           >
-            <Image source={Images.backIcon} tintColor={Colors.text} style={styles.backIcon} alt="" />
+            <Image source={Images.backIcon} tintColor={Colors.text} style={styles.backIcon} />
             <Typography>{I18n.t('AccessibilityIcons.back')}</Typography>
           </TessarinTouchableOpacity>
         )}

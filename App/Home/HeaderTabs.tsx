@@ -3,6 +3,7 @@ import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchabl
 import { ArrowGroup } from '../Components/forms/ArrowGroup';
 import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
+import { readerRules } from '../Platform/readerRules';
 import { Colors, Metrics } from '../Themes';
 
 const { baseMargin } = Metrics;
@@ -20,7 +21,7 @@ export function HeaderTab({ tab: { name, title, extraProps }, onPress, isActive 
   const label = I18n.exists(ownTitle) ? I18n.t(ownTitle) : title;
   return (
     <StyledTessarinTouchableOpacityTab
-      accessibilityRole="tab"
+      accessibilityRole={readerRules.tabRole}
       aria-selected={isActive}
       testID={`tab-${name}`}
       analyticsName={title}

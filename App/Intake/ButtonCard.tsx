@@ -44,7 +44,6 @@ export const ButtonCard = memo(
   }: ButtonCardProps) => (
     <TouchableOpacity
       accessibilityRole="button"
-      aria-busy={loading}
       disabled={disabled}
       onPress={onPress}
       style={[styles.container, style]}

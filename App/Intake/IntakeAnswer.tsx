@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
 import { Glyph } from '../Components/pictures/Glyph';
 import { Typography } from '../Components/texts/Typography';
+import { useSpokenAlert } from '../Components/texts/useSpokenAlert';
 import { I18n } from '../I18n/I18n';
 import type { AnyPost } from '../Messaging/state/records';
 import { lazyScreen } from '../Navigation/lazyScreen';
@@ -29,6 +30,7 @@ type IntakeAnswerProps = Resolvers & { answer: AnyPost; onRetry: (id: AnyPost['i
 export function IntakeAnswer({ answer, onRetry, ...resolvers }: IntakeAnswerProps) {
   const isFailed = hasFailed(answer);
   const failure = [I18n.t('IntakeComponent.messageError'), I18n.t('IntakeComponent.resendMessage')] as const;
+  useSpokenAlert(isFailed && failure.join(' '));
   return (
     <TessarinTouchableOpacity
       analyticsName="Retry resend"

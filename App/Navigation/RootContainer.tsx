@@ -1,12 +1,14 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Boundary } from '../Components/layout/Boundary';
+import { useSpokenAlert } from '../Components/texts/useSpokenAlert';
 import { Toast } from '../Components/windows/Toast';
 import { AppConfig } from '../Config/AppConfig';
 import { AlertRoot } from '../Core/AlertRoot';
 import { overlays } from '../Core/overlays';
 import { useDeviceEvents } from '../Core/useDeviceEvents';
 import { usePushNotifications } from '../Core/usePushNotifications';
+import { I18n } from '../I18n/I18n';
 import { device } from '../Platform/device';
 import { systemLook } from '../Platform/systemLook';
 import { useAppSelector } from '../Store/hooks';
@@ -21,6 +23,8 @@ const DebugTools = lazyScreen(() => import('./testerTools'), { preload: false })
 /** The frame around every screen. It also reports device events to the store. */
 export function RootContainer() {
   const wantsDebugTools = useAppSelector((state) => state.app.showDebugFab);
+  const isOffline = useAppSelector((state) => state.appSession.isConnected === false);
+  useSpokenAlert(isOffline && I18n.t('Navigation.offlineWarning'));
   usePushNotifications(restored);
   useDeviceEvents();
   useColorSchemeRestart();

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { Boundary } from '../Components/layout/Boundary';
 import { Typography } from '../Components/texts/Typography';
+import { useSpokenAlert } from '../Components/texts/useSpokenAlert';
 import { I18n } from '../I18n/I18n';
 import { Metrics } from '../Themes';
 import { navigationRef } from './navigation';
@@ -11,6 +12,7 @@ type FailureProps = { text: string; testID?: string; onRetry: () => void };
 
 /** Replaces a screen that has failed, and offers to try again or go back. */
 export function ScreenFailure({ text, testID, onRetry }: FailureProps) {
+  useSpokenAlert(text);
   return (
     <View style={styles.centred} role="alert">
       <Typography variant="bodyNormal" style={styles.sentence}>

@@ -26,12 +26,7 @@ export function LocationPage({ infoText, button, onPress, pictureHeight, isPlain
         style={[gateStyles.page, isPlain && styles.plain]}
         contentContainerInnerStyle={gateStyles.column}
       >
-        <Image
-          source={Images.geolocation}
-          resizeMode="contain"
-          style={[styles.picture, { height: pictureHeight }]}
-          alt=""
-        />
+        <Image source={Images.geolocation} resizeMode="contain" style={[styles.picture, { height: pictureHeight }]} />
         <Typography align="center">{I18n.t(infoText)}</Typography>
         <PrimaryButton style={wideButton} title={I18n.t(button)} analyticsName={button} onPress={onPress} />
         {!isPlain && <TessarinBranding />}

@@ -23,7 +23,7 @@ export function PushNotificationPermissionModalScreen({ navigation }: Pick<Scree
 
   return (
     <View style={styles.column}>
-      <Image source={Images.notificationsExample} resizeMode="contain" style={styles.picture} alt="" />
+      <Image source={Images.notificationsExample} resizeMode="contain" style={styles.picture} />
       <Typography variant="h1" align="center">
         {text('title')}
       </Typography>

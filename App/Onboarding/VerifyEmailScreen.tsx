@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { ResponsiveScrollView } from '../Components/layout/ResponsiveScrollView';
 import { SignupLogoHeader } from '../Components/layout/SignupLogoHeader';
+import { AlertText } from '../Components/texts/AlertText';
 import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import { RichText } from '../I18n/RichText';
@@ -80,9 +81,7 @@ export function VerifyEmailScreen() {
       />
       {seconds > 0 && (
         <View>
-          <Typography align="center" role="alert">
-            {I18n.t('VerifyEmailScreen.notVerified')}
-          </Typography>
+          <AlertText align="center">{I18n.t('VerifyEmailScreen.notVerified')}</AlertText>
           <Typography align="center">{I18n.t('VerifyEmailScreen.verificationBlock', { seconds })}</Typography>
         </View>
       )}

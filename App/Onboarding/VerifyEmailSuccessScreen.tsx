@@ -23,7 +23,6 @@ export function VerifyEmailSuccessScreen() {
         tintColor={Colors.text}
         resizeMode="contain"
         style={styles.picture}
-        alt=""
       />
       <Button
         title={I18n.t('VerifyEmailSuccessScreen.continueButtonLabel')}

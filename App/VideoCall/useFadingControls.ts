@@ -2,25 +2,28 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, type View } from 'react-native';
 import { useNativeDriver } from '../Components/motion/nativeDriver';
 import { keyboardUse } from '../Platform/keyboardUse';
+import { screenReader } from '../Platform/screenReader';
 
 const AT_FIRST_MILLISECONDS = 5000;
 const AFTER_A_TOUCH_MILLISECONDS = 3000;
 
 /**
  * Fades out the controls during a call, and shows them again at a touch or a key press. They stay while one of them has
- * the keyboard focus: hidden controls are disabled, so the member couldn't hang up.
+ * the keyboard focus, or a phone's screen reader is on: hidden controls are disabled, so the member couldn't hang up.
  */
 export function useFadingControls() {
   const [opacity] = useState(() => new Animated.Value(1));
   const [isUIVisible, setIsUIVisible] = useState(true);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const controls = useRef<View>(null);
+  const isReaderOn = useRef(false);
 
   const fadeUIAfter = useCallback(
     (milliseconds: number) => {
       clearTimeout(timer.current);
       timer.current = setTimeout(() => {
-        if (keyboardUse.isIn(controls.current)) return fadeUIAfter(AFTER_A_TOUCH_MILLISECONDS);
+        const isNeeded = isReaderOn.current || keyboardUse.isIn(controls.current);
+        if (isNeeded) return fadeUIAfter(AFTER_A_TOUCH_MILLISECONDS);
         Animated.timing(opacity, { toValue: 0, useNativeDriver }).start();
         setIsUIVisible(false);
       }, milliseconds);
@@ -40,6 +43,14 @@ export function useFadingControls() {
     return () => clearTimeout(timer.current);
   }, [fadeUIAfter]);
   useEffect(() => keyboardUse.onKey(showUI), [showUI]);
+  useEffect(
+    () =>
+      screenReader.watch((isOn) => {
+        isReaderOn.current = isOn;
+        if (isOn) showUI();
+      }),
+    [showUI],
+  );
 
   return { controls, opacity, isUIVisible, showUI };
 }

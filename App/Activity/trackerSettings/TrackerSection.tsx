@@ -11,7 +11,7 @@ const pictures = Images.trackers as Readonly<Record<string, ImageSourcePropType>
 
 export const TrackerName = ({ provider }: { provider: string }) => (
   <>
-    {Object.hasOwn(pictures, provider) && <Image source={pictures[provider]} alt="" style={styles.picture} />}
+    {Object.hasOwn(pictures, provider) && <Image source={pictures[provider]} style={styles.picture} />}
     <Typography variant="bodyLargeBold" style={styles.name}>
       {I18n.t(`HealthTrackerSettings.trackerProviders.${provider}`)}
     </Typography>

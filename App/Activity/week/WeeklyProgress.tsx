@@ -67,16 +67,8 @@ function Ring({ week }: { week: WeeklyActiveMinutes }) {
   const minutes = week.weekly_progress?.minutes;
   return (
     <View style={styles.progress} testID="progress">
-      <Image
-        source={{ uri: activeMinutesAssets('illustration-left.png') }}
-        alt=""
-        style={[styles.picture, { left: 0 }]}
-      />
-      <Image
-        source={{ uri: activeMinutesAssets('illustration-right.png') }}
-        alt=""
-        style={[styles.picture, { right: 0 }]}
-      />
+      <Image source={{ uri: activeMinutesAssets('illustration-left.png') }} style={[styles.picture, { left: 0 }]} />
+      <Image source={{ uri: activeMinutesAssets('illustration-right.png') }} style={[styles.picture, { right: 0 }]} />
       <ProgressBarCircle
         percentage={week.weekly_progress?.percentage}
         radius={100}

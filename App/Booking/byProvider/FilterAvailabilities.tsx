@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '../../Components/buttons/Button';
 import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouchableOpacity';
 import { Glyph } from '../../Components/pictures/Glyph';
+import { AlertText } from '../../Components/texts/AlertText';
 import { Typography } from '../../Components/texts/Typography';
 import { BottomSheetModal } from '../../Components/windows/BottomSheetModal';
 import { _Analytics } from '../../Core/analytics';
@@ -99,7 +100,7 @@ export function FilterAvailabilities({ onSubmit }: { onSubmit: (preferences: Pre
       >
         <ScrollView style={sheetStyles.body} contentContainerStyle={styles.content}>
           {isLoading && <LoadingIndicator />}
-          {!isLoading && hasFailed && <Typography role="alert">{text('retry.copy')}</Typography>}
+          {!isLoading && hasFailed && <AlertText>{text('retry.copy')}</AlertText>}
           {!isLoading && attributes && (
             <>
               <Typography>{text('copy')}</Typography>

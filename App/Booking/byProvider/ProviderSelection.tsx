@@ -1,6 +1,6 @@
 import type { Dayjs } from 'dayjs';
 import { StyleSheet, View } from 'react-native';
-import { Typography } from '../../Components/texts/Typography';
+import { AlertText } from '../../Components/texts/AlertText';
 import { I18n } from '../../I18n/I18n';
 import { useAppSelector } from '../../Store/hooks';
 import { Metrics } from '../../Themes';
@@ -43,9 +43,9 @@ export function ProviderSelection({ dateFrom, dateUntil, hasFailed, ...handlers 
       ) : (
         <View style={styles.block}>
           {hasFailed ? (
-            <Typography color="error" align="center" role="alert" style={styles.failure}>
+            <AlertText color="error" align="center" style={styles.failure}>
               {I18n.t('AppointmentBooking.book_appointment_error')}
-            </Typography>
+            </AlertText>
           ) : (
             <ProvidersOfTheDay dateFrom={dateFrom} dateUntil={dateUntil} {...handlers} />
           )}

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../Components/buttons/Button';
 import { raised } from '../../Components/cards/raised';
-import { Typography } from '../../Components/texts/Typography';
+import { AlertText } from '../../Components/texts/AlertText';
 import { I18n } from '../../I18n/I18n';
 import { useAppSelector } from '../../Store/hooks';
 import { Colors, Metrics } from '../../Themes';
@@ -74,9 +74,9 @@ export function TimeslotSelection({
       {!isLoading && (
         <View style={styles.content}>
           {bookAppointmentError ? (
-            <Typography color="error" align="center" role="alert">
+            <AlertText color="error" align="center">
               {I18n.t('AppointmentBooking.book_appointment_error')}
-            </Typography>
+            </AlertText>
           ) : hasAvailabilities && times ? (
             <>
               <TimeFrameMessage

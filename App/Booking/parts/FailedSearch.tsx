@@ -1,5 +1,5 @@
 import { Button } from '../../Components/buttons/Button';
-import { Typography } from '../../Components/texts/Typography';
+import { AlertText } from '../../Components/texts/AlertText';
 import { I18n } from '../../I18n/I18n';
 
 const text = (name: string) => I18n.t(`AppointmentBooking.filterPreferences.retry.${name}`);
@@ -7,9 +7,7 @@ const text = (name: string) => I18n.t(`AppointmentBooking.filterPreferences.retr
 /** Says that times could not be loaded. */
 export const FailedSearch = ({ onRetry }: { onRetry: () => void }) => (
   <>
-    <Typography align="center" role="alert">
-      {text('copy')}
-    </Typography>
+    <AlertText align="center">{text('copy')}</AlertText>
     <Button widthVariant="full" title={text('cta')} onPress={onRetry} />
   </>
 );

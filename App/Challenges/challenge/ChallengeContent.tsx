@@ -22,7 +22,7 @@ export function ChallengeContent({ challenge }: { challenge: ActiveMinutesChalle
   const isMeasured = activity !== undefined && supportedActivities.includes(activity);
   return (
     <>
-      <Image source={picture ? { uri: picture } : Images.contentLoading} alt="" style={styles.picture} />
+      <Image source={picture ? { uri: picture } : Images.contentLoading} style={styles.picture} />
       <View style={styles.body}>
         {activity && (
           <View style={styles.tags}>

@@ -30,7 +30,7 @@ export function TeamRow({ team, ...look }: Look & { team: ChallengeTeam }) {
       avatar={
         <View style={styles.avatar}>
           {!isLoaded && <LoadingPicture />}
-          <Image source={{ uri: content?.image }} style={styles.picture} onLoad={() => setIsLoaded(true)} alt="" />
+          <Image source={{ uri: content?.image }} style={styles.picture} onLoad={() => setIsLoaded(true)} />
         </View>
       }
       name={content?.title}

@@ -78,7 +78,6 @@ function TeamTile({ team, isJoining, onPress }: { team: ChallengeTeam; isJoining
             source={{ uri: team.content?.image }}
             onLoad={() => setIsLoaded(true)}
             style={StyleSheet.absoluteFill}
-            alt=""
           />
         </View>
         <Typography variant="h4" style={styles.name}>{`${titleOf(team)} (${team.participants_count ?? 0})`}</Typography>

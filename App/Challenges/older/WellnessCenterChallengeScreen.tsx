@@ -167,7 +167,7 @@ function Content({ challenge, chooseTeam }: ContentProps) {
   const takingPart = `${I18n.t(`WellnessCenter.challenges.${isTeamChallenge ? 'participantTeams' : 'participants'}`)} (${count})`;
   return (
     <>
-      <Image source={{ uri: content?.image }} alt="" style={styles.picture} />
+      <Image source={{ uri: content?.image }} style={styles.picture} />
       <View style={[styles.body, participant_goal > 0 && styles.belowProgress]}>
         {activity && (
           <View style={styles.tags}>

@@ -18,7 +18,7 @@ export function WellnessCenterTeamDetailScreen({ route }: ScreenProps<'wcChallen
       <ResponsiveScrollView tabIndex={0} contentContainerInnerStyle={styles.content}>
         <View style={styles.picture}>
           {!isLoaded && <LoadingPicture />}
-          <Image source={{ uri: image }} onLoad={() => setIsLoaded(true)} style={StyleSheet.absoluteFill} alt="" />
+          <Image source={{ uri: image }} onLoad={() => setIsLoaded(true)} style={StyleSheet.absoluteFill} />
         </View>
         <View testID="leaderboard">
           <Leaderboard title={`${I18n.t('WellnessCenter.challenges.teamMembers')} (${count})`} viewTeamId={teamId} />

@@ -89,7 +89,8 @@ export function Button({
   return (
     <StyledButton
       accessibilityRole="button"
-      aria-label={isLoading && title ? title : undefined}
+      // Not only while loading: Android would go on saying what it said then.
+      aria-label={title || undefined}
       aria-busy={isLoading}
       activeOpacity={shown === 'oomph' ? 0.5 : undefined}
       {...props}

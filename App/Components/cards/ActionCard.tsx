@@ -83,7 +83,8 @@ export function ActionCard({
       style={card}
       onPress={onPress}
       accessibilityRole="button"
-      aria-label={isLoading ? title : undefined}
+      // Not only while loading: Android would go on saying what it said then.
+      aria-label={[title, subtitle].filter(Boolean).join(', ')}
       aria-busy={isLoading}
       testID="actionCard"
     >

@@ -82,7 +82,8 @@ export function SelectControl<Value>(props: SelectControlProps<Value>) {
   const closeWheel = () => setIsWheelShown(false);
   return (
     <>
-      <Pressable onPress={openWheel} disabled={disabled} role="combobox" aria-label={label} aria-valuetext={text}>
+      {/* iPhones don't know the role "combobox". */}
+      <Pressable onPress={openWheel} disabled={disabled} role="button" aria-label={label} aria-valuetext={text}>
         {field}
       </Pressable>
       <ModalWindow visible={isWheelShown} animationType="slide" onRequestClose={closeWheel} label={label}>

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { type AccessibilityActionEvent, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { useTheme } from 'styled-components/native';
+import { readerRules } from '../../Platform/readerRules';
 import { Colors } from '../../Themes';
 import type { SliderProps } from './Slider.types';
 
@@ -44,7 +45,7 @@ export function Slider({ value, min, max, step, onChange, onChangeFinish, label,
       onResponderTerminate={onChangeFinish}
       accessible
       accessibilityRole="adjustable"
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      accessibilityActions={readerRules.stepActions}
       onAccessibilityAction={makeStep}
       accessibilityValue={{ min, max, now: value, text: valueText }}
       aria-label={label}

@@ -1,4 +1,5 @@
 import type { AccessibilityActionEvent } from 'react-native';
+import { readerRules } from '../../Platform/readerRules';
 
 const STEPS: Readonly<Record<string, 1 | -1>> = {
   ArrowRight: 1,
@@ -30,14 +31,15 @@ export function adjustable({ label, text, min, max, now }: Reading, move: (step:
   };
   return {
     accessible: true,
-    role: 'slider',
+    // Unlike "slider", all systems know this role.
+    accessibilityRole: 'adjustable',
     tabIndex: 0,
     'aria-label': label,
     'aria-valuemin': min,
     'aria-valuemax': max,
     'aria-valuenow': now,
     'aria-valuetext': text,
-    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+    accessibilityActions: readerRules.stepActions,
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => take(nativeEvent.actionName),
     // Otherwise the page would scroll, too.
     onKeyDown: (event: KeyboardEvent) => take(event.key) && event.preventDefault(),

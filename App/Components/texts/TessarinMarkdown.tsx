@@ -164,7 +164,13 @@ function Paragraph({ parts, styles, style }: ParagraphProps): ReactNode {
         <>
           {/^https?:/i.test(picture.address) && (
             <View style={styles.imageWrapper}>
-              <Image source={{ uri: picture.address }} alt={picture.description} style={styles.image} />
+              <Image
+                source={{ uri: picture.address }}
+                alt={picture.description || undefined}
+                // Browsers only know this name.
+                aria-label={picture.description}
+                style={styles.image}
+              />
             </View>
           )}
           <Paragraph parts={parts.slice(at + 1)} styles={styles} style={style} />

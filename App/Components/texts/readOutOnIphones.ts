@@ -1,9 +1,9 @@
-import { AccessibilityInfo } from 'react-native';
+import { announce } from '../../Platform/announce';
 
 /**
  * iOS is the only system that doesn't announce live regions. The check is written so that other builds leave out the
  * code.
  */
 export function readOutOnIphones(text: string): void {
-  if (process.env.EXPO_OS === 'ios') AccessibilityInfo.announceForAccessibility(text);
+  if (process.env.EXPO_OS === 'ios') announce(text);
 }

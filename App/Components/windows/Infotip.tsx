@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import styled from 'styled-components/native';
+import { readOutOnIphones } from '../texts/readOutOnIphones';
 import { Typography } from '../texts/Typography';
 
 /** Always reserves one line, so that a new message doesn't move the next field just before it is tapped. */
@@ -17,6 +19,9 @@ export type InfotipProps = {
 
 /** The line below a field, with its error, or a hint while the field has the focus. Screen readers announce changes. */
 export function Infotip({ error, infotip, isFocused, id }: InfotipProps) {
+  useEffect(() => {
+    if (error) readOutOnIphones(error);
+  }, [error]);
   return (
     <Infotip__StyledTooltipContainer id={id} aria-live="polite">
       {error ? (

@@ -20,6 +20,7 @@ import { Colors } from '../../Themes/colors';
 import { Fonts } from '../../Themes/fonts';
 import { Metrics } from '../../Themes/metrics';
 import { Glyph } from '../pictures/Glyph';
+import { useSpokenAlert } from '../texts/useSpokenAlert';
 
 export type Notice = {
   title?: string;
@@ -28,6 +29,8 @@ export type Notice = {
   onPress?: unknown;
   /** The name of a Font Awesome glyph. */
   iconName?: string;
+  /** Phones read it out once for all open screens, see `RootContainer`. */
+  isOnAllScreens?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 };
@@ -71,12 +74,15 @@ export function NoticeBarContainer(props: NoticeBarContainerProps) {
 
 const offlineNotice = (): Notice => ({
   text: I18n.t('Navigation.offlineWarning'),
+  isOnAllScreens: true,
   style: styles.offlineStyle,
   textStyle: styles.offlineTextStyle,
 });
 
 function NoticeItem({ notice, container }: { notice: Notice; container: NoticeBarContainerProps }) {
-  const { title, text, onPress, iconName = 'angle-right', textStyle } = notice;
+  const { title, text, onPress, iconName = 'angle-right', isOnAllScreens, textStyle } = notice;
+  const isButton = typeof onPress === 'function';
+  useSpokenAlert(!isButton && !isOnAllScreens && [title, text].filter(Boolean).join('. '));
   if (typeof title !== 'string' && typeof text !== 'string') return null;
 
   const bar = [container.float ? styles.noticeBarFloat : styles.noticeBarInline, container.style, notice.style];
@@ -87,7 +93,7 @@ function NoticeItem({ notice, container }: { notice: Notice; container: NoticeBa
       {text ? <Text style={[styles.text, centered, textStyle]}>{text}</Text> : null}
     </View>
   );
-  if (typeof onPress !== 'function') {
+  if (!isButton) {
     return (
       <View style={bar} role="alert">
         {texts}

@@ -157,7 +157,7 @@ function Picture({ uri }: { uri?: string }) {
   return (
     <View style={styles.picture}>
       {!isLoaded && <LoadingPicture />}
-      {uri && <Image source={{ uri }} onLoad={() => setIsLoaded(true)} style={StyleSheet.absoluteFill} alt="" />}
+      {uri && <Image source={{ uri }} onLoad={() => setIsLoaded(true)} style={StyleSheet.absoluteFill} />}
     </View>
   );
 }
@@ -172,9 +172,7 @@ const Expert = ({ expert }: Pick<HabitContent, 'expert'>) =>
         </Typography>
       </View>
       <View style={styles.person}>
-        {expert.profile_picture && (
-          <Image source={{ uri: expert.profile_picture.url }} style={styles.portrait} alt="" />
-        )}
+        {expert.profile_picture && <Image source={{ uri: expert.profile_picture.url }} style={styles.portrait} />}
         <View style={styles.name}>
           <Typography variant="h4">{expert.name}</Typography>
           <Typography>{expert.job_title}</Typography>

@@ -95,7 +95,6 @@ function Remove({ processing, onRemoveHabit }: { processing: boolean; onRemoveHa
       onPress={onRemoveHabit}
       disabled={processing}
       accessibilityRole="button"
-      aria-busy={loading}
       style={styles.remove}
       testID="explicitlyRemoveHabit"
     >

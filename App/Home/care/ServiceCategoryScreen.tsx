@@ -42,7 +42,7 @@ export function ServiceCategoryScreen({ route }: ScreenProps<'serviceCategory'>)
   return (
     <NoticeBarContainer bottom>
       <ResponsiveScrollView contentContainerInnerStyle={styles.page}>
-        <Image source={picture} resizeMode="contain" alt="" style={careIconSize(category?.iconName, picture, 48)} />
+        <Image source={picture} resizeMode="contain" style={careIconSize(category?.iconName, picture, 48)} />
         {category && <Content {...category} />}
       </ResponsiveScrollView>
     </NoticeBarContainer>

@@ -32,7 +32,7 @@ export function ServiceCategoryTile({ name }: { name: string }) {
       style={[styles.tile, !isSmallScreen && styles.half]}
     >
       {!!tag && <Tag copy={tag} />}
-      <Image source={picture} resizeMode="contain" alt="" style={careIconSize(iconName, picture, 40)} />
+      <Image source={picture} resizeMode="contain" style={careIconSize(iconName, picture, 40)} />
       <Typography variant="h4" align="center">
         {title}
       </Typography>

@@ -31,7 +31,7 @@ function ServiceGroupTile({ item: { title, icon, external_provider } }: { item: 
   const picture = getServiceCategoryIcon(icon);
   return (
     <Card testID="BUTTON_CARD" style={styles.tile}>
-      <Image source={picture} resizeMode="contain" alt="" style={careIconSize(icon, picture, 24, 80)} />
+      <Image source={picture} resizeMode="contain" style={careIconSize(icon, picture, 24, 80)} />
       <View style={styles.texts}>
         <Typography variant="h4">{title}</Typography>
         <Typography>{external_provider}</Typography>

@@ -72,7 +72,7 @@ function Promotion({ title, subtitle, url, type, picture, style }: PromotionProp
     <View style={[styles.section, style]}>
       <Typography variant="h3">{I18n.t('HomeScreen.promotedContentTitle')}</Typography>
       <TessarinTouchableOpacity testID="card-container" onPress={open} style={styles.card}>
-        {picture && <Image source={{ uri: picture }} style={styles.picture} alt="" />}
+        {picture && <Image source={{ uri: picture }} style={styles.picture} />}
         <View style={styles.row}>
           <View style={styles.texts}>
             <Typography variant="h4">{title}</Typography>

@@ -3,6 +3,7 @@ import { TessarinTouchableOpacity } from '../../Components/buttons/TessarinTouch
 import { ArrowGroup } from '../../Components/forms/ArrowGroup';
 import { Icon } from '../../Components/pictures/Icon';
 import { Typography } from '../../Components/texts/Typography';
+import { readerRules } from '../../Platform/readerRules';
 import { Colors, Metrics } from '../../Themes';
 
 type Tab = {
@@ -29,7 +30,7 @@ export const Tabs = ({ tabs, value, onChange, analyticsName }: TabsProps) => (
         <TessarinTouchableOpacity
           key={title}
           analyticsName={`${analyticsName}.tab.pressed: ${title}`}
-          accessibilityRole="tab"
+          accessibilityRole={readerRules.tabRole}
           aria-selected={index === value}
           onPress={() => onChange(index)}
           style={[styles.tab, index === value && styles.open]}

@@ -2,7 +2,7 @@ import { entryOf } from '@tessarin/shape';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../../Components/motion/Spinner';
-import { Typography } from '../../Components/texts/Typography';
+import { AlertText } from '../../Components/texts/AlertText';
 import { I18n } from '../../I18n/I18n';
 import type { ScreenNavigation } from '../../Navigation/screenOptions';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
@@ -60,9 +60,9 @@ export function ChatScreen({ channelId = '', hasCreationFailed = false, navigati
       )}
       {/* Without a conversation, the member's text would be lost. */}
       {hasFailed && (
-        <Typography align="center" style={styles.error} role="alert">
+        <AlertText align="center" style={styles.error}>
           {I18n.t('ConversationScreen.genericError')}
-        </Typography>
+        </AlertText>
       )}
       {!isLoading && !hasFailed && (
         <ChannelContext.Provider value={channelId}>

@@ -4,6 +4,7 @@ import { Boundary } from '../../Components/layout/Boundary';
 import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { announce } from '../../Platform/announce';
+import { readerRules } from '../../Platform/readerRules';
 import { Colors } from '../../Themes/colors';
 import { Fonts } from '../../Themes/fonts';
 import { useMinute } from '../inbox/useMinute';
@@ -42,13 +43,15 @@ function Post() {
   useFailureAnnounced(post.props?.failed === true);
   const Renderer = useMemo(() => getPostComponent(post), [post]);
   if (!isLastPost && onlyDisplayedWhenLastPost(post)) return null;
+  const you = I18n.t('EpisodeComponent.you');
   return (
     <View style={nextPostIsSameUser ? styles.besideSameUser : styles.row}>
       {!previousPostIsSameDay && <DateLine at={post.create_at} />}
       {isMember ? (
         <>
           {/* Screen readers can't tell the author from the side on which a message is. */}
-          <View role="group" aria-label={I18n.t('EpisodeComponent.you')} style={styles.ofMember}>
+          <View role="group" aria-label={you} style={styles.ofMember}>
+            {!readerRules.readsGroupNames && <View accessible aria-label={you} style={styles.unseen} />}
             <Renderer />
           </View>
           {isLastPost && <LastPostExtras />}
@@ -109,6 +112,8 @@ const styles = StyleSheet.create({
   besideSameUser: { width: '100%', marginBottom: 4 },
   date: { marginTop: 8, marginBottom: 16 },
   ofMember: { flexDirection: 'row', justifyContent: 'flex-end' },
+  // Nobody sees it, but screen readers skip views without a size.
+  unseen: { position: 'absolute', top: 0, left: 0, width: 1, height: 1 },
   ofCareTeam: { flexDirection: 'row', alignItems: 'flex-end' },
   author: { ...Fonts.style.caption, marginBottom: 4, marginLeft: 48, color: Colors.textSecondary },
   error: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: 44 },

@@ -59,7 +59,7 @@ export function DefaultRecommendation({ recommendation, actions = [], score, onA
 
   return (
     <View style={styles.row}>
-      <Image source={Images.logoNurse} resizeMode="contain" style={styles.coach} alt="" />
+      <Image source={Images.logoNurse} resizeMode="contain" style={styles.coach} />
       <View style={styles.column}>
         <Typography variant="caption" style={styles.author}>
           {I18n.t('WellBeingIndexScreen.recommendationAuthor')}

@@ -157,7 +157,7 @@ const WellBeingIndexCardEmpty = () => (
     <Typography variant="h3" align="center" style={styles.cardTitle}>
       {I18n.t('WellBeingIndexScreen.wellBeingEmptyCardTitle')}
     </Typography>
-    <Image source={Images.wellBeing.emptyChart} resizeMode="contain" style={styles.picture} alt="" />
+    <Image source={Images.wellBeing.emptyChart} resizeMode="contain" style={styles.picture} />
     <TessarinMarkdown
       styles={{ p: { ...Fonts.style.body, paddingHorizontal: baseMargin * 1.25 }, strong: Fonts.style.subheader }}
       markdown={I18n.t('WellBeingIndexScreen.wellBeingEmptyCardDesc')}

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
@@ -33,6 +34,7 @@ test('parts can be selected by touch and with a screen reader', async () => {
     act(async () => parts()?.onAccessibilityAction({ nativeEvent: { actionName } }));
   for (const action of ['nextPart', 'nextPart', 'increment']) await swipe(action);
   expect(parts()?.accessibilityValue).toEqual({ text: 'lower chest' });
-  await swipe('activate');
+  // iPhones don't report a double tap as an action.
+  await (Platform.OS === 'ios' ? act(async () => parts()?.onAccessibilityTap()) : swipe('activate'));
   expect(onChange).toHaveBeenLastCalledWith(['midtho']);
 });

@@ -1,8 +1,12 @@
 import { useMemo, useState } from 'react';
-import { type AccessibilityActionEvent, StyleSheet, View } from 'react-native';
+import { type AccessibilityActionEvent, Platform, StyleSheet, View } from 'react-native';
 import type { RegionStopsProps } from './RegionStops.types';
 import { groupStop, stopsOf } from './regions';
 import { wordsOf } from './words';
+
+/** iPhones handle these by themselves, and would also offer them in a menu under these English names. */
+const standardActions =
+  Platform.OS === 'ios' ? [] : [{ name: 'activate' }, { name: 'increment' }, { name: 'decrement' }];
 
 /** Gives screen readers one element for all regions, in which swiping up or down moves from region to region. */
 export function RegionStops({ regions, selected, onPress, lang }: RegionStopsProps) {
@@ -27,13 +31,10 @@ export function RegionStops({ regions, selected, onPress, lang }: RegionStopsPro
       accessibilityLabel={label}
       accessibilityValue={{ text: current.name }}
       accessibilityState={{ selected: selected.includes(current.code) }}
-      accessibilityActions={[
-        { name: 'activate' },
-        { name: 'increment' },
-        { name: 'decrement' },
-        { name: 'nextPart', label: nextPart },
-      ]}
+      accessibilityActions={[...standardActions, { name: 'nextPart', label: nextPart }]}
       onAccessibilityAction={onAccessibilityAction}
+      // A double tap on an iPhone. Without this, it would touch the middle of the picture and select what is there.
+      onAccessibilityTap={() => onPress(current.code)}
     />
   );
 }
