@@ -29,6 +29,11 @@ function phone(platform) {
   return {
     ...preset,
     ...shared,
+    transform: {
+      ...preset.transform,
+      // For the engine that phones have. For older ones, named groups of regular expressions would be translated, too.
+      '\\.[jt]sx?$': ['babel-jest', { caller: { name: 'metro', bundler: 'metro', platform, engine: 'hermes' } }],
+    },
     moduleNameMapper: { ...settings, ...preset.moduleNameMapper },
     testEnvironment: '<rootDir>/scripts/jest/phoneEnvironment.js',
     setupFiles: ['<rootDir>/scripts/jest/phone.js', ...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],

@@ -15,11 +15,14 @@ const roomAround = (element: Locator) =>
 test('at a zoom of 400%, headers and footers leave room for the content', async ({ page, tessarin }) => {
   Object.assign(tessarin.sandbox.world.chat.delays, { bot: 100, nurse: 100 });
   await signIn(page, tessarin, 'maya@courriel.example');
-  /** Scrolls until there is enough room, since a window that is still sliding in ignores the wheel. */
+  /**
+   * Scrolls until there is enough room, since a window that is still sliding in ignores the wheel. In small steps, or it may
+   * scroll too far.
+   */
   const scrolled = (element: Locator) =>
     expect.poll(async () => {
       await page.mouse.move(160, 100);
-      await page.mouse.wheel(0, 150);
+      await page.mouse.wheel(0, 50);
       return roomAround(element);
     });
 

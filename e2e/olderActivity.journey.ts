@@ -89,6 +89,8 @@ test('when the flag changes during use, the other version’s challenges and win
   await page.getByRole('tab', { name: 'Move' }).click();
   await page.getByRole('button', { name: 'Keep current target' }).click();
   await card(page, 'Walk to the sea').click();
+  // Until the challenge is there, the last menu button is that of the tab.
+  await expect(page.getByTestId('participantName').first()).toBeVisible();
   await page.getByTestId('moreBtn').last().click();
   await page.getByRole('button', { name: 'Leave challenge' }).click();
   await setGeneration(tessarin, true);

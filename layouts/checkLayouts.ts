@@ -4,8 +4,9 @@ import { act, type ReactTestInstance } from 'react-test-renderer';
 import { RootScreens, type TabName } from '../App/Navigation/routes';
 import { type PhoneApp, startPhoneApp } from '../sandbox/phoneApp';
 import { drawn, gallery } from './draw';
-import { faultsIn } from './faults';
-import { type Box, layOut, type Phone } from './layOut';
+import { boxesIn, faultsIn } from './faults';
+import { type Box, isControl, layOut, type Phone, textIn } from './layOut';
+import { pending } from './pending';
 
 declare const phone: Phone & { name: string };
 
@@ -32,82 +33,92 @@ function tellSizes({ element, props, children, layout }: Box): boolean {
   return children.map(tellSizes).includes(true) || isNew;
 }
 
-/** Pages inside of the app load at once. */
-function loadPages(): void {
-  for (const page of app.page().findAll(({ type }) => String(type) === 'WebView')) {
-    if (told.has(page)) continue;
-    told.set(page, 'loaded');
-    page.props.onLoadEnd?.({ nativeEvent: { url: page.props.source?.uri } });
+const loaded = new WeakSet<ReactTestInstance>();
+
+/** Pages and pictures load at once. Returns whether there were new ones. */
+function load(): boolean {
+  const late = app
+    .page()
+    .findAll((it) => /^(WebView|Image)$/.test(String(it.type)) && !loaded.has(it))
+    .filter(({ props }) => props.onLoad || props.onLoadEnd);
+  for (const element of late) {
+    loaded.add(element);
+    const { source, onLoad, onLoadEnd } = element.props;
+    onLoad?.({ nativeEvent: { source } });
+    onLoadEnd?.({ nativeEvent: { url: source?.uri } });
   }
+  return late.length > 0;
 }
 
 const opened = new WeakSet<ReactTestInstance>();
 
-/** Tells windows that they have closed. On iPhones, the next one waits for that. */
-function tellClosings(): void {
-  for (const window of app.page().findAllByType(Modal)) {
-    if (window.props.visible !== false) opened.add(window);
-    else if (opened.delete(window)) window.props.onDismiss?.();
-  }
+/** Tells windows that they have closed. On iPhones, the next one waits for that. Returns whether one has closed. */
+function tellClosings(): boolean {
+  const windows = app.page().findAllByType(Modal);
+  const closed = windows.filter(({ props }) => props.visible === false).filter((window) => opened.delete(window));
+  for (const { props } of closed) props.onDismiss?.();
+  for (const window of windows) if (window.props.visible !== false) opened.add(window);
+  return closed.length > 0;
 }
-
-/** Where everything is, and how visible. */
-const pictureOf = ({ left, top, style, children }: Box): string =>
-  `${left},${top},${Number(style.opacity)}${children.map(pictureOf)}`;
-
-let lastPicture = '';
-function isMoving(boxes: Box[]): boolean {
-  const picture = boxes.map(pictureOf).join();
-  const hasMoved = picture !== lastPicture;
-  lastPicture = picture;
-  return hasMoved;
-}
-
-export const openWindows = () =>
-  app.page().findAll(({ type, props }) => String(type) === 'Modal' && props.visible !== false);
-
-const isLoading = () =>
-  app.isFound(({ type }) => typeof type === 'function' && type.name === 'LateSpinner') ||
-  app.isFound(({ type }) => String(type) === 'ActivityIndicator');
-
-const LONGEST_WAIT_MILLISECONDS = 1700;
 
 /** Waits until nothing changes any more. Returns the screen, and the windows above it. */
-export async function settled(patience = 0): Promise<Box[]> {
-  const start = Date.now();
-  for (let quietRounds = 0; ; ) {
-    await act(async () => new Promise((resolve) => setTimeout(resolve, 30)));
-    const boxes = [app.page(), ...openWindows()].map((element) => layOut(element, phone));
-    let hasChanged = false;
+export async function settled(): Promise<Box[]> {
+  for (;;) {
+    await app.until(() => pending.size === 0, 'an end of all changes');
+    const windows = app.page().findAll(({ type, props }) => String(type) === 'Modal' && props.visible !== false);
+    const layers = [app.page(), ...windows].map((element) => layOut(element, phone));
+    let hasNews = false;
     await act(async () => {
-      loadPages();
-      tellClosings();
-      hasChanged = boxes.map(tellSizes).includes(true);
+      hasNews = [load(), tellClosings(), ...layers.map(tellSizes)].includes(true);
     });
-    quietRounds = (patience > 0 && isMoving(boxes)) || hasChanged || isLoading() ? 0 : quietRounds + 1;
-    const waited = Date.now() - start;
-    if ((quietRounds >= 3 && waited >= patience) || waited > LONGEST_WAIT_MILLISECONDS) return boxes;
+    if (!hasNews) return layers;
   }
 }
 
 const drawings = new Map<string, string>();
 const faults: string[] = [];
 
-/** Draws what is on the screen, and notes its faults. With `patience`, also what appears after a while. */
-export async function look(name: string, patience = 0): Promise<void> {
-  for (const [index, box] of (await settled(patience)).entries()) {
-    const title = index > 0 ? `${name}, window ${index}` : name;
-    drawings.set(title, drawn(box));
-    faults.push(...faultsIn(box, phone).map((fault) => `${title}: ${fault}`));
-  }
+/** These screens only show that the app is busy. */
+const WAITING = ['loading', 'videoCall', 'accountLinking'];
+
+/** Draws what is on the screen, and notes its faults. */
+export async function look(name: string): Promise<void> {
+  const layers = await settled();
+  drawings.set(name, drawn(layers));
+  faults.push(...layers.flatMap((layer) => faultsIn(layer, phone)).map((fault) => `${name}: ${fault}`));
+  const isLoading = layers.flatMap(boxesIn).some(({ type }) => type === 'ActivityIndicator');
+  if (isLoading && !WAITING.includes(name)) faults.push(`${name}: still loads something`);
 }
 
-export const isTab = (name: string) => Object.values(RootScreens).includes(name as TabName);
+const isTab = (name: string) => Object.values(RootScreens).includes(name as TabName);
 
 /** Opens a screen above Today, or a tab. */
-export function open(name: string, params?: object): void {
+export async function open(name: string, params?: object): Promise<void> {
   const routes = isTab(name) ? [{ name, params }] : [{ name: 'todayTab' }, { name, params }];
   act(() => app.navigation.reset({ index: routes.length - 1, routes } as never));
+  await settled();
+  const front = app.navigation.getCurrentRouteName();
+  if (front !== name) faults.push(`${name}: didn't open, but ${front}`);
+}
+
+/** Presses the first button with such a test id, label or text. Members can only press what is in front. */
+export async function press(...names: (string | RegExp)[]): Promise<void> {
+  const layers = await settled();
+  const before = drawn(layers);
+  const buttons = boxesIn(layers.at(-1) as Box).filter(isControl);
+  const namesOf = (button: Box) => [button.props.testID, button.props['aria-label'], textIn(button)].filter(Boolean);
+  const isWanted = (name: string) => names.some((it) => (typeof it === 'string' ? it === name : it.test(name)));
+  const button = buttons.find((it) => namesOf(it).some(isWanted));
+  if (!button)
+    throw new Error(`Not found: ${names.join(' or ')}. The buttons were: ${buttons.flatMap(namesOf).join(' | ')}`);
+  await act(async () => (button.props.onClick ?? button.props.onPress)({}));
+  if (drawn(await settled()) === before) throw new Error(`Nothing happened when ${names.join(' or ')} was pressed`);
+}
+
+/** Writes into the last text field. */
+export async function write(text: string): Promise<void> {
+  const fields = boxesIn((await settled()).at(-1) as Box).filter(({ type }) => type === 'TextInput');
+  await act(async () => fields.at(-1)?.props.onChangeText(text));
 }
 
 function save(folder: string): void {
@@ -137,8 +148,8 @@ export function checkLayouts(places: string, visit: (app: PhoneApp) => Promise<v
       await visit(app);
     } finally {
       save(`build/layouts/${phone.name}/${places}`);
+      await app.end();
     }
-    await app.end();
     expect(faults).toEqual([]);
   }, 600_000);
 }

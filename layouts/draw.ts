@@ -130,7 +130,10 @@ function draw(box: Box): string {
   if (picture) {
     const href = `data:image/png;base64,${readFileSync(picture).toString('base64')}`;
     parts.push(`<image${attributes({ ...place, href })}/>`);
-  } else if (/Image|WebView|Video|Cast|Switch|Slider|Indicator|Picker/.test(type)) {
+  } else if (type === 'ActivityIndicator') {
+    const middle = { cx: left + width / 2, cy: top + height / 2, r: 10 };
+    parts.push(`<circle${attributes({ ...middle, fill: '#99bbdd88', stroke: '#5588aa' })}/>`);
+  } else if (/Image|WebView|Video|Cast|Switch|Slider|Picker/.test(type)) {
     parts.push(`<path${attributes({ d: area, fill: '#99bbdd88', stroke: '#5588aa' })}/>`);
   }
   if (type.startsWith('RNSVGSvgView')) parts.push(drawing(box));
@@ -147,11 +150,13 @@ function draw(box: Box): string {
   return `<g${attributes({ opacity: style.opacity, transform: transformOf(box) })}>${parts.join('')}</g>`;
 }
 
-/** A picture of the laid out boxes, as an SVG file. */
-export function drawn(root: Box): string {
-  const { width, height } = root;
+/** A picture of the screen and the windows above it, as an SVG file. */
+export function drawn(layers: Box[]): string {
+  clips = 0;
+  const [{ width = 0, height = 0 } = {}] = layers;
   const size = attributes({ width, height });
-  return `<svg xmlns="http://www.w3.org/2000/svg"${size}><rect${size} fill="white"/>${draw(root)}</svg>`;
+  const parts = layers.map((layer) => (layer.props.transparent ? '' : `<rect${size} fill="white"/>`) + draw(layer));
+  return `<svg xmlns="http://www.w3.org/2000/svg"${size}>${parts.join('')}</svg>`;
 }
 
 /** A page that shows all drawings side by side. */

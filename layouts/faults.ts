@@ -81,7 +81,8 @@ function squeezed(root: Box, end: number): string[] {
     .map((list) => `“${textIn(list).slice(0, 60)}” is cut off, although there is room`);
 }
 
-const boxesIn = (box: Box): Box[] => (isHidden(box) ? [] : [box, ...box.children.flatMap(boxesIn)]);
+/** A box and all others in it that members can see. */
+export const boxesIn = (box: Box): Box[] => (isHidden(box) ? [] : [box, ...box.children.flatMap(boxesIn)]);
 
 /** What a member couldn't read or press on this screen. */
 export function faultsIn(root: Box, { width, height, top, bottom }: Phone): string[] {

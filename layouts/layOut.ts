@@ -98,7 +98,7 @@ function ownStyle(type: string, { horizontal, stackPresentation }: Box['props'],
   if (/^RNSScreen(Stack|Container|ContentWrapper|NavigationContainer)$/.test(type)) return { flex: 1 };
   if (/HeaderConfig/.test(type)) return { position: 'absolute' };
   if (/Switch/.test(type)) return { width: 51, height: 31 };
-  if (type === 'ActivityIndicator') return { width: 20, height: 20 };
+  if (type === 'ActivityIndicator') return { minWidth: 20, minHeight: 20 };
   return {};
 }
 

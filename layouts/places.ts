@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { HEADACHE } from '../sandbox/phoneApp';
 import { bookingCard, bookingQuestion, paymentCard } from '../sandbox/world/chat/cards';
 import * as questions from '../sandbox/world/chat/questions';
@@ -54,8 +55,23 @@ export const parametersAt = (address: string): Record<string, object> => {
     verifyNewEmailResult: { success: true, email: 'maya@courriel.example' },
     videoCall: { caller: nurse },
     wcChallenge: { id: 'spring-steps' },
-    wcChallengeTeam: { challengeId: 14, teamId: 3, title: 'Rooftop' },
+    wcChallengeTeam: { challengeId: 14, teamId: 3, title: 'Rooftop (10)', count: 10, image: address },
   };
+};
+
+/** What the app must know before some screens open. They come last, since this also changes other screens. */
+export const preparations: Record<string, { type: string; [name: string]: unknown }[]> = {
+  commitment: [
+    { type: 'features/setFeatures', payload: { showCommitmentScreen: true } },
+    { type: 'SET_DISPLAY_COMMITMENT_SCREEN', displayCommitmentScreen: true },
+  ],
+  wcChallengeTeam: [
+    { type: 'features/setFeatures', payload: { terraDrivenWellness: false } },
+    { type: 'GET_CHALLENGE', challengeId: 14 },
+  ],
+  emptyPayment: [{ type: 'PENWICK_V2_USER_FETCH_FAILURE', isRefused: true }],
+  // This one signs the member out after a while.
+  accountLinking: [],
 };
 
 /** Windows that members open on a screen, and the buttons that lead there, by their test ids or texts. */
@@ -68,7 +84,7 @@ export const windowsAbove: [screen: string, ...presses: string[]][] = [
   ['consent', 'ConsentScreen.actions.cancel'],
   ['habitDetailScreen', 'HabitDetailScreen.addHabitCta'],
   ['healthTrackerSettings', 'trackerCta_GARMIN'],
-  ['moveTab', 'moreBtn', 'ActiveMinutes.menu.changeTarget'],
+  ['moveTab', 'ActiveMinutes.promptNewTarget.decline', 'moreBtn', 'ActiveMinutes.menu.changeTarget'],
   ['todayTab', 'openHabitActionsModal'],
   ['todayTab', 'openHabitActionsModal', 'promptEditCta'],
   ['todayTab', 'openHabitActionsModal', 'promptEditCta', 'Habits.updateOrRemovePrompt.otherPromptOption'],
@@ -83,7 +99,10 @@ const consultation = {
   title: { en: 'Consultation', fr: 'Consultation' },
 };
 const counselling = { ...consultation, appointmentType: 'eap_mhs_initial' };
-const noon: Text = { en: '12:00 PM', fr: '12\u00a0h\u00a000' };
+/** On a Sunday or in the evening, there would be no times to choose from. */
+const workday = dayjs().day(10).hour(8).valueOf();
+/** Which times are free depends on the day. */
+const time = { title: 'time', matches: /^\d+(:\d\d [AP]M|\u00a0h\u00a0\d\d)$/ };
 
 const address: questions.Question = {
   message: { en: 'Which pharmacy?', fr: 'Quelle pharmacie?' },
@@ -101,14 +120,14 @@ const counsellors: questions.Question = {
 };
 
 /** What members do: press a button, by its test id or its text, or write something. */
-export type Step = string | Text | { write: string };
+export type Step = string | Text | { title: string; matches: RegExp } | { write: string };
 type Steps = [question: questions.Question, ...Step[]];
 
 const titleOf = ({ props }: questions.Question) => props?.title as Text;
-const appointments = bookingQuestion(consultation, Date.now());
-const timeCard = bookingCard(consultation, Date.now());
+const appointments = bookingQuestion(consultation, workday);
+const timeCard = bookingCard(consultation, workday);
 const counsellorCard = {
-  ...bookingCard(counselling, Date.now()),
+  ...bookingCard(counselling, workday),
   message: { en: 'Choose a counsellor', fr: 'Choisissez une personne' },
 };
 
@@ -117,7 +136,7 @@ export const posts: Steps[] = [
   [questions.symptoms],
   [address, address.props?.button as Text, { write: 'maple' }],
   [paymentCard('1', '42.00', { en: 'Nutrition consult', fr: 'Consultation en nutrition' })],
-  [timeCard, timeCard.message, noon],
+  [timeCard, timeCard.message, time],
   [counsellorCard, counsellorCard.message, 'openFilterModal'],
 ];
 
@@ -126,6 +145,6 @@ export const answers: Steps[] = [
   [questions.medication, titleOf(questions.medication)],
   [questions.pharmacy, titleOf(questions.pharmacy), { write: 'maple' }],
   [questions.tension, titleOf(questions.tension)],
-  [appointments, titleOf(appointments), noon],
+  [appointments, titleOf(appointments), time],
   [counsellors],
 ];

@@ -1,18 +1,22 @@
 import { act } from 'react-test-renderer';
-import { checkLayouts, isChosen, isTab, look, open } from './checkLayouts';
-import { parametersAt } from './places';
-
-/** Some widgets of the tabs appear only after a while. */
-const PATIENCE_WITH_TABS = 1500;
+import { checkLayouts, isChosen, look, open, settled } from './checkLayouts';
+import { parametersAt, preparations } from './places';
 
 /** Screens that stay above all others until they are told to go. */
 const ENDINGS: Record<string, string> = { applock: 'UNLOCK', incomingCall: 'DISMISS_CALL', videoCall: 'DISMISS_CALL' };
 
-checkLayouts('screens', async ({ navigation, url }) => {
+checkLayouts('screens', async ({ navigation, store, url }) => {
   const parameters = parametersAt(url);
-  for (const name of navigation.getRouteNames().filter(isChosen)) {
-    open(name, parameters[name]);
-    await look(name, isTab(name) ? PATIENCE_WITH_TABS : 0);
+  const last = Object.keys(preparations);
+  // The tabs inside of "tabbar" are looked at one by one.
+  const others = navigation.getRouteNames().filter((name) => name !== 'tabbar' && !last.includes(name));
+  for (const name of [...others, ...last].filter(isChosen)) {
+    for (const action of preparations[name] ?? []) {
+      act(() => void store.dispatch(action));
+      await settled();
+    }
+    await open(name, parameters[name]);
+    await look(name);
     const ending = ENDINGS[name];
     if (ending) act(() => navigation.navigationRef.dispatch({ type: ending }));
   }

@@ -1,13 +1,12 @@
-import { checkLayouts, isChosen, look, open, settled } from './checkLayouts';
+import { checkLayouts, isChosen, look, open, press } from './checkLayouts';
 import { parametersAt, windowsAbove } from './places';
 
 const MAYA = '7001';
 
-checkLayouts('windows', async ({ I18n, press, sandbox, url }) => {
+checkLayouts('windows', async ({ I18n, sandbox, url }) => {
   const parameters = parametersAt(url);
   for (const [name, ...buttons] of windowsAbove.filter(([name]) => isChosen(name))) {
-    open(name, parameters[name]);
-    await settled();
+    await open(name, parameters[name]);
     for (const button of buttons) await press(button, I18n.t(button as never));
     await look([name, ...buttons].join(' › '));
   }
@@ -16,6 +15,6 @@ checkLayouts('windows', async ({ I18n, press, sandbox, url }) => {
   const { wellBeing } = sandbox.world;
   const [assessments = []] = wellBeing.values();
   wellBeing.set(MAYA, assessments);
-  open('wellBeingIndex');
+  await open('wellBeingIndex');
   await look('wellBeingIndex with a score');
 });

@@ -26,7 +26,7 @@ export const allQuestions: Question[] = [
 ];
 
 /** `npm test` builds bundles at the same time, which slows these tests down. */
-const PATIENCE = 20_000;
+const PATIENCE = 60_000;
 
 /** For tests: the whole app with the files of real phones, and a sandbox for it. */
 export async function startPhoneApp() {

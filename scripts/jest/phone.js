@@ -15,6 +15,7 @@ const mockSilent = (known) =>
 const mockAllowed = { status: 'granted' };
 const mockOnline = { isConnected: true, isInternetReachable: true };
 
+jest.mock('@kingstinct/react-native-healthkit', () => mockSilent({ isHealthDataAvailable: () => false }));
 jest.mock('@launchdarkly/react-native-client-sdk', () => {
   const { values } = require('../../sandbox/world/flags').createFlags();
   const flagOf = (key, fallback) => values[key] ?? fallback;
