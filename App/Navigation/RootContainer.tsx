@@ -24,6 +24,7 @@ const DebugTools = lazyScreen(() => import('./testerTools'), { preload: false })
 export function RootContainer() {
   const wantsDebugTools = useAppSelector((state) => state.app.showDebugFab);
   const isOffline = useAppSelector((state) => state.appSession.isConnected === false);
+  // Read out here and only once, because every open screen shows this notice.
   useSpokenAlert(isOffline && I18n.t('Navigation.offlineWarning'));
   usePushNotifications(restored);
   useDeviceEvents();

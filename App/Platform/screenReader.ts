@@ -3,8 +3,13 @@ import type { ScreenReader } from './screenReader.types';
 
 export const screenReader: ScreenReader = {
   watch(listener) {
-    AccessibilityInfo.isScreenReaderEnabled().then(listener, () => {});
-    const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', listener);
-    return () => subscription.remove();
+    let isWatched = true;
+    const tell = (isOn: boolean) => isWatched && listener(isOn);
+    AccessibilityInfo.isScreenReaderEnabled().then(tell, () => {});
+    const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', tell);
+    return () => {
+      isWatched = false;
+      subscription.remove();
+    };
   },
 };

@@ -29,7 +29,7 @@ export type Notice = {
   onPress?: unknown;
   /** The name of a Font Awesome glyph. */
   iconName?: string;
-  /** Phones read it out once for all open screens, see `RootContainer`. */
+  /** `RootContainer` has it read out once for all of them. */
   isOnAllScreens?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
