@@ -66,6 +66,15 @@ export function AddPaymentScreen({ navigation, route, ...own }: ScreenProps<'add
   const { onSend } = useFollowingPayment(chargeId, () => navigation.goBack());
   const isBusy = isTokenising || patientCreditCardRegisterRunning;
 
+  // The field's ref can't tell, because it is also empty while a call covers the screen.
+  const hasLeft = useRef(false);
+  useEffect(
+    () => () => {
+      hasLeft.current = true;
+    },
+    [],
+  );
+
   async function save() {
     if (!cardField.current) return;
     setIsTokenising(true);
@@ -73,8 +82,8 @@ export function AddPaymentScreen({ navigation, route, ...own }: ScreenProps<'add
     const { token, error } = await cardField.current
       .createToken({ type: 'Card', name, currency: 'cad' })
       .catch(({ message }): TokenResult => ({ error: { message } }));
-    // The member has left the screen in the meantime, so the card isn't registered.
-    if (!cardField.current) return;
+    // A member who has left the screen no longer wants the card to be registered.
+    if (hasLeft.current) return;
     if (token) {
       onSend();
       dispatch(PatientTypes.patientCreditCardRegisterRequest(token.id, chargeId));
