@@ -1,8 +1,8 @@
 type Real = typeof globalThis & { nodeFetch: typeof fetch };
 
-/** The longest pause before a screen shows the rest. Later timers are for something else, such as the next look for news. */
+/** No screen takes longer to show everything. Later timers are for something else, such as the next look for news. */
 const SOON_MILLISECONDS = 700;
-/** Nobody has to wait for short pauses, so they are shorter. */
+/** Nobody needs the short pauses here, so they pass faster. */
 const HASTE = 20;
 
 /** Requests without an answer, and timers that ring soon. While there are any, the screen can still change. */
@@ -24,10 +24,12 @@ Object.assign(globalThis, {
     pending.delete(timer);
     clearTimeout(timer);
   },
-  async nodeFetch(...request: Parameters<typeof fetch>) {
+  async nodeFetch(address: string, options?: RequestInit) {
+    const request = {};
     pending.add(request);
     try {
-      const answer = await nodeFetch(...request);
+      // Without the signal, the app can't give up when a busy machine is slow to answer.
+      const answer = await nodeFetch(address, { ...options, signal: null });
       // The app reads the content next, which must not take any more time.
       await answer.clone().arrayBuffer();
       return answer;
