@@ -2,8 +2,6 @@ type Real = typeof globalThis & { nodeFetch: typeof fetch };
 
 /** No screen takes longer to show everything. Later timers are for something else, such as the next look for news. */
 const SOON_MILLISECONDS = 700;
-/** Nobody needs the short pauses here, so they pass faster. */
-const HASTE = 20;
 
 /** Requests without an answer, and timers that ring soon. While there are any, the screen can still change. */
 export const pending = new Set<unknown>();
@@ -16,7 +14,7 @@ Object.assign(globalThis, {
     const timer = setTimeout(() => {
       pending.delete(timer);
       ring(...given);
-    }, wait / HASTE);
+    }, wait);
     pending.add(timer);
     return timer;
   },
