@@ -11,7 +11,7 @@ const on = (project, name, phone) => ({
   rootDir: dirname(__dirname),
   globals: { phone: { ...phone, ...changes, name } },
   testEnvironment: '<rootDir>/layouts/environment.js',
-  setupFiles: [...project.setupFiles, '<rootDir>/layouts/setup.js', '<rootDir>/layouts/pending.ts'],
+  setupFiles: [...project.setupFiles, '<rootDir>/layouts/setup.js'],
   transform: {
     // Tells where the file of a font is. The preset only does so for pictures.
     '\\.ttf$': '@react-native/jest-preset/jest/assetFileTransformer.js',

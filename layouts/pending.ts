@@ -1,9 +1,7 @@
 type Real = typeof globalThis & { nodeFetch: typeof fetch };
 
-/** The longest pause before a screen shows the rest. Later timers are for something else, such as the next look for news. */
+/** No screen takes longer to show everything. Later timers are for something else, such as the next look for news. */
 const SOON_MILLISECONDS = 700;
-/** Nobody has to wait for short pauses, so they are shorter. */
-const HASTE = 20;
 
 /** Requests without an answer, and timers that ring soon. While there are any, the screen can still change. */
 export const pending = new Set<unknown>();
@@ -16,7 +14,7 @@ Object.assign(globalThis, {
     const timer = setTimeout(() => {
       pending.delete(timer);
       ring(...given);
-    }, wait / HASTE);
+    }, wait);
     pending.add(timer);
     return timer;
   },
@@ -24,10 +22,12 @@ Object.assign(globalThis, {
     pending.delete(timer);
     clearTimeout(timer);
   },
-  async nodeFetch(...request: Parameters<typeof fetch>) {
+  async nodeFetch(address: string, options?: RequestInit) {
+    const request = {};
     pending.add(request);
     try {
-      const answer = await nodeFetch(...request);
+      // Without the signal, the app can't give up when a busy machine is slow to answer.
+      const answer = await nodeFetch(address, { ...options, signal: null });
       // The app reads the content next, which must not take any more time.
       await answer.clone().arrayBuffer();
       return answer;

@@ -70,7 +70,7 @@ export const preparations: Record<string, { type: string; [name: string]: unknow
     { type: 'GET_CHALLENGE', challengeId: 14 },
   ],
   emptyPayment: [{ type: 'PENWICK_V2_USER_FETCH_FAILURE', isRefused: true }],
-  // This one signs the member out after a while.
+  // Whoever leaves this one is signed out.
   accountLinking: [],
 };
 

@@ -16,6 +16,12 @@ jest.mock('expo-localization', () => ({
   ...jest.requireActual('expo-localization'),
   getLocales: () => [{ languageCode: mockPhone.language, languageTag: `${mockPhone.language}-CA`, regionCode: 'CA' }],
 }));
+// Nobody unlocks the app while the test looks at its lock.
+jest.mock('expo-local-authentication', () => ({
+  hasHardwareAsync: async () => true,
+  isEnrolledAsync: async () => true,
+  authenticateAsync: () => new Promise(() => {}),
+}));
 jest.mock('expo-font', () => ({ loadAsync: async (faces) => require('./letters').loadFonts(faces) }));
 // Tests have no native animations, and what is still to appear would stay invisible.
 jest.mock('react-native/src/private/animated/NativeAnimatedHelper', () => {

@@ -129,9 +129,13 @@ client.on('signal', ({ type, data }) => {
 
 client.on('streamCreated', async ({ streamId, name }) => {
   if (!call || name !== 'patient' || call.seen?.streamId === streamId) return;
-  const { subscribe } = await client.media();
   call.seen?.stop();
-  call.seen = { ...subscribe(streamId, find('#member')), streamId };
+  // Set before the wait, because the same stream is announced twice in a row. Two connections would disturb each other.
+  const seen = { streamId, stop() {} };
+  call.seen = seen;
+  const { subscribe } = await client.media();
+  if (call?.seen !== seen) return;
+  Object.assign(seen, subscribe(streamId, find('#member')));
   applyControls();
 });
 

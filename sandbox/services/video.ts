@@ -95,9 +95,9 @@ const PLATFORM = join(__dirname, '../../App/Platform');
 async function codeOf(name: string): Promise<string> {
   const file = [`${name}.web.ts`, `${name}.ts`].map((one) => join(PLATFORM, one)).find((one) => existsSync(one));
   if (!file || !/^(video\/)?[a-z]+$/i.test(name)) return refuse(404, 'no such code');
-  const { transpileModule, ModuleKind, ScriptTarget } = await import('typescript');
-  const compilerOptions = { module: ModuleKind.ESNext, target: ScriptTarget.ES2022 };
-  return transpileModule(readFileSync(file, 'utf8'), { compilerOptions }).outputText;
+  // TypeScript's own compiler takes a second to load, during which the sandbox answers nobody.
+  const { transform } = await import('esbuild');
+  return (await transform(readFileSync(file, 'utf8'), { loader: 'ts', target: 'es2022' })).code;
 }
 
 /** Video sessions, and everything that the care team's page needs for calls. */
