@@ -1,4 +1,5 @@
-import { act } from 'react';
+import { act, useState } from 'react';
+import { DrawnWhileVisible } from '../Navigation/DrawnWhileVisible';
 import { showScreen, testId } from '../Store/testingScreens';
 import { Habits } from './Habits';
 import { HabitTypes } from './state/actions';
@@ -39,4 +40,29 @@ test('habits can be marked one right after the other, and a double click marks o
   await press(testId('habitCta'));
   expect(marked()).toEqual(['a', 'b', 'c']);
   jest.useRealTimers();
+});
+
+let openAnotherTab = () => {};
+function TodayTab() {
+  const [isVisible, setIsVisible] = useState(true);
+  openAnotherTab = () => setIsVisible(false);
+  return (
+    <DrawnWhileVisible isVisible={isVisible}>
+      <Habits />
+    </DrawnWhileVisible>
+  );
+}
+
+test('marks that still wait are sent while the member is on another tab', async () => {
+  const { dispatch, press, actions } = await showScreen(<TodayTab />);
+  const marked = () => actions.filter(({ type }) => type === HabitTypes.doneHabit.type).map(({ id }) => id);
+  await dispatch(HabitTypes.getHabitListSuccess([habit('a', 0), habit('b', 0), habit('c', 0)], {}));
+  for (const index of [0, 1, 2]) await press(testId('habitCta'), index);
+  expect(marked()).toEqual(['a']);
+  await act(async () => openAnotherTab());
+  // The tab stops being rendered a moment later.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await dispatch(HabitTypes.doneHabitSuccess());
+  await dispatch(HabitTypes.doneHabitSuccess());
+  expect(marked()).toEqual(['a', 'b', 'c']);
 });
