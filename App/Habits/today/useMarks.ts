@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { toast } from '../../Components/windows/toasts';
 import { I18n } from '../../I18n/I18n';
+import { selectAccessToken } from '../../Session/state/login';
 import { useAppSelector } from '../../Store/hooks';
 import type { RootState } from '../../Store/rootReducer';
 import { HabitTypes } from '../state/actions';
@@ -28,7 +29,9 @@ export function useMarks(selectedDay: string) {
   };
   const sendNext = () => {
     const [next, ...rest] = queue.current;
-    if (!next || isAnyRunning(selectHabits(getState()))) return;
+    const state = getState();
+    // After signing out, nobody would answer this request, and the next member's marks would wait for it.
+    if (!next || !selectAccessToken(state) || isAnyRunning(selectHabits(state))) return;
     setQueue(rest);
     setLast(next);
     dispatch((next.isDone ? HabitTypes.doneHabit : HabitTypes.undoneHabit)(next.id, next.day));
