@@ -1,4 +1,6 @@
-import { act } from 'react';
+import { act, useState } from 'react';
+import { DrawnWhileVisible } from '../Navigation/DrawnWhileVisible';
+import { LoginTypes } from '../Session/state/login';
 import { showScreen, testId } from '../Store/testingScreens';
 import { Habits } from './Habits';
 import { HabitTypes } from './state/actions';
@@ -7,9 +9,11 @@ import type { Habit } from './state/records';
 const habit = (identifier: string, percentage: number) =>
   ({ identifier, title: { en: identifier }, cadence: 'daily', status: { percentage } }) as unknown as Habit;
 
+const member = { login: { accessToken: 'token' } };
+
 test('habits can be marked one right after the other, and a double click marks only one', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-  const { dispatch, press, actions } = await showScreen(<Habits />);
+  const { dispatch, press, actions } = await showScreen(<Habits />, member);
   const marks = [HabitTypes.doneHabit.type, HabitTypes.undoneHabit.type] as string[];
   const marked = () => actions.filter(({ type }) => marks.includes(type)).map(({ id }) => id);
   const asked = () => actions.filter(({ type }) => type === HabitTypes.getDailyProgressList.type).length;
@@ -39,4 +43,31 @@ test('habits can be marked one right after the other, and a double click marks o
   await press(testId('habitCta'));
   expect(marked()).toEqual(['a', 'b', 'c']);
   jest.useRealTimers();
+});
+
+let openAnotherTab = () => {};
+function TodayTab() {
+  const [isVisible, setIsVisible] = useState(true);
+  openAnotherTab = () => setIsVisible(false);
+  return (
+    <DrawnWhileVisible isVisible={isVisible}>
+      <Habits />
+    </DrawnWhileVisible>
+  );
+}
+
+test('marks that still wait are sent while the member is on another tab, but not after signing out', async () => {
+  const { dispatch, press, actions, store } = await showScreen(<TodayTab />, member);
+  const marked = () => actions.filter(({ type }) => type === HabitTypes.doneHabit.type).map(({ id }) => id);
+  await dispatch(HabitTypes.getHabitListSuccess([habit('a', 0), habit('b', 0), habit('c', 0)], {}));
+  for (const index of [0, 1, 2]) await press(testId('habitCta'), index);
+  expect(marked()).toEqual(['a']);
+  await act(async () => openAnotherTab());
+  // The tab stops being rendered a moment later.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await dispatch(HabitTypes.doneHabitSuccess());
+  expect(marked()).toEqual(['a', 'b']);
+  await dispatch(LoginTypes.sessionEnded());
+  expect(marked()).toEqual(['a', 'b']);
+  expect(store.getState().habits.doneHabit.loading).toBe(false);
 });

@@ -1,27 +1,44 @@
 import { useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
 import { toast } from '../../Components/windows/toasts';
 import { I18n } from '../../I18n/I18n';
-import { useAppDispatch, useAppSelector } from '../../Store/hooks';
+import { selectAccessToken } from '../../Session/state/login';
+import { useAppSelector } from '../../Store/hooks';
+import type { RootState } from '../../Store/rootReducer';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
 
 type Mark = { id: string; day: string; isDone: boolean };
 
+const isAnyRunning = ({ doneHabit, undoneHabit }: ReturnType<typeof selectHabits>) =>
+  doneHabit.loading || undoneHabit.loading;
+
 /** Marks habits as done or not done. The service accepts one at a time, so further ones wait here. */
 export function useMarks(selectedDay: string) {
-  const dispatch = useAppDispatch();
-  const { doneHabit, undoneHabit } = useAppSelector(selectHabits);
-  const [waiting, setWaiting] = useState<Mark[]>([]);
+  const { dispatch, getState, subscribe } = useStore<RootState>();
+  const habits = useAppSelector(selectHabits);
+  const { doneHabit, undoneHabit } = habits;
+  const isBusy = isAnyRunning(habits);
+  const queue = useRef<readonly Mark[]>([]);
+  const [waiting, setWaiting] = useState(queue.current);
   const [last, setLast] = useState<Mark>();
-  const isBusy = doneHabit.loading || undoneHabit.loading;
 
-  useEffect(() => {
-    const [next, ...rest] = waiting;
-    if (isBusy || !next) return;
-    setWaiting(rest);
+  const setQueue = (marks: readonly Mark[]) => {
+    queue.current = marks;
+    setWaiting(marks);
+  };
+  const sendNext = () => {
+    const [next, ...rest] = queue.current;
+    const state = getState();
+    // After signing out, nobody would answer this request, and the next member's marks would wait for it.
+    if (!next || !selectAccessToken(state) || isAnyRunning(selectHabits(state))) return;
+    setQueue(rest);
     setLast(next);
     dispatch((next.isDone ? HabitTypes.doneHabit : HabitTypes.undoneHabit)(next.id, next.day));
-  }, [isBusy, waiting, dispatch]);
+  };
+  // Listens to the store itself, because Today isn't rendered while the member is on another tab. The marks would wait
+  // for her return, and be lost if she closes the app there.
+  useEffect(() => subscribe(sendNext));
 
   const isBusyNow = useRef(isBusy);
   isBusyNow.current = isBusy;
@@ -47,7 +64,9 @@ export function useMarks(selectedDay: string) {
     isSaving: underWay.length > 0,
     /** Pressing a habit again does nothing until its mark is saved. */
     mark(id: string, day: string, isDone: boolean) {
-      if (!isMarking(id, day)) setWaiting((list) => [...list, { id, day, isDone }]);
+      if (isMarking(id, day)) return;
+      setQueue([...queue.current, { id, day, isDone }]);
+      sendNext();
     },
     /** The habit that was marked as done just now, for the celebration. */
     justDone: !isBusy && last?.isDone && last.day === selectedDay && doneHabit.id === last.id ? last.id : undefined,
