@@ -1,5 +1,7 @@
 import { listOf, read } from '@tessarin/shape';
+import { toast } from '../../Components/windows/toasts';
 import { today } from '../../Core/today';
+import { I18n } from '../../I18n/I18n';
 import { errors } from '../../Platform/errors';
 import { makeConfirmed, readWhenPossible } from '../../Session/routines/changes';
 import { all, call, put, type Routine } from '../../Store/effects';
@@ -77,11 +79,17 @@ function* showMark({ id, date }: OnDay, isDone: boolean): Routine {
   yield* put(HabitTypes.habitMarked(id, date, isDone, stats));
 }
 
+/** Tells the member here and not on Today, because another tab may be open by now. */
+function* tellFailedMark({ date }: OnDay): Routine {
+  toast.show({ text1: I18n.t('Habits.habit.retry') });
+  yield* readWhenPossible(() => reloadQuietly(date), MARKS);
+}
+
 export function* doneHabit(action: OnDay): Routine {
   try {
     yield* mark(action, true);
   } catch {
-    yield* readWhenPossible(() => reloadQuietly(action.date), MARKS);
+    yield* tellFailedMark(action);
     return void (yield* put(HabitTypes.doneHabitFailure()));
   }
   yield* showMark(action, true);
@@ -92,7 +100,7 @@ export function* undoneHabit(action: OnDay): Routine {
   try {
     yield* mark(action, false);
   } catch {
-    yield* readWhenPossible(() => reloadQuietly(action.date), MARKS);
+    yield* tellFailedMark(action);
     return void (yield* put(HabitTypes.undoneHabitFailure()));
   }
   yield* showMark(action, false);

@@ -1,3 +1,4 @@
+import { toast } from '../../Components/windows/toasts';
 import { playServices, startSession } from '../../Store/testing';
 import { HabitTypes } from '../state/actions';
 import { selectHabits } from '../state/habits';
@@ -115,7 +116,8 @@ test('the new figures of a marked habit are kept, whatever else is loading', asy
   });
 });
 
-test('after several marks have failed, the day is loaded only once when the service is back', async () => {
+test('each failed mark is told, and the day is loaded only once when the service is back', async () => {
+  const told = jest.spyOn(toast, 'show').mockReturnValue();
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   let isDown = true;
   const sent = playServices(() => (isDown ? { status: 503 } : { body: { data: [] } }));
@@ -128,6 +130,7 @@ test('after several marks have failed, the day is loaded only once when the serv
     dispatch(HabitTypes.doneHabit(id, date));
     await run(doneHabit, { id, date });
   }
+  expect(told).toHaveBeenCalledTimes(3);
   isDown = false;
   sent.length = 0;
   await jest.advanceTimersByTimeAsync(30_000);

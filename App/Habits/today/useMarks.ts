@@ -1,7 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { toast } from '../../Components/windows/toasts';
-import { I18n } from '../../I18n/I18n';
 import { selectAccessToken } from '../../Session/state/login';
 import { useAppSelector } from '../../Store/hooks';
 import type { RootState } from '../../Store/rootReducer';
@@ -17,7 +15,7 @@ const isAnyRunning = ({ doneHabit, undoneHabit }: ReturnType<typeof selectHabits
 export function useMarks(selectedDay: string) {
   const { dispatch, getState, subscribe } = useStore<RootState>();
   const habits = useAppSelector(selectHabits);
-  const { doneHabit, undoneHabit } = habits;
+  const { doneHabit } = habits;
   const isBusy = isAnyRunning(habits);
   const queue = useRef<readonly Mark[]>([]);
   const [waiting, setWaiting] = useState(queue.current);
@@ -36,8 +34,8 @@ export function useMarks(selectedDay: string) {
     setLast(next);
     dispatch((next.isDone ? HabitTypes.doneHabit : HabitTypes.undoneHabit)(next.id, next.day));
   };
-  // Listens to the store itself, because Today isn't rendered while the member is on another tab. The marks would wait
-  // for her return, and be lost if she closes the app there.
+  // Listens to the store itself, because browsers don't render Today while another tab is open. The marks would wait
+  // until the member returns, and be lost if the app is closed before.
   useEffect(() => subscribe(sendNext));
 
   const isBusyNow = useRef(isBusy);
@@ -52,9 +50,6 @@ export function useMarks(selectedDay: string) {
     },
     [selectedDay, dispatch],
   );
-
-  useFailureNotice(doneHabit.retry);
-  useFailureNotice(undoneHabit.retry);
 
   const underWay = isBusy && last ? [last, ...waiting] : waiting;
   const isMarking = (id: string, day: string) => underWay.some((mark) => mark.id === id && mark.day === day);
@@ -72,11 +67,4 @@ export function useMarks(selectedDay: string) {
     justDone: !isBusy && last?.isDone && last.day === selectedDay && doneHabit.id === last.id ? last.id : undefined,
     forgetLast: () => setLast((mark) => (isBusy ? mark : undefined)),
   };
-}
-
-/** Shows the message once for each failed request. */
-function useFailureNotice(hasFailed: boolean): void {
-  useEffect(() => {
-    if (hasFailed) toast.show({ text1: I18n.t('Habits.habit.retry') });
-  }, [hasFailed]);
 }
