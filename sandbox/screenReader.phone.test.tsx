@@ -10,6 +10,12 @@ jest.mock('../App/Navigation/lazyScreen', () => ({
   preloadScreens: () => new Promise(() => {}),
 }));
 
+// Otherwise each answer of the chat would tell the app that it isn't offline.
+jest.mock('../App/Session/routines/returning', () => ({
+  ...jest.requireActual('../App/Session/routines/returning'),
+  *setIsConnectedIfDisconnected() {},
+}));
+
 const isIphone = Platform.OS === 'ios';
 const { announceForAccessibilityWithOptions, addEventListener } = jest.mocked(AccessibilityInfo);
 
