@@ -1,5 +1,7 @@
 /** @jest-environment node */
+import { once } from 'node:events';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
@@ -66,6 +68,17 @@ test('pages from other origins can report and read the flags, but not control th
   expect(await allowed('/recorder/survey', 'OPTIONS')).toBe(true);
   expect(await allowed('/flags/changes', 'GET')).toBe(true);
   expect(await allowed('/control/reset', 'POST')).toBe(false);
+});
+
+test('a page that closes while its websocket is refused doesn’t end the sandbox', async () => {
+  const { port } = new URL(running.url);
+  for (let pages = 0; pages < 100; pages += 1) {
+    const connection = connect(Number(port), 'localhost');
+    await once(connection, 'connect');
+    connection.write('GET /nowhere HTTP/1.1\r\nHost: localhost\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n');
+    connection.resetAndDestroy();
+  }
+  expect((await fetch(`${running.url}/recorder/requests`)).ok).toBe(true);
 });
 
 test('browsers get compressed files, if possible those from the build', async () => {

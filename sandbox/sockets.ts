@@ -16,6 +16,8 @@ function answer(handlers: Map<string, Handler>, request: IncomingMessage, connec
   const { pathname, searchParams: query } = new URL(request.url ?? '/', origin);
   const accepted = handlers.get(pathname)?.({ query, origin }) ?? 404;
   if (typeof accepted === 'number') {
+    // A page that closes at this moment resets the connection, which would otherwise end the sandbox.
+    connection.on('error', () => {});
     connection.end(`HTTP/1.1 ${accepted} Refused\r\nConnection: close\r\nContent-Length: 0\r\n\r\n`);
   } else {
     sockets.handleUpgrade(request, connection, head, accepted);
