@@ -79,6 +79,8 @@ const waysOut: Record<string, WayOut> = {
     device: 'phone',
     async leave(page, { sandbox }) {
       await dispatch(page, { type: 'SET_APP_LOCK_TOGGLE', value: true });
+      // The next start must find the lock on the device.
+      await expect.poll(() => storedBy(page)).toContain('\\"appLock\\":{\\"isToggled\\":true}');
       await page.evaluate("simulatedPhone.set({ biometricCheck: 'fails' })");
       await page.evaluate('simulatedPhone.goToBackground()');
       sandbox.world.accounts.expireAccessTokens();
