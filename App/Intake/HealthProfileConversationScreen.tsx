@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '../Components/buttons/Button';
+import { AlertView } from '../Components/texts/AlertView';
 import { Typography } from '../Components/texts/Typography';
-import { useSpokenAlert } from '../Components/texts/useSpokenAlert';
 import { I18n } from '../I18n/I18n';
 import { selectHistory } from '../Messaging/state/history';
 import type { ScreenProps } from '../Navigation/screenOptions';
@@ -19,16 +19,12 @@ function SkipShortcut({ skip }: { skip: () => void }) {
 }
 
 /** Shown when the conversation could not be created. Its button is the only way out of this screen. */
-function Failure({ onLeave }: { onLeave: () => void }) {
-  const text = I18n.t('ConversationScreen.genericError');
-  useSpokenAlert(text);
-  return (
-    <View style={styles.failure} role="alert">
-      <Typography align="center">{text}</Typography>
-      <Button title={I18n.t('AccessibilityIcons.back')} onPress={onLeave} />
-    </View>
-  );
-}
+const Failure = ({ onLeave }: { onLeave: () => void }) => (
+  <AlertView style={styles.failure} spoken={I18n.t('ConversationScreen.genericError')}>
+    <Typography align="center">{I18n.t('ConversationScreen.genericError')}</Typography>
+    <Button title={I18n.t('AccessibilityIcons.back')} onPress={onLeave} />
+  </AlertView>
+);
 
 /** The bot's questions about the member's health: once during sign-up, and later whenever the member opens them. */
 export default function HealthProfileConversationScreen({

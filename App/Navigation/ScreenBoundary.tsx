@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '../Components/buttons/Button';
 import { Boundary } from '../Components/layout/Boundary';
+import { AlertView } from '../Components/texts/AlertView';
 import { Typography } from '../Components/texts/Typography';
-import { useSpokenAlert } from '../Components/texts/useSpokenAlert';
 import { I18n } from '../I18n/I18n';
 import { Metrics } from '../Themes';
 import { navigationRef } from './navigation';
@@ -12,9 +12,8 @@ type FailureProps = { text: string; testID?: string; onRetry: () => void };
 
 /** Replaces a screen that has failed, and offers to try again or go back. */
 export function ScreenFailure({ text, testID, onRetry }: FailureProps) {
-  useSpokenAlert(text);
   return (
-    <View style={styles.centred} role="alert">
+    <AlertView style={styles.centred} spoken={text}>
       <Typography variant="bodyNormal" style={styles.sentence}>
         {text}
       </Typography>
@@ -22,7 +21,7 @@ export function ScreenFailure({ text, testID, onRetry }: FailureProps) {
       {navigationRef.isReady() && navigationRef.canGoBack() && (
         <Button title={I18n.t('AccessibilityIcons.back')} variant="tertiary" onPress={() => navigationRef.goBack()} />
       )}
-    </View>
+    </AlertView>
   );
 }
 

@@ -20,7 +20,7 @@ import { Colors } from '../../Themes/colors';
 import { Fonts } from '../../Themes/fonts';
 import { Metrics } from '../../Themes/metrics';
 import { Glyph } from '../pictures/Glyph';
-import { useSpokenAlert } from '../texts/useSpokenAlert';
+import { AlertView } from '../texts/AlertView';
 
 export type Notice = {
   title?: string;
@@ -81,8 +81,6 @@ const offlineNotice = (): Notice => ({
 
 function NoticeItem({ notice, container }: { notice: Notice; container: NoticeBarContainerProps }) {
   const { title, text, onPress, iconName = 'angle-right', isOnAllScreens, textStyle } = notice;
-  const isButton = typeof onPress === 'function';
-  useSpokenAlert(!isButton && !isOnAllScreens && [title, text].filter(Boolean).join('. '));
   if (typeof title !== 'string' && typeof text !== 'string') return null;
 
   const bar = [container.float ? styles.noticeBarFloat : styles.noticeBarInline, container.style, notice.style];
@@ -93,11 +91,11 @@ function NoticeItem({ notice, container }: { notice: Notice; container: NoticeBa
       {text ? <Text style={[styles.text, centered, textStyle]}>{text}</Text> : null}
     </View>
   );
-  if (!isButton) {
+  if (typeof onPress !== 'function') {
     return (
-      <View style={bar} role="alert">
+      <AlertView style={bar} spoken={!isOnAllScreens && [title, text].filter(Boolean).join('. ')}>
         {texts}
-      </View>
+      </AlertView>
     );
   }
 

@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ChangingButton, PrimaryButton, SecondaryButton } from '../../Components/buttons/Buttons';
 import { SearchField } from '../../Components/forms/SearchField';
 import { ProgressBar } from '../../Components/motion/ProgressBar';
+import { AlertView } from '../../Components/texts/AlertView';
 import { Typography } from '../../Components/texts/Typography';
-import { useSpokenAlert } from '../../Components/texts/useSpokenAlert';
 import { IntakeBottomSheet } from '../../Components/windows/IntakeBottomSheet';
 import { I18n } from '../../I18n/I18n';
 import { transformAnswer } from '../../Messaging/placeAnswers';
@@ -49,24 +49,20 @@ function AddressOption({ title, subtitle, disabled, selected, onSelectPress }: A
   );
 }
 
-function ErrorBanner({ error }: { error: unknown }) {
-  const title = I18n.t('AddressSearch.error.title');
-  useSpokenAlert(title);
-  return (
-    <View style={styles.error} role="alert">
-      <Typography color="darkText" style={styles.address}>
-        {title}
-      </Typography>
-      <SecondaryButton
-        slim
-        title={I18n.t('AddressSearch.error.openInfo')}
-        analyticsName="AddressPicker.openErrorInfo"
-        onPress={() => alert(I18n.t('AddressSearch.error.info.title'), getErrorMessage(error))}
-        style={styles.button}
-      />
-    </View>
-  );
-}
+const ErrorBanner = ({ error }: { error: unknown }) => (
+  <AlertView style={styles.error} spoken={I18n.t('AddressSearch.error.title')}>
+    <Typography color="darkText" style={styles.address}>
+      {I18n.t('AddressSearch.error.title')}
+    </Typography>
+    <SecondaryButton
+      slim
+      title={I18n.t('AddressSearch.error.openInfo')}
+      analyticsName="AddressPicker.openErrorInfo"
+      onPress={() => alert(I18n.t('AddressSearch.error.info.title'), getErrorMessage(error))}
+      style={styles.button}
+    />
+  </AlertView>
+);
 
 type Props = AnswerFormProps<[place: Record<string, unknown>]> & { style?: StyleProp<ViewStyle>; inline?: boolean };
 
