@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { bookingCard, bookingQuestion } from '../sandbox/world/chat/cards';
 import { HEADACHE, newest, openInbox, writeAs } from './inbox';
 import { type Device, home, signIn } from './member';
+import { turnClock } from './moment';
 import { expect, type Tessarin, test } from './tessarin';
 
 const CARD = 'Choose a time';
@@ -74,10 +75,11 @@ test('a member books a consult, adds it to the calendar, moves it, and sees it o
   await confirm(page).dblclick();
   await expect(card(page)).toBeVisible();
   await expect.poll(() => confirmedAppointments(tessarin).length).toBe(before + 1);
+  const first = confirmedAppointments(tessarin).at(-1);
 
   // The card now opens the appointment instead of booking a second one.
   await card(page).click();
-  await expect(upcoming(page).last()).toContainText(zoneNameAt(confirmedAppointments(tessarin).at(-1)?.start_at));
+  await expect(upcoming(page).last()).toContainText(zoneNameAt(first?.start_at));
   await expect(page.getByRole('heading', { name: 'Consultation' })).toBeVisible();
   const [file] = await Promise.all([
     page.waitForEvent('download'),
@@ -92,6 +94,8 @@ test('a member books a consult, adds it to the calendar, moves it, and sees it o
   await times(page).nth(1).click();
   await confirm(page).click();
   await expect(page.getByText('is yours').first()).toBeVisible();
+  // The first appointment is only given up once the new one exists.
+  await expect.poll(() => first?.status).toBe('rescheduled');
   expect(confirmedAppointments(tessarin)).toHaveLength(before + 1);
   await goHome(page);
   await expect(upcoming(page).filter({ hasText: 'Headache' })).toHaveCount(before + 1);
@@ -190,12 +194,14 @@ test('after booking on one device, the card on another open device leads to the 
   page,
   context,
   tessarin,
+  ahead,
 }) => {
   const before = confirmedAppointments(tessarin).length;
   await openBookingCard(page, tessarin);
   await chooseWorkday(page);
   await times(page).first().waitFor();
   const other = await context.browser()?.newContext();
+  await other?.addInitScript(turnClock, ahead);
   const laptop = await other?.newPage();
   if (!laptop) throw new Error('There is no browser');
   await openConversation(laptop, tessarin);
