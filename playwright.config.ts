@@ -6,8 +6,6 @@ process.env.TZ = process.env.ZONE ?? 'America/Toronto';
 export default defineConfig<object, { moment: string; isTwice: boolean }>({
   projects: [
     { name: 'morning' },
-    // The services carry out every change twice, as happens when an answer is lost and the browser repeats the request.
-    { name: 'twice', testIgnore: /(earlyPage|kit|malformed)\.journey/i, use: { isTwice: true } },
     // Journeys that depend on dates run a second time on the evening after a clock change, a Sunday on which no
     // clinician works.
     ...(process.env.MOMENT

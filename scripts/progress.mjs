@@ -49,7 +49,7 @@ export function createProgress() {
       running.delete(name);
       // If failures of single tests have already been shown, the step often has no further output.
       if (failure && (failure.output || failures === 0)) showFailure(failure.output, failure.again);
-      const tests = total ? `${total} ${name === 'journeys' ? 'journeys' : 'files'}, ` : '';
+      const tests = total ? `${total} ${name.startsWith('journeys') ? 'journeys' : 'files'}, ` : '';
       print(`${sign} ${name} (${tests}${Math.round((Date.now() - started) / 1000)} s)`);
     },
   };

@@ -17,6 +17,12 @@ const run = (name, command, ...rest) =>
 // --reporters must not come last, because Jest would read the paths after it as more reporters.
 const UNIT_TESTS = 'jest --reporters=./scripts/reportUnits.cjs --silent';
 
+async function runJourneys(name, chosen, ...options) {
+  // The journeys use the built app, which must be up to date.
+  await Promise.all(['web', 'phone', 'kit'].map((bundle) => build(bundle)));
+  return run(name, 'playwright test --reporter=./scripts/reportJourneys.mjs', ...options, ...chosen);
+}
+
 const STAGES = [
   {
     types: (name) => run(name, 'tsc --noEmit'),
@@ -38,13 +44,8 @@ const STAGES = [
       ['web', 'phone', 'kit', 'android', 'ios'].map((bundle) => [`bundle-${bundle}`, () => build(bundle)]),
     ),
   },
-  {
-    async journeys(name, chosen) {
-      // The journeys use the built app, which must be up to date.
-      await Promise.all(['web', 'phone', 'kit'].map((bundle) => build(bundle)));
-      return run(name, 'playwright test --reporter=./scripts/reportJourneys.mjs', ...chosen);
-    },
-  },
+  { journeys: (name, chosen) => runJourneys(name, chosen) },
+  { 'journeys-twice': (name, chosen) => runJourneys(name, chosen, '--config=e2e/twice.config.ts') },
   {
     // A new version of Node can change the results, for example with new rules for time zones.
     'unit-newest-node': (name, chosen) => run(name, `--yes --package=${NEWEST_NODE} -- ${UNIT_TESTS}`, ...chosen),
@@ -52,10 +53,11 @@ const STAGES = [
 ];
 
 const steps = STAGES.flatMap(Object.keys);
+/** They take long and seldom find anything, so only continuous integration runs them each time. */
+const RARELY_NEEDED = ['journeys-twice', 'unit-newest-node'];
 const GROUPS = {
   /** For each commit. Takes less than a minute. */
   quick: ['types', 'types-browser', 'lint', 'imports'],
-  /** Includes the steps that only continuous integration needs. */
   all: steps,
 };
 
@@ -68,14 +70,14 @@ if (chosen.length > 0 && (named.length !== 1 || named[0] in GROUPS)) {
 }
 const wanted =
   named.length === 0
-    ? steps.filter((name) => name !== 'unit-newest-node')
+    ? steps.filter((name) => !RARELY_NEEDED.includes(name))
     : named.flatMap((name) => GROUPS[name] ?? [name]);
 
 checkNode();
 installPackages();
 // After a release, the terminal may still name the settings of real services, which tests must never reach.
 delete process.env.TESSARIN_SETTINGS;
-if (wanted.includes('journeys')) chromium = prepareChromium();
+if (wanted.some((name) => name.startsWith('journeys'))) chromium = prepareChromium();
 
 let passed = 0;
 let failed = 0;
