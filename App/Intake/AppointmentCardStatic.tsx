@@ -35,14 +35,16 @@ export function AppointmentCardStatic({ date, timeslot, icon, providerName, prov
   const day = dayjs(date);
   return (
     <Container>
-      <View style={styles.date}>
-        <Typography variant="h1" align="center" role="none">
-          {day.format('D')}
-        </Typography>
-        <Typography variant="bodyLarge" align="center">
-          {day.format('MMM')}
-        </Typography>
-      </View>
+      {day.isValid() && (
+        <View style={styles.date}>
+          <Typography variant="h1" align="center" role="none">
+            {day.format('D')}
+          </Typography>
+          <Typography variant="bodyLarge" align="center">
+            {day.format('MMM')}
+          </Typography>
+        </View>
+      )}
       <View style={styles.details}>
         <View style={styles.row}>
           <Icon variant="material" src="schedule" color="accent" />

@@ -1,11 +1,11 @@
-import { flag, listOf, number, record, type Shape, type Shaped, text } from '@tessarin/shape';
+import { flag, listOf, number, record, type Shape, type Shaped, text, textOrNumber } from '@tessarin/shape';
 import type { PostProps } from '../Services/chatRecords';
 
 /** The bot's settings for a question that fills the screen. */
 const fullscreen = record(
   {},
   {
-    progress: record({}, { current: number, total: number, show: flag, processing: flag }),
+    progress: record({}, { current: textOrNumber, total: textOrNumber, show: flag, processing: flag }),
     /** The steps that are listed while the member waits. */
     loading: record({}, { steps: listOf(text) }),
     pulsating: flag,

@@ -115,7 +115,8 @@ function WaitingTime() {
     ({ features }) =>
       features.showEstimationComponent && Boolean(features.showEstimatedComponentForQueues[String(queueId)]),
   );
-  return isShown && waitingStats ? <EstimatedTimeComponent positionInQueue={waitingStats.positionInQueue} /> : null;
+  const position = waitingStats?.positionInQueue;
+  return isShown && position !== undefined ? <EstimatedTimeComponent positionInQueue={position} /> : null;
 }
 
 /** The same element each time, so that the list is only drawn again when its posts change. */

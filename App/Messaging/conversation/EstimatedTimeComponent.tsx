@@ -49,7 +49,7 @@ export function Expand({ collapseTriggerContent, children, expanded = true, onEx
 }
 
 /** How many members are waiting ahead of this one. The number never rises, which would be discouraging. */
-export function EstimatedTimeComponent({ positionInQueue = 0 }: { positionInQueue?: number }) {
+export function EstimatedTimeComponent({ positionInQueue }: { positionInQueue: number }) {
   const { isBigScreen } = useScreenView();
   const [isExpanded, setIsExpanded] = useState(true);
   const [count, setCount] = useState(positionInQueue);

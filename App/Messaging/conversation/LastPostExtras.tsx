@@ -14,13 +14,16 @@ function repliesFor(post: AnyPost) {
   return choicesOf(post)?.length ? SingleChoice : undefined;
 }
 
+/** Whether the post is drawn as a card, which has the button for its choice. */
+const isCard = (post: AnyPost) => isCalendar(post) || isCmsContent(post);
+
 /** Whether there are buttons at the end of the conversation while this post is the newest. */
-export const offersChoices = (post: AnyPost) => repliesFor(post) !== undefined;
+export const offersChoices = (post: AnyPost) => !isCard(post) && repliesFor(post) !== undefined;
 
 /** The answer buttons and small print below the newest post. They disappear once another post follows. */
 export function LastPostExtras() {
   const { post } = usePost();
-  if (isCalendar(post) || isCmsContent(post)) return null;
+  if (isCard(post)) return null;
   const Replies = repliesFor(post);
   if (Replies) {
     return (

@@ -148,6 +148,17 @@ test('the member’s newest message shows whether it was delivered and read', as
   expect(announce).toHaveBeenCalledWith(expect.stringContaining('Not sent.'));
 });
 
+test('the number of members who wait ahead is only shown once it is known', async () => {
+  const { page, dispatch } = await open([post('a', 0, 'nurse')]);
+  const ahead = () => /\d+ people ahead/.exec(page.textContent ?? '')?.[0];
+  const queue = { showEstimationComponent: true, showEstimatedComponentForQueues: { q1: true } };
+  await dispatch(featuresActions.setFeatures(queue));
+  await dispatch(Types.fetchOneEpisodeSuccess({ queueId: 'q1', waitingStats: {} }));
+  expect(ahead()).toBeUndefined();
+  await dispatch(Types.fetchOneEpisodeSuccess({ queueId: 'q1', waitingStats: { positionInQueue: 3 } }));
+  expect(ahead()).toBe('3 people ahead');
+});
+
 test('a message that was begun before the bot offered buttons can be sent after a press on the field', async () => {
   const { page, receive } = await open([post('a', 0, 'nurse')]);
   const field = page.querySelector('textarea');

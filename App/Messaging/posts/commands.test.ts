@@ -15,7 +15,8 @@ test.each<[string, Record<string, unknown> | undefined, string]>([
 test('the answer to an older question tells the bot which choices were ticked', () => {
   const fever = { display: 'Fever', slot: 'fever', true_value: 'yes', false_value: 'no' };
   const cough = { display: 'Cough', slot: 'cough', true_value: 'yes', false_value: 'no' };
-  const post = { props: { requested_slot: 'symptoms', choices: [fever, cough] } } as unknown as ChatPost;
+  // The malformed choice isn't shown either.
+  const post = { props: { requested_slot: 'symptoms', choices: [fever, null, cough] } } as unknown as ChatPost;
   expect(formatLegacyMultiSelectAnswer(post, [fever])).toBe(
     '/answer_question{"symptoms":true,"fever":"yes","cough":"no"}',
   );

@@ -1,6 +1,6 @@
 import { isRecord } from '@tessarin/shape';
 import type { AnyPost } from '../state/records';
-import { isSameChoice } from './classify';
+import { choicesOf, isSameChoice } from './classify';
 
 /** As much as possible between two braces in one line. Empty braces don't match. */
 const SLOTS = /\{.+\}/;
@@ -27,9 +27,8 @@ export type LegacyChoice = {
 
 /** The answer to an older question with several choices. It tells the bot for every choice whether it was ticked. */
 export function formatLegacyMultiSelectAnswer(post: AnyPost, chosen: readonly LegacyChoice[]): string {
-  const { requested_slot, choices } = post.props ?? {};
-  const slots: Record<string, unknown> = { [String(requested_slot)]: true };
-  for (const choice of choices as LegacyChoice[]) {
+  const slots: Record<string, unknown> = { [String(post.props?.requested_slot)]: true };
+  for (const choice of choicesOf(post) ?? []) {
     slots[String(choice.slot)] = chosen.some((other) => isSameChoice(other, choice))
       ? choice.true_value
       : choice.false_value;
