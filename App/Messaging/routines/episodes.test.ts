@@ -98,15 +98,27 @@ test('when creation fails before the list of conversations has loaded, no old co
   expect(openConversations()).toMatchObject([{ params: { hasFailed: true } }]);
 });
 
+const written = (id: string, props = {}) => {
+  return { id, channel_id: 'ep1', user_id: 'bot', create_at: 1, update_at: 1, type: '', message: 'Hi', props };
+};
+const notes = Array.from({ length: 50 }, (_, index) => written(`note${index}`, { patient_visible: false }));
+
 test.each([
   ['is empty, since the first command was lost', [], 1],
-  ['has begun', ['p1'], 0],
-])('whether the coach is called when the conversation %s', async (_, order, commands) => {
-  const post = { id: 'p1', channel_id: 'ep1', user_id: 'bot', create_at: 1, update_at: 1, type: '', message: 'Hi' };
-  const posts = Object.fromEntries(order.map((id) => [id, post]));
-  const requests = playServices(() => ({
-    body: { data: { id: 'ep1', created_at: '2030-01-01T00:00:00Z' }, order, posts },
-  }));
+  ['has begun', [[written('p1')]], 0],
+  ['has begun, and the care team has written many notes for itself since', [notes, [written('p1')]], 0],
+])('whether the coach is called when the conversation %s', async (_, pages, commands) => {
+  const left = [...pages];
+  const requests = playServices((line) => {
+    const posts = line.endsWith('/posts') ? (left.shift() ?? []) : [];
+    return {
+      body: {
+        data: { id: 'ep1', created_at: '2030-01-01T00:00:00Z' },
+        order: posts.map(({ id }) => id),
+        posts: Object.fromEntries(posts.map((post) => [post.id, post])),
+      },
+    };
+  });
   const profile = { id: '7001', eligibleServices: { icbt_guided: {} } };
   const { run } = startSession({ login: { accessToken: 'token' }, patient: { profile } });
   await act(() => run(getOrCreateIcbtEpisode, { ctaId: 'icbtCoach' }));

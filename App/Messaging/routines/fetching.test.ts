@@ -73,3 +73,26 @@ test.each([
   await run(fetchChannels, {});
   expect(getState().history.inAppNotificationPostId).toBe(announced);
 });
+
+test('a conversation can be opened even if its newest posts are all notes of the care team', async () => {
+  const post = (id: string, props = {}) => {
+    return { id, channel_id: 'ep1', user_id: 'u-nurse', create_at: 1, update_at: 1, type: '', message: 'Hi', props };
+  };
+  const notes = Array.from({ length: 25 }, (_, index) => post(`note${index}`, { patient_visible: false }));
+  const pages = [notes, [post('p1')]];
+  playServices((line) => {
+    if (line.endsWith('/posts')) {
+      const page = pages.shift() ?? [];
+      return { body: { order: page.map(({ id }) => id), posts: Object.fromEntries(page.map((one) => [one.id, one])) } };
+    }
+    if (line.endsWith('/channels')) return { body: [{ id: 'ep1', total_msg_count: 26, update_at: 1 }] };
+    if (line.endsWith('/members')) return { body: [] };
+    return { body: { items: [{ id: 'ep1', created_at: '2030-01-01T00:00:00Z', state: 'in_progress' }] } };
+  });
+  const { run, getState } = startSession({
+    login: { accessToken: 'token', messagingTeamId: 't1' },
+    patient: { profile: { id: '7001' } },
+  });
+  await run(fetchChannels, { bootstrap: true });
+  expect(getState().history.channels.ep1?.order).toEqual(['p1']);
+});

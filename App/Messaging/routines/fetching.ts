@@ -1,7 +1,7 @@
 import { entryOf } from '@tessarin/shape';
 import { LoggerTypes } from '../../Core/state/logger';
 import { MattermostApi } from '../../Services/chatApi';
-import type { WireChannel, WireMembership } from '../../Services/chatRecords';
+import type { ResolvedPostList, WireChannel, WireMembership, WirePost } from '../../Services/chatRecords';
 import { CoreDataApi } from '../../Services/coreDataApi';
 import { describeFailure } from '../../Services/describeFailure';
 import { memberGateway } from '../../Session/routines/memberServices';
@@ -11,7 +11,7 @@ import { selectAccessToken, selectLoginState } from '../../Session/state/login';
 import { selectPatientProfile } from '../../Session/state/patient';
 import { all, call, delay, put, type Routine, select } from '../../Store/effects';
 import type { RootState } from '../../Store/rootReducer';
-import { isValidPostData, newestReceivedOf } from '../posts/classify';
+import { isPatientVisiblePost, isReplyPost, isValidPostData, newestReceivedOf } from '../posts/classify';
 import { normalizePostActions } from '../posts/normalise';
 import { PatientHistoryTypes } from '../state/actions';
 import { selectChannel, selectHistory } from '../state/history';
@@ -34,6 +34,27 @@ export function* chatApi(): Routine<ChatApi> {
   return MattermostApi.create(yield* select(selectAccessToken));
 }
 
+const isMessage = (post: WirePost) => isPatientVisiblePost(post) && !isReplyPost(post);
+
+/**
+ * The newest posts may all be notes that the care team has written for itself. Then this adds older ones, up to the last
+ * message, because a conversation without messages can't be opened.
+ */
+function* withMessage(list: ResolvedPostList, channelId: string, api: ChatApi): Routine<ResolvedPostList> {
+  const { order = [], posts = {}, missingData } = list;
+  const oldest = order.at(-1);
+  // A page that is shorter than the shortest one we request was the last.
+  const isAll = !oldest || order.length < POSTS_FETCH_COUNT_FOR_CHANNEL_INIT;
+  if (isAll || Object.values(posts).some(isMessage)) return list;
+  const page = yield* call(api.getPostsBeforePostId, channelId, oldest, POSTS_PER_PAGE);
+  const older = yield* withMessage(page, channelId, api);
+  return {
+    order: [...order, ...(older.order ?? [])],
+    posts: { ...posts, ...older.posts },
+    missingData: missingData || older.missingData,
+  };
+}
+
 /**
  * Fetches a channel's new posts; or its newest ones, if none were fetched before or `force` is set. It never throws: a
  * failure is in the result's `error`.
@@ -47,7 +68,7 @@ export function* fetchNewPostsRequestHelper(
     const isUpdate = Boolean(lastFetchedPostAt) && !force;
     const posts = isUpdate
       ? yield* call(api.getPostsSince, channelId, lastFetchedPostAt ?? 0)
-      : yield* call(api.getPosts, channelId, { limit: force ? MANY_POSTS : limit });
+      : yield* withMessage(yield* call(api.getPosts, channelId, { limit: force ? MANY_POSTS : limit }), channelId, api);
     yield* alongside(setIsConnectedIfDisconnected);
     return { ...posts, isUpdate };
   } catch (error) {
