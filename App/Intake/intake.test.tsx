@@ -20,7 +20,11 @@ const Form = ({ sendAnswer }: { sendAnswer: typeof answerWith }) => {
   return null;
 };
 
-receiveAnswerForms({ prompt_choice_single: IntakeSingleChoice, prompt_booking: Form, prompt_file: Form });
+receiveAnswerForms({
+  prompt_choice_single: IntakeSingleChoice,
+  prompt_booking: Form,
+  prompt_file: Form,
+});
 
 let mockIsFocused = true;
 jest.mock('@react-navigation/native', () => ({
@@ -172,6 +176,16 @@ test('an answer that could not be sent is sent again once, however often the mem
   expect(page.textContent).toContain('Message not sent');
   await press('No Message not sent', 3);
   expect(actions.filter(({ type }) => type === Types.retryPostRequest.type)).toHaveLength(1);
+  expect(page.textContent).not.toContain('Message not sent');
+});
+
+test('an unsent answer doesn’t count for the next question, even if the device’s clock is ahead', async () => {
+  const { press, pendingId, dispatch, offers, page } = await open();
+  await press('No');
+  await dispatch(Types.submitPostFailure('ep1', pendingId()));
+  await dispatch(received(asked('Cough?', 2)));
+  await settle();
+  expect(offers('Yes')).toBe(true);
   expect(page.textContent).not.toContain('Message not sent');
 });
 

@@ -17,12 +17,16 @@ export function newestPostsOf(channel?: ChatChannel): Posts {
   return { order, posts: Object.fromEntries(newest) };
 }
 
+/** Whether the member had seen the question when writing the post. */
+const isAfter = (post: AnyPost, question: AnyPost) =>
+  post.isLocal ? post.follows >= question.create_at : post.create_at > question.create_at;
+
 /** The current question, and the member's answers to it, newest first. */
 export function questionIn({ order, posts }: Posts, userId: string | null) {
   const newest = order.flatMap((id) => posts[id] ?? []);
   const position = newest.findIndex((post) => post.user_id !== userId);
   const question = newest[position];
-  const answers = question ? newest.slice(0, position).filter((post) => post.create_at > question.create_at) : [];
+  const answers = question ? newest.slice(0, position).filter((post) => isAfter(post, question)) : [];
   return { question, answers };
 }
 
@@ -30,9 +34,9 @@ export function questionIn({ order, posts }: Posts, userId: string | null) {
  * Whether the bot still has to hear about a booking. The appointment already exists, so this answer is sent even if
  * others have written since the question.
  */
-export const lacksBooking = ({ posts }: Posts, { props, create_at }: AnyPost) =>
-  props?.type === 'prompt_booking' &&
-  !Object.values(posts).some((post) => post.create_at > create_at && post.props?.is_booked !== undefined);
+export const lacksBooking = ({ posts }: Posts, question: AnyPost) =>
+  question.props?.type === 'prompt_booking' &&
+  !Object.values(posts).some((post) => isAfter(post, question) && post.props?.is_booked !== undefined);
 
 export const hasFailed = ({ props }: AnyPost) => props?.failed === true;
 

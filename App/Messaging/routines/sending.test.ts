@@ -23,3 +23,29 @@ test.each([
   }
   expect(toldAt).toEqual(told);
 });
+
+test.each([
+  ['is sent again', {}, 1],
+  ['is dropped if the bot has asked something else by then', { type: 'prompt_text' }, 0],
+])('a choice that was not sent %s', async (_, props, sent) => {
+  const post = {
+    id: 'p2',
+    channel_id: 'ep1',
+    user_id: 'bot',
+    create_at: 2,
+    update_at: 2,
+    type: '',
+    message: '',
+    props,
+  };
+  const requests = playServices((line) =>
+    line.startsWith('POST') ? { status: 503 } : { body: { order: ['p2'], posts: { p2: post } } },
+  );
+  const { run, dispatch, getState } = startSession({ login: { accessToken: 'token' } });
+  dispatch(Types.fetchEpisodeSuccess({ items: [{ id: 'ep1', created_at: '2030-01-01T00:00:00Z', state: 'open' }] }));
+  const flags = { selected_choice: { display: 'No' } };
+  dispatch(Types.submitTextWithPayloadPostRequest('ep1', 'me', 'No', 1, flags));
+  await run(retryPost, { channelId: 'ep1', postId: 1 });
+  expect(requests.filter(({ line }) => line.startsWith('POST'))).toHaveLength(sent);
+  expect(getState().history.channels.ep1?.pendingOrder).toHaveLength(sent);
+});

@@ -2,8 +2,11 @@ import { errors } from '../../Platform/errors';
 import { askBeforeLeaving } from '../../Platform/leaving';
 import type { PickedFile, WirePost } from '../../Services/chatRecords';
 import { call, put, type Routine, select } from '../../Store/effects';
+import { INTAKE_MESSAGE_TYPES } from '../intakeForms';
+import { isCustomMessageType, newestReceivedOf } from '../posts/classify';
 import { type BotAnswer, type LinkContext, PatientHistoryTypes, type PostFlags } from '../state/actions';
 import { selectChannel } from '../state/history';
+import type { ChatChannel, PendingPost } from '../state/records';
 import { thisDevice } from '../thisDevice';
 import { chatApi, fetchNewPostsForChannel } from './fetching';
 import { navigateToLink } from './links';
@@ -84,8 +87,12 @@ export function* submitPost(submission: Submission): Routine {
   }
 }
 
-const selectPending = (state: Parameters<typeof selectChannel>[0], channelId: string, postId: number) =>
-  selectChannel(state, channelId)?.pendingPosts[postId];
+/** Whether the bot has asked something else since this choice. It would take the choice for the answer to that. */
+function isOutdated({ props, follows }: PendingPost, channel: ChatChannel): boolean {
+  const newest = newestReceivedOf(channel);
+  if (!props.selected_choice || !newest || newest.create_at <= follows) return false;
+  return Object.hasOwn(INTAKE_MESSAGE_TYPES, String(newest.props?.type)) && !isCustomMessageType(newest);
+}
 
 /**
  * Sends a failed post again. The server may have received it although its answer got lost. It recognises a repeated
@@ -93,8 +100,13 @@ const selectPending = (state: Parameters<typeof selectChannel>[0], channelId: st
  */
 export function* retryPost({ channelId, postId }: { channelId: string; postId: number }): Routine {
   const canLook = yield* fetchNewPostsForChannel({ channelId });
-  const pending = yield* select(selectPending, channelId, postId);
+  const channel = yield* select(selectChannel, channelId);
+  const pending = channel?.pendingPosts[postId];
   if (!pending) return;
+  if (isOutdated(pending, channel)) {
+    yield* put(PatientHistoryTypes.removePendingPost(channelId, postId));
+    return;
+  }
   const { localId, failed, answer, ...flags } = pending.props;
   const stopAsking = pending.localFile && askBeforeLeaving();
   try {

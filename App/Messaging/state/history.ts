@@ -289,7 +289,7 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         Types.submitTextWithPayloadPostRequest,
       ],
       (state, action) =>
-        inKnownChannel(state, action.channelId, (channel) => addPending(channel, pendingPostOf(action))),
+        inKnownChannel(state, action.channelId, (channel) => addPending(channel, pendingPostOf(action, channel))),
     )
     .on(Types.submitPostSuccess, (state, { channelId, post }) =>
       withOrderedEpisodes(
@@ -299,7 +299,10 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
     )
     .on(Types.submitPostFailure, (state, { channelId, localId }) =>
       inKnownChannel(state, channelId, (channel) =>
-        markPending(channel, localId, ({ props }) => ({ failed: true, retryCount: (props.retryCount ?? 0) + 1 })),
+        markPending(channel, localId, ({ props }) => ({
+          failed: true,
+          retryCount: (props.retryCount ?? 0) + 1,
+        })),
       ),
     )
     .on(Types.retryPostRequest, (state, { channelId, postId }) =>
@@ -425,7 +428,7 @@ type Submission = ReturnType<
   | typeof Types.submitTextWithPayloadPostRequest
 >;
 
-function pendingPostOf(action: Submission): PendingPost {
+function pendingPostOf(action: Submission, channel: ChatChannel): PendingPost {
   const { userId, timeStamp } = action;
   const answer = 'answer' in action ? action.answer : undefined;
   const text = 'text' in action ? action.text : undefined;
@@ -435,6 +438,7 @@ function pendingPostOf(action: Submission): PendingPost {
     update_at: timeStamp,
     user_id: userId,
     message: text || answer?.text || '',
+    follows: newestReceivedOf(channel)?.create_at ?? 0,
     props: {
       ...('flags' in action && action.flags),
       localId: timeStamp,

@@ -19,7 +19,18 @@ export type PendingPost = {
   update_at: number;
   user_id: string | null;
   message: string;
-  props: PostProps & { localId: number; answer?: string; payload?: unknown; failed?: boolean; retryCount?: number };
+  /**
+   * When the post before it was written. Compare this with other posts, not `create_at`: that is from the clock of the
+   * device, which may be wrong.
+   */
+  follows: number;
+  props: PostProps & {
+    localId: number;
+    answer?: string;
+    payload?: unknown;
+    failed?: boolean;
+    retryCount?: number;
+  };
   localFile?: PickedFile;
   isLocal: true;
   type?: undefined;
