@@ -16,7 +16,7 @@ import { IntakeQuestion } from './IntakeQuestion';
 import { IntakeReplyPanel, MovingReplyForm } from './IntakeReplyPanel';
 import { useLayout } from './layouts';
 import { type Fullscreen, fullscreenOf, isHorizontal } from './prompt';
-import { hasFailed, isFailedFile, type Posts, questionIn } from './question';
+import { hasFailed, isRefused, isReplaceable, type Posts, questionIn } from './question';
 import { useExit } from './useExit';
 
 /** Each step is shown for 0.5 to 1.5 seconds. The next question with steps continues where this one ends. */
@@ -71,8 +71,9 @@ export function Intake({
   const form = (
     <MovingReplyForm
       question={question}
-      isShown={showReplyPanel && answers.every(isFailedFile)}
+      isShown={showReplyPanel && answers.every(isReplaceable)}
       isOverlay={layout.overlayReplyForm}
+      refusedText={answers.find(isRefused)?.message}
       onAnswerSend={onIntakeAnswerSend}
     />
   );

@@ -9,7 +9,7 @@ import { lazyScreen } from '../Navigation/lazyScreen';
 import { Colors, Fonts, Metrics } from '../Themes';
 import { AnswerText } from './AnswerText';
 import { Attachment, type Resolvers } from './Attachment';
-import { hasFailed } from './question';
+import { hasFailed, isRefused } from './question';
 
 const { baseMargin, screenHeight, screenWidth } = Metrics;
 
@@ -21,22 +21,27 @@ function AnswerContent({ answer, ...resolvers }: Resolvers & { answer: AnyPost }
     return <Attachment answer={answer} {...resolvers} style={styles.attachment} imageStyle={styles.picture} />;
   }
   if (props?.type === 'prompt_choice_image_map_response') return <ImageMapAnswer {...props} />;
-  return <AnswerText>{message}</AnswerText>;
+  // A refused text may be very long, and is in the form again.
+  return <AnswerText isShort={isRefused(answer)}>{message}</AnswerText>;
 }
 
 type IntakeAnswerProps = Resolvers & { answer: AnyPost; onRetry: (id: AnyPost['id']) => void };
 
-/** The member's answer. If it could not be sent, a press sends it again. */
+/** The member's answer. If it could not be sent, a press sends it again, unless the server has refused it. */
 export function IntakeAnswer({ answer, onRetry, ...resolvers }: IntakeAnswerProps) {
   const isFailed = hasFailed(answer);
-  const failure = [I18n.t('IntakeComponent.messageError'), I18n.t('IntakeComponent.resendMessage')] as const;
+  const canRetry = isFailed && !isRefused(answer);
+  const failure = [
+    I18n.t('IntakeComponent.messageError'),
+    I18n.t(`IntakeComponent.${canRetry ? 'resendMessage' : 'answerAgain'}`),
+  ] as const;
   useSpokenAlert(isFailed && failure.join(' '));
   return (
     <TessarinTouchableOpacity
       analyticsName="Retry resend"
-      disabled={!isFailed}
-      onPress={isFailed ? () => onRetry(answer.id) : undefined}
-      aria-label={isFailed ? [answer.message, ...failure].join(' ') : undefined}
+      disabled={!canRetry}
+      onPress={canRetry ? () => onRetry(answer.id) : undefined}
+      aria-label={canRetry ? [answer.message, ...failure].join(' ') : undefined}
       style={styles.answer}
     >
       <View style={styles.row}>
@@ -48,7 +53,7 @@ export function IntakeAnswer({ answer, onRetry, ...resolvers }: IntakeAnswerProp
       {isFailed && (
         <Typography variant="bodySmall" role="alert" style={styles.error}>
           {failure[0]}{' '}
-          <Typography variant="bodySmall" color="accent" style={styles.retry}>
+          <Typography variant="bodySmall" {...(canRetry && { color: 'accent', style: styles.retry })}>
             {failure[1]}
           </Typography>
         </Typography>

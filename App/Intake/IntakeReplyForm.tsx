@@ -10,6 +10,7 @@ type IntakeReplyFormProps = {
   /** For forms that lie over the page and animate themselves. */
   style?: StyleProp<ViewStyle>;
   disabled: boolean;
+  refusedText?: string;
   sendAnswer: (answer: IntakeAnswer) => void;
 };
 

@@ -9,7 +9,7 @@ import { IntakeAnswer } from './IntakeAnswer';
 import { IntakeReplyForm } from './IntakeReplyForm';
 import { passing, usePassage } from './motion';
 import { fullscreenOf, isHorizontal, readPrompt } from './prompt';
-import { hasFailed } from './question';
+import { hasFailed, isReplaceable } from './question';
 
 /** Whether the form needs the full width. Other forms are as wide as their content. */
 function isWide(question: AnyPost): boolean {
@@ -30,11 +30,12 @@ type MovingReplyFormProps = {
   isShown: boolean;
   /** The form lies over the page and animates itself. */
   isOverlay: boolean;
+  refusedText?: string;
   onAnswerSend: (question: AnyPost, answer: Answer) => void;
 };
 
 /** Moves in after its question, and out once it is answered. While it moves out, it can't be pressed. */
-export function MovingReplyForm({ question, isShown, isOverlay, onAnswerSend }: MovingReplyFormProps) {
+export function MovingReplyForm({ question, isShown, isOverlay, refusedText, onAnswerSend }: MovingReplyFormProps) {
   const frame = useRef<View>(null);
   const isSideways = isHorizontal(fullscreenOf(question));
   const { position, shown } = usePassage(isShown ? question : undefined, isSideways ? 2 : 0, frame);
@@ -46,6 +47,7 @@ export function MovingReplyForm({ question, isShown, isOverlay, onAnswerSend }: 
       key={shown.id}
       question={shown}
       disabled={!isShown}
+      refusedText={refusedText}
       sendAnswer={(answer) => onAnswerSend(shown, answer)}
       // The type of `style` doesn't include animated styles.
       style={isOverlay && ([motion, styles.overlay] as object)}
@@ -100,7 +102,8 @@ export function IntakeReplyPanel({
         isPage && styles.pagePanel,
         shrink && styles.shrinking,
         noGrow && styles.notGrowing,
-        shown && { minHeight: height },
+        // The form comes back below an answer that can be replaced.
+        shown && (shown.every(isReplaceable) ? { paddingTop: height } : { minHeight: height }),
       ]}
     >
       {shown && (

@@ -10,6 +10,7 @@ import { alert } from '../Platform/alert';
 import { simulatedPhone } from '../Platform/simulatedPhone';
 import { showScreen, testId } from '../Store/testingScreens';
 import { IntakeSingleChoice } from './forms/IntakeSingleChoice';
+import { IntakeText } from './forms/IntakeText';
 import { IntakeAnswer } from './IntakeAnswer';
 import IntakeScreen from './IntakeScreen';
 
@@ -22,6 +23,7 @@ const Form = ({ sendAnswer }: { sendAnswer: typeof answerWith }) => {
 
 receiveAnswerForms({
   prompt_choice_single: IntakeSingleChoice,
+  prompt_text: IntakeText,
   prompt_booking: Form,
   prompt_file: Form,
 });
@@ -177,6 +179,41 @@ test('an answer that could not be sent is sent again once, however often the mem
   await press('No Message not sent', 3);
   expect(actions.filter(({ type }) => type === Types.retryPostRequest.type)).toHaveLength(1);
   expect(page.textContent).not.toContain('Message not sent');
+});
+
+test.each([
+  ['can be replaced if the server has refused it', true, ['No', 'Maybe']],
+  ['can only be sent again if it may have arrived', false, ['No']],
+])('an answer that could not be sent %s', async (_, isRefused, answers) => {
+  const { press, pendingId, dispatch, sent, store } = await open();
+  await press('No');
+  await settle();
+  await dispatch(Types.submitPostFailure('ep1', pendingId(), isRefused));
+  await press('Maybe');
+  expect(sent()).toEqual(answers);
+  expect(selectChannel(store.getState(), 'ep1')?.pendingOrder).toHaveLength(1);
+});
+
+test('a text that the server has refused, because it is too long, can be shortened', async () => {
+  const { find, press, pendingId, dispatch } = await open({}, asked('Why?', 1, { type: 'prompt_text' }));
+  const field = () => find('textarea') as HTMLTextAreaElement;
+  await act(async () => {
+    Object.getOwnPropertyDescriptor(HTMLTextAreaElement.prototype, 'value')?.set?.call(field(), 'A long story');
+    field().dispatchEvent(new Event('input', { bubbles: true }));
+  });
+  await press('Next');
+  await settle();
+  await dispatch(Types.submitPostFailure('ep1', pendingId(), true));
+  expect(field().value).toBe('A long story');
+});
+
+test('members who have booked aren’t asked for a time again, even if the server refuses to tell the bot', async () => {
+  const { dispatch, pendingId, sent } = await open({}, asked('When?', 1, { type: 'prompt_booking' }));
+  const book = () => act(async () => answerWith({ display: 'Friday', payload: { is_booked: true } }));
+  await book();
+  await dispatch(Types.submitPostFailure('ep1', pendingId(), true));
+  await book();
+  expect(sent()).toEqual(['Friday']);
 });
 
 test('an unsent answer doesn’t count for the next question, even if the device’s clock is ahead', async () => {

@@ -69,5 +69,7 @@ export function readPrompt(props: PostProps): IntakePrompt {
 /** What every form gets, besides the fields of its question. */
 export type AnswerFormProps<Answer extends unknown[]> = IntakePrompt & {
   disabled?: boolean;
+  /** The member's last answer, if the server has refused it. It may only be too long. */
+  refusedText?: string;
   sendAnswer: (...answer: Answer) => void;
 };

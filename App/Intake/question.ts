@@ -40,5 +40,13 @@ export const lacksBooking = ({ posts }: Posts, question: AnyPost) =>
 
 export const hasFailed = ({ props }: AnyPost) => props?.failed === true;
 
-/** The server may never accept this file, so the member can send another one instead. */
-export const isFailedFile = (answer: AnyPost) => hasFailed(answer) && answer.localFile !== undefined;
+/**
+ * The server will never accept this answer, e.g. because it is too long, so the member gives another one. Not so after a
+ * booking: the appointment exists, and the bot must hear about it.
+ */
+export const isRefused = (answer: AnyPost) =>
+  hasFailed(answer) && answer.props?.refused === true && !answer.props.is_booked;
+
+/** The server may never accept a file either, so the member can send another one instead. */
+export const isReplaceable = (answer: AnyPost) =>
+  isRefused(answer) || (hasFailed(answer) && answer.localFile !== undefined);

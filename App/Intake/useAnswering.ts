@@ -10,7 +10,7 @@ import { MattermostApi } from '../Services/chatApi';
 import { selectAccessToken, selectLoginState } from '../Session/state/login';
 import type { RootState } from '../Store/rootReducer';
 import type { Resolvers } from './Attachment';
-import { hasFailed, isFailedFile, lacksBooking, newestPostsOf, questionIn } from './question';
+import { hasFailed, isReplaceable, lacksBooking, newestPostsOf, questionIn } from './question';
 
 /** Accepts one answer per question, and only to the question that the member sees. */
 export function useAnswering(channelId: string) {
@@ -25,7 +25,7 @@ export function useAnswering(channelId: string) {
         const { messagingUserId } = selectLoginState(store.getState());
         const posts = newestPostsOf(channel());
         const { question, answers } = questionIn(posts, messagingUserId);
-        const isOpen = question?.id === seen.id && answers.every(isFailedFile);
+        const isOpen = question?.id === seen.id && answers.every(isReplaceable);
         if (!isOpen && !lacksBooking(posts, seen)) return;
         const replaced = isOpen ? answers : [];
         for (const { id } of replaced) store.dispatch(PatientHistoryTypes.removePendingPost(channelId, Number(id)));

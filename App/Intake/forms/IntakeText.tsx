@@ -31,8 +31,13 @@ function useSlide(): Animated.Value {
 }
 
 /** A text answer. It stays on one line, however long it gets. */
-export function IntakeText({ placeholder_text, disabled, sendAnswer }: AnswerFormProps<[text: string]>) {
-  const [text, setText] = useState('');
+export function IntakeText({
+  placeholder_text,
+  disabled,
+  refusedText = '',
+  sendAnswer,
+}: AnswerFormProps<[text: string]>) {
+  const [text, setText] = useState(refusedText);
   useUnsavedText(text);
   const field = useRef<TextInput>(null);
   const translateY = useSlide();

@@ -31,6 +31,7 @@ export const en = {
     upload: 'Upload',
     messageError: 'Message not sent.',
     resendMessage: 'Tap to retry.',
+    answerAgain: 'Please answer again.',
     replyPanelInline: {
       ctaTitle: 'Provide your answer',
       ctaDescription: 'Tap to proceed',

@@ -34,6 +34,7 @@ export const fr: Texts<typeof en> = {
     upload: 'Téléverser',
     messageError: 'Message non envoyé.',
     resendMessage: 'Appuyez pour réessayer.',
+    answerAgain: 'Veuillez répondre à nouveau.',
     replyPanelInline: {
       ctaTitle: 'Donnez votre réponse',
       ctaDescription: 'Appuyez pour continuer',

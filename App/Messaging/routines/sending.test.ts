@@ -1,6 +1,6 @@
 import { playServices, startSession } from '../../Store/testing';
 import { PatientHistoryTypes as Types } from '../state/actions';
-import { retryPost } from './sending';
+import { retryPost, submitPost } from './sending';
 
 const photo = { fileUri: 'file:///photo', fileType: 'image/jpeg', fileName: 'photo.jpg' };
 
@@ -22,6 +22,19 @@ test.each([
     if (hasPostFailureError) toldAt.push(attempt);
   }
   expect(toldAt).toEqual(told);
+});
+
+test.each([
+  [400, true],
+  [503, false],
+])('after status %d, it is known whether the server has refused the message', async (status, refused) => {
+  playServices(() => ({ status }));
+  const { run, dispatch, getState } = startSession({ login: { accessToken: 'token' } });
+  dispatch(Types.fetchEpisodeSuccess({ items: [{ id: 'ep1', created_at: '2030-01-01T00:00:00Z', state: 'open' }] }));
+  const submission = Types.submitTextPostRequest('ep1', 'me', 'A long story', 1);
+  dispatch(submission);
+  await run(submitPost, submission);
+  expect(getState().history.channels.ep1?.pendingPosts[1]?.props).toMatchObject({ failed: true, refused });
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { isUnclear } from '@tessarin/http';
 import { errors } from '../../Platform/errors';
 import { askBeforeLeaving } from '../../Platform/leaving';
 import type { PickedFile, WirePost } from '../../Services/chatRecords';
@@ -58,7 +59,7 @@ function* createPost(
   yield* put(
     isCreated && post
       ? PatientHistoryTypes.submitPostSuccess(channelId, post)
-      : PatientHistoryTypes.submitPostFailure(channelId, timeStamp),
+      : PatientHistoryTypes.submitPostFailure(channelId, timeStamp, !isUnclear(response)),
   );
   return isCreated;
 }
@@ -107,7 +108,7 @@ export function* retryPost({ channelId, postId }: { channelId: string; postId: n
     yield* put(PatientHistoryTypes.removePendingPost(channelId, postId));
     return;
   }
-  const { localId, failed, answer, ...flags } = pending.props;
+  const { localId, failed, refused, answer, ...flags } = pending.props;
   const stopAsking = pending.localFile && askBeforeLeaving();
   try {
     if (canLook) {

@@ -88,7 +88,7 @@ export const PatientHistoryTypes = actionFamily({
     payload?: unknown,
   ) => ({ channelId, userId, text, timeStamp, flags, payload }),
   submitPostSuccess: (channelId: string, post: ChatPost) => ({ channelId, post }),
-  submitPostFailure: (channelId: string, localId: number) => ({ channelId, localId }),
+  submitPostFailure: (channelId: string, localId: number, refused = false) => ({ channelId, localId, refused }),
   retryPostRequest: (channelId: string, postId: number) => ({ channelId, postId }),
   removePendingPost: (channelId: string, postId: number) => ({ channelId, postId }),
   changeDraftText: (channelId: string, newText: string) => ({ channelId, newText }),

@@ -297,10 +297,11 @@ export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
         channelId,
       ),
     )
-    .on(Types.submitPostFailure, (state, { channelId, localId }) =>
+    .on(Types.submitPostFailure, (state, { channelId, localId, refused }) =>
       inKnownChannel(state, channelId, (channel) =>
         markPending(channel, localId, ({ props }) => ({
           failed: true,
+          refused,
           retryCount: (props.retryCount ?? 0) + 1,
         })),
       ),

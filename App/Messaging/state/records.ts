@@ -29,6 +29,8 @@ export type PendingPost = {
     answer?: string;
     payload?: unknown;
     failed?: boolean;
+    /** The server has refused the post. Without an answer, it may have arrived although sending it has failed. */
+    refused?: boolean;
     retryCount?: number;
   };
   localFile?: PickedFile;
