@@ -64,13 +64,13 @@ describe('a question that the bot asks again', () => {
 
   const attempt = { question: 'a consult', channelId: 'ep1', start_at, practitioner: 71, answer: booked };
 
+  const agenda = { appointments: [appointment] };
+
   /** The member has booked with the first question. The bot has asked again in the post "q2". */
-  function askAgain(posts: object, attempts = [attempt]) {
+  function askAgain(posts: object, attempts = [attempt], family: object = agenda) {
     jest.spyOn(credentials, 'get').mockResolvedValue(JSON.stringify(attempts));
     jest.spyOn(credentials, 'set').mockResolvedValue();
-    playServices((line) =>
-      line.endsWith('family-appointments') ? { body: { data: [{ appointments: [appointment] }] } } : {},
-    );
+    playServices((line) => (line.endsWith('family-appointments') ? { body: { data: [family] } } : {}));
     const repeated = { id: 'q2', create_at: 3, props: { type: 'prompt_booking' } };
     const channel = {
       ...createEmptyChannel('ep1'),
@@ -82,10 +82,19 @@ describe('a question that the bot asks again', () => {
     return { ...session, sendAnswer, question: { id: 'q2', asks: 'a consult', channelId: 'ep1', sendAnswer } };
   }
 
-  test('is answered with an appointment that the bot never heard about', async () => {
-    const { run, question, sendAnswer } = askAgain({});
+  const appointments = [{ ...appointment, practitioner_emr_id: 75 }];
+  test.each([
+    ['is answered with an appointment that the bot never heard about', agenda, [[booked]]],
+    ['is answered with it even if the agenda doesn’t say who the practitioner is', { appointments }, [[booked]]],
+    [
+      'is not answered with an appointment with somebody else',
+      { appointments, practitioners: [{ id: 505, emr_id: 75 }] },
+      [],
+    ],
+  ])('%s', async (_, family, sent) => {
+    const { run, question, sendAnswer } = askAgain({}, [attempt], family);
     await run(openQuestion, { payload: question });
-    expect(sendAnswer.mock.calls).toEqual([[booked]]);
+    expect(sendAnswer.mock.calls).toEqual(sent);
   });
 
   test('takes a new answer when the bot knows about the first appointment', async () => {

@@ -57,8 +57,9 @@ export const hasLedTo = (
   episode_id === channelId &&
   !areDifferent(member, patient?.id) &&
   instantOf(start) === Date.parse(start_at) &&
-  // One service identifies practitioners by their number in the clinical record, the other by its own id.
-  [practitioner_emr_id, person?.id].some((id) => Number(id) === practitioner);
+  // One service identifies practitioners by their number in the clinical record, the other by its own id. If the agenda
+  // leaves that id out, we go by the time: a wrong guess does less harm than a second appointment.
+  (person?.id === undefined || [practitioner_emr_id, person.id].some((id) => Number(id) === practitioner));
 
 type Asked = { id: string; asks: string; create_at: number; booking: BookingProps };
 
