@@ -141,7 +141,7 @@ test('texts of the content service are fetched once the environment is known, an
   expect(names()).toEqual(['Headache', 'Rash', 'hit-unknown']);
 
   // Failed requests are repeated in the next session.
-  mockContent['/translations/health-issue-types/fr'] = { 'hit-headache': 'Mal de tête' };
+  mockContent['/translations/health-issue-types/fr'] = { 'hit-headache': 'Mal de tête', 'hit-rash': '' };
   fetchContentTexts();
   mockConfigIsReady();
   await asked();

@@ -46,8 +46,11 @@ function addTexts(more: Readonly<Record<Language, TextGroup>>): void {
   }
 }
 
+/** An empty text counts as missing, so that the one in the other language or a general one takes its place. */
 const onlyTexts = (data: Record<string, unknown>): TextGroup =>
-  Object.fromEntries(Object.entries(data).filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
+  Object.fromEntries(
+    Object.entries(data).filter((entry): entry is [string, string] => typeof entry[1] === 'string' && entry[1] !== ''),
+  );
 
 /** For each set of texts, the server it was requested from. Removed when the request fails, so that it is repeated. */
 const asked = new Map<string, string>();
