@@ -85,6 +85,7 @@ export function AppointmentButtons({ appointment, issueTypeId }: AppointmentButt
             analyticsName="upcomingAppointmentCard.cancel"
             isLoading={isCancelling}
             onPress={asksFirst ? () => setIsSheetVisible(true) : unlessOver(cancel)}
+            style={styles.button}
             testID="cancel-appointment-button"
           />
         </>
@@ -151,5 +152,11 @@ function CancelAppointmentBottomSheet({
 
 const styles = StyleSheet.create({
   buttons: { gap: Metrics.baseMargin / 2, marginTop: Metrics.baseMargin / 2 },
-  button: { marginHorizontal: 0, marginVertical: 0, paddingHorizontal: Metrics.baseMargin / 2 },
+  // Narrow, so that French labels fit on narrow phones. Not `paddingHorizontal`, which `Button` would ignore.
+  button: {
+    marginHorizontal: 0,
+    marginVertical: 0,
+    paddingLeft: Metrics.baseMargin / 2,
+    paddingRight: Metrics.baseMargin / 2,
+  },
 });
