@@ -1,3 +1,4 @@
+import { toast } from '../../Components/windows/toasts';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { createEmptyChannel } from '../../Messaging/state/channels';
 import { credentials } from '../../Platform/credentials';
@@ -104,6 +105,18 @@ describe('a question that the bot asks again', () => {
     const book = jest.fn(async () => ({ data: 'new' }));
     const wanted = { start_at: '2130-05-10T09:00:00Z', practitioner: 71, answer: booked };
     expect(await run(bookOnce, question, wanted, book)).toEqual({ data: 'new' });
+    await run(declineQuestion, { payload: { question } });
+    expect(sendAnswer.mock.calls).toEqual([[noneOfThese()]]);
+  });
+
+  test('can be answered again after a message if the agenda could not be read', async () => {
+    const { run, question, sendAnswer } = askAgain({});
+    const offline = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+    const tell = jest.spyOn(toast, 'show').mockReturnValue();
+    await run(declineQuestion, { payload: { question } });
+    expect(tell).toHaveBeenCalledTimes(1);
+    expect(sendAnswer).not.toHaveBeenCalled();
+    offline.mockImplementation(async () => new Response('{"data":[]}'));
     await run(declineQuestion, { payload: { question } });
     expect(sendAnswer.mock.calls).toEqual([[noneOfThese()]]);
   });

@@ -1,3 +1,5 @@
+import { toast } from '../../Components/windows/toasts';
+import { I18n } from '../../I18n/I18n';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { errors } from '../../Platform/errors';
 import { nextChance } from '../../Session/routines/sessionScope';
@@ -72,8 +74,13 @@ type Declined = { payload: { question: Question; appointmentId?: string } };
 /** The member wants none of the offered times. */
 export function* declineQuestion({ payload: { question, appointmentId } }: Declined): Routine {
   yield* answering(question, function* () {
-    const booked = yield* findBooked(question);
-    if (booked) return booked.answer;
+    try {
+      const booked = yield* findBooked(question, false);
+      if (booked) return booked.answer;
+    } catch (error) {
+      toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
+      throw error;
+    }
     if (appointmentId && !(yield* cancelCurrent(appointmentId))) return undefined;
     return noneOfThese();
   });

@@ -22,7 +22,7 @@ const MAX_REFUSALS = 3;
 /** A request may still reach the service shortly after the connection was lost. */
 const LATE_MILLISECONDS = 3000;
 
-function* readAgenda(): Routine<readonly MemberAppointment[]> {
+function* readAgenda(triesAgain: boolean): Routine<readonly MemberAppointment[]> {
   const { id } = yield* select(selectPatientProfile);
   for (let refusals = 0; ; ) {
     try {
@@ -32,7 +32,7 @@ function* readAgenda(): Routine<readonly MemberAppointment[]> {
     } catch (error) {
       const isRefused = !(error instanceof ApiRequestError && isUnanswered(error.problem));
       if (isRefused) refusals += 1;
-      if (refusals === MAX_REFUSALS) throw error;
+      if (!triesAgain || refusals === MAX_REFUSALS) throw error;
       yield* nextChance();
     }
   }
@@ -40,13 +40,14 @@ function* readAgenda(): Routine<readonly MemberAppointment[]> {
 
 /**
  * The appointment that already exists for a question, made on this device or another. If the bot never heard about an
- * appointment and asks again, this finds it, so that the member doesn't get a second one.
+ * appointment and asks again, this finds it, so that the member doesn't get a second one. If the agenda can't be read, it
+ * waits and tries again, unless the member should rather hear about the failure.
  */
-export function* findBooked(question: Question): Routine<Booked<MemberAppointment> | undefined> {
+export function* findBooked(question: Question, triesAgain = true): Routine<Booked<MemberAppointment> | undefined> {
   const attempts = (yield* allAttempts()).filter((attempt) => attempt.question === question.asks);
   if (attempts.length === 0 && (yield* select(selectCountOfPostsWithTime, question)) === 0) return undefined;
 
-  const agenda = yield* readAgenda();
+  const agenda = yield* readAgenda(triesAgain);
   const made = yield* select(selectMadeFor, question, agenda);
   if (made) {
     yield* put(PatientHistoryTypes.refreshAppointmentsRequest());
