@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import type { ComponentType } from 'react';
+import { act, type ComponentType } from 'react';
 import { showScreen } from '../Store/testingScreens';
 import { ProviderAppointmentBooking } from './byProvider/ProviderAppointmentBooking';
 import { TimeAppointmentBooking } from './byTime/TimeAppointmentBooking';
@@ -16,6 +16,7 @@ type Page = {
   findNone: (search: Search) => UnknownAction;
 };
 
+const ASSISTANCE = 'I need some assistance';
 const error = new Error('No answer');
 const noTimes = { morning: [], afternoon: [], evening: [] };
 
@@ -43,6 +44,7 @@ const flow = {
   decline: () => {},
 };
 const member = { patient: { profile: { residesIn: 'QC' } } };
+const found = [{ provider_id: 7, start_at: '2030-05-03T09:00:00', end_at: '2030-05-03T09:30:00' }];
 
 test.each(pages)(
   'booking by $by: times that could not be loaded do not count as taken',
@@ -57,16 +59,27 @@ test.each(pages)(
     // Nor do the names of the days say so, which only screen readers read out.
     expect(page.innerHTML).not.toMatch(/no available appointments/i);
 
+    jest.useFakeTimers();
     await press('[role=alert] + [role=button]');
     await answer(findNone);
     expect(page.textContent).toContain('There are no available appointments on that day');
+
+    // The second press of a double click on "Retry" must not say that no time suits the member.
+    const isPaused = () =>
+      Array.from(page.querySelectorAll('*')).some(
+        (element) => getComputedStyle(element).pointerEvents === 'none' && element.textContent?.endsWith(ASSISTANCE),
+      );
+    expect(isPaused()).toBe(true);
+    await act(() => jest.advanceTimersByTimeAsync(500));
+    expect(isPaused()).toBe(false);
+    expect(page.textContent).toContain(ASSISTANCE);
+    jest.useRealTimers();
   },
 );
 
 test('a search with preferences that has failed says so above the earlier list, and can be repeated', async () => {
   const { page, actions, dispatch, press } = await showScreen(<ProviderAppointmentBooking {...flow} />, member);
   const searches = () => actions.filter(Providers.getAvailabilities.match).map(({ payload }) => payload.genders);
-  const found = [{ provider_id: 7, start_at: '2030-05-03T09:00:00', end_at: '2030-05-03T09:30:00' }];
   await dispatch(Providers.getAvailabilitiesSuccess(found));
   const woman = { id: 'woman', en: 'Woman', fr: 'Femme' };
   const attributes = { genders: [woman], culturalBackgrounds: [], additionalInterests: [] };

@@ -19,6 +19,7 @@ import {
   selectProvidersAttributesError,
   selectProvidersAttributesLoading,
 } from '../state/providerBooking';
+import { useRetry } from '../useRetry';
 import { Dropdown } from './Dropdown';
 import { sheetStyles } from './sheetStyles';
 
@@ -54,7 +55,7 @@ export function FilterAvailabilities({ onSubmit }: { onSubmit: (preferences: Pre
     additional_interests: [],
   });
 
-  const load = () => dispatch(providerBookingActions.getProvidersAttributes());
+  const [retry, pause] = useRetry(() => dispatch(providerBookingActions.getProvidersAttributes()));
   useEffect(() => void dispatch(providerBookingActions.getProvidersAttributes()), [dispatch]);
 
   function handleOpenPress() {
@@ -118,8 +119,8 @@ export function FilterAvailabilities({ onSubmit }: { onSubmit: (preferences: Pre
             </>
           )}
         </ScrollView>
-        <View style={styles.buttons}>
-          {!isLoading && hasFailed && <Button widthVariant="full" title={text('retry.cta')} onPress={load} />}
+        <View style={[styles.buttons, pause]}>
+          {!isLoading && hasFailed && <Button widthVariant="full" title={text('retry.cta')} onPress={retry} />}
           {!isLoading && attributes && (
             <>
               <Button

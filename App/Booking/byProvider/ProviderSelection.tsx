@@ -16,6 +16,7 @@ import {
   selectLoadingAvailabilities,
   selectProviderPerDayAvailabilities,
 } from '../state/providerBooking';
+import { useRetry } from '../useRetry';
 import { DayPicker } from './DayPicker';
 import { FilterAvailabilities } from './FilterAvailabilities';
 import { ProviderSectionList } from './ProviderSectionList';
@@ -33,21 +34,22 @@ type ProviderSelectionProps = {
 };
 
 /** The practitioners who have time on the chosen day. */
-export function ProviderSelection({ dateFrom, dateUntil, hasFailed, ...handlers }: ProviderSelectionProps) {
+export function ProviderSelection({ dateFrom, dateUntil, hasFailed, onRetry, ...handlers }: ProviderSelectionProps) {
   const isLoading = useAppSelector(selectLoadingAvailabilities);
+  const [retry, pause] = useRetry(onRetry);
   return (
     <>
       <DayPicker dateFrom={dateFrom} dateUntil={dateUntil} />
       {isLoading ? (
         <LoadingIndicator />
       ) : (
-        <View style={styles.block}>
+        <View style={[styles.block, pause]}>
           {hasFailed ? (
             <AlertText color="error" align="center" style={styles.failure}>
               {I18n.t('AppointmentBooking.book_appointment_error')}
             </AlertText>
           ) : (
-            <ProvidersOfTheDay dateFrom={dateFrom} dateUntil={dateUntil} {...handlers} />
+            <ProvidersOfTheDay dateFrom={dateFrom} dateUntil={dateUntil} onRetry={retry} {...handlers} />
           )}
         </View>
       )}

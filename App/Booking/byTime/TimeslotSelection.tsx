@@ -13,6 +13,7 @@ import { LoadingIndicator } from '../parts/LoadingIndicator';
 import { NoAvailableSlots } from '../parts/NoAvailableSlots';
 import { TimeFrameMessage } from '../parts/TimeFrameMessage';
 import type { DayAvailability } from '../state/appointmentBooking';
+import { useRetry } from '../useRetry';
 import { CancelAppointmentBottomSheet } from './CancelAppointmentBottomSheet';
 import { DayPicker } from './DayPicker';
 import { TimeslotSection } from './TimeslotSection';
@@ -51,7 +52,7 @@ export function TimeslotSelection({
   const mayCancel = useAppSelector(({ features }) => Boolean(features.rescheduleAppointmentMX));
   const { isLoading = false, hasAvailabilities = false, times } = availabilities[dayKeyOf(selectedDay)] ?? {};
   const hasFailed = (day: Dayjs) => Boolean(availabilities[dayKeyOf(day)]?.errorProperties);
-  const retry = () => createDays(dateFrom, dateUntil).filter(hasFailed).forEach(getAvailabilities);
+  const [retry, pause] = useRetry(() => createDays(dateFrom, dateUntil).filter(hasFailed).forEach(getAvailabilities));
 
   // The sheet stays open while the appointment is being cancelled. If that fails, it closes to show the error.
   useEffect(() => {
@@ -72,7 +73,7 @@ export function TimeslotSelection({
         style={styles.days}
       />
       {!isLoading && (
-        <View style={styles.content}>
+        <View style={[styles.content, pause]}>
           {bookAppointmentError ? (
             <AlertText color="error" align="center">
               {I18n.t('AppointmentBooking.book_appointment_error')}
