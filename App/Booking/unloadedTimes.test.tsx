@@ -95,3 +95,9 @@ test('a search with preferences that has failed says so above the earlier list, 
   await dispatch(Providers.getAvailabilitiesSuccess(found));
   expect(page.textContent).not.toContain('Please try again');
 });
+
+test('a member without a province is not offered the times of an earlier search', async () => {
+  const earlier = { providerBooking: { availabilities: { data: found } } };
+  const { page } = await showScreen(<ProviderAppointmentBooking {...flow} />, earlier);
+  expect(page.textContent).toContain('There are no available appointments on that day');
+});

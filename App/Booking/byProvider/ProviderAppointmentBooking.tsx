@@ -29,8 +29,8 @@ export function ProviderAppointmentBooking({ booking, question, isBusy, decline 
   const latestPreferences = useRef<Preferences>(undefined);
   function search(preferences?: Preferences) {
     latestPreferences.current = preferences;
-    // Practitioners are licensed by province, so without one there is nothing to search for.
-    if (!province) return;
+    // Practitioners are licensed by province. Without one, even the times of an earlier search can't be offered.
+    if (!province) return void dispatch(providerBookingActions.getAvailabilitiesSuccess([]));
     const provider = provider_id === undefined ? {} : { provider: [Number.parseInt(String(provider_id), 10)] };
     dispatch(
       providerBookingActions.getAvailabilities({
