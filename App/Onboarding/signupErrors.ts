@@ -47,8 +47,11 @@ export function getEnrolmentCodeErrorText(
   isSubmitted: boolean,
   error: Failure,
 ): string | undefined {
-  if (!isInvalid && (!isSubmitted || !error)) return undefined;
-  return !isInvalid && isUnanswered(error?.code)
-    ? signupError('networkError')
-    : I18n.t('EnrolmentCodeScreen.error.invalid');
+  const invalid = I18n.t('EnrolmentCodeScreen.error.invalid');
+  if (isInvalid) return invalid;
+  if (!isSubmitted || !error) return undefined;
+  if (isUnanswered(error.code)) return signupError('networkError');
+  // The code has worked, but signing in to the new account has failed. A second try then finds the account.
+  if (error.errorCode || error.code === 'user_exists') return signupError('userExists');
+  return invalid;
 }
