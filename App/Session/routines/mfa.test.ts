@@ -53,11 +53,15 @@ test.each([
   expect(refreshAuth).toHaveBeenCalledTimes(enable ? 0 : 1);
 });
 
-test('a second factor that was switched off is shown as off, even if the renewal fails', async () => {
+test('a second factor that was switched off is shown as off, even if the network is lost right after that', async () => {
   jest.mocked(refreshAuth).mockImplementationOnce(() => {
     throw 'NETWORK_ERROR';
   });
   const { run, getState } = play(true);
+  playServices((line) => {
+    if (line.endsWith('/userinfo')) throw new TypeError('Failed to fetch');
+    return {};
+  });
   expect(await run(toggleMfa)).toBe(true);
   expect(getState().patient.userInfo?.user_metadata?.mfa_enabled).toBe(false);
 });

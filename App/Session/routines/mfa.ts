@@ -61,11 +61,22 @@ function* tryToRenew(): Routine {
   }
 }
 
+/** If the provider can't be read now, this shows what the gateway has confirmed. */
+function* showSecondFactor(mfa_enabled: boolean): Routine {
+  try {
+    yield* readSecondFactor();
+  } catch {
+    const { userInfo } = yield* select(selectPatientState);
+    const user_metadata = { ...userInfo?.user_metadata, mfa_enabled };
+    yield* put(PatientTypes.userInfoFetchSuccess({ ...userInfo, user_metadata }));
+  }
+}
+
 function* switchSecondFactor(enable: boolean): Routine {
   if (!(yield* whileSignedIn(setSecondFactor, enable))) throw new Error('Signed out');
   if (enable) yield* signInWithSecondFactor();
   else yield* tryToRenew();
-  yield* whileSignedIn(readSecondFactor);
+  yield* whileSignedIn(showSecondFactor, enable);
 }
 
 /** Switches the second factor on or off. Returns whether that has succeeded. */
