@@ -7,7 +7,7 @@ export function* handleNonRetryableRequestFailure(
   message: string,
   title: string = I18n.t('error.alert.title'),
 ): Routine {
-  // If a loading layer still covers the screen, closing it would close the alert, too.
+  // If a window above the screen is still closing, it would close the alert, too.
   yield* delay(100);
   const show = () =>
     new Promise<void>((read) => {

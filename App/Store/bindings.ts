@@ -71,7 +71,10 @@ export const every = (on: Patterns, worker: Worker, ...args: unknown[]): Binding
     yield saga.takeEvery(typesOf(on), guarded, worker, ...args);
   };
 
-/** Ignores actions that arrive while the routine is running. */
+/**
+ * Ignores actions that arrive while the routine is running. The store doesn't: if an action shows a spinner, the routine
+ * must hide it at its very end, because a second press may have shown it again.
+ */
 export const first = (on: Patterns, worker: Worker, ...args: unknown[]): Binding =>
   function* () {
     yield saga.takeLeading(typesOf(on), guarded, worker, ...args);

@@ -105,9 +105,19 @@ describe('a new card', () => {
       held = credit_card;
       return answer();
     });
-    startSession(known).run(registerCreditCard, PatientTypes.patientCreditCardRegisterRequest('tok_1'));
-    await new Promise((resolve) => setTimeout(resolve, 150));
+    jest.useFakeTimers();
+    const { run, dispatch, getState } = startSession(known);
+    const request = PatientTypes.patientCreditCardRegisterRequest('tok_1');
+    const ended = run(registerCreditCard, request);
+    await jest.advanceTimersByTimeAsync(99);
+    // The member presses again before a message about a failure, which nobody answers. The form must not wait for it.
+    if (title === 'Error') dispatch(request);
+    await jest.advanceTimersByTimeAsync(1);
+    jest.useRealTimers();
     expect(shown.mock.calls.map(([text]) => text)).toEqual([title]);
+    press('Ok');
+    await ended;
+    expect(getState().patient.patientCreditCardRegisterRunning).toBe(false);
   });
 
   test('is saved although the member’s old card could not be read at first', async () => {

@@ -38,8 +38,9 @@ export function* registerCreditCard({ token, chargeId }: PatientAction<'patientC
   try {
     yield* put(PatientTypes.patientCreditCardRegisterSuccess(yield* register(token)));
   } catch (error) {
-    yield* put(PatientTypes.patientCreditCardRegisterFailure(error));
-    return yield* handleNonRetryableRequestFailure(I18n.t('error.alert.addCreditCardSaga'));
+    yield* handleNonRetryableRequestFailure(I18n.t('error.alert.addCreditCardSaga'));
+    // Hides the spinner. Until here, another press would be ignored.
+    return void (yield* put(PatientTypes.patientCreditCardRegisterFailure(error)));
   }
   // The payment that needs the card follows at once, and shows its own message.
   if (chargeId) return;

@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { getCurrentRouteName, navigate, pop } from '../../Navigation/navigation';
 import { alert } from '../../Platform/alert';
 import { playServices, startSession } from '../../Store/testing';
@@ -90,11 +91,14 @@ const requests = [
 
 test.each(requests)('$name refused as $code is explained, and then the form closes', async (request) => {
   const { code, text, close } = request;
-  const [routine, action] = request.run as [(action: unknown) => unknown, unknown];
+  const [routine, action] = request.run as [(action: unknown) => unknown, UnknownAction];
   playServices(() => ({ status: 400, body: { errors: [{ status: '400', code }] } }));
-  const { run, getState } = startSession(known);
+  const { run, dispatch, getState } = startSession(known);
   const ended = run(routine, action);
-  await jest.advanceTimersByTimeAsync(100);
+  await jest.advanceTimersByTimeAsync(99);
+  // The member presses again, which nobody answers. The form must not wait for it.
+  dispatch(action);
+  await jest.advanceTimersByTimeAsync(1);
 
   expect(shown).toHaveBeenCalledWith('Error', expect.stringContaining(text), expect.anything(), { cancelable: false });
   for (const step of [pop, navigate]) expect(step).not.toHaveBeenCalled();

@@ -30,9 +30,10 @@ const refusals: Record<'invite' | 'removeAdult' | 'createChild' | 'editChild', R
 };
 
 function* explainFailure(request: keyof typeof refusals, error: unknown, email?: string): Routine {
-  yield* put(familyActions.familyError({ error }));
   const text = new Map(Object.entries(refusals[request])).get((error as JsonApiError).code ?? '') ?? 'generic';
   yield* handleNonRetryableRequestFailure(I18n.t(`error.alert.${request}.${text}`, { email }));
+  // Hides the spinner. Until here, another press would be ignored.
+  yield* put(familyActions.familyError({ error }));
 }
 
 /**
