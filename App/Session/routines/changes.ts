@@ -20,6 +20,21 @@ export function* makeConfirmed<Made>(
 }
 
 /**
+ * Reads data, and again if one of these `changes` is made in the meantime: the first answer may be older than the
+ * change, and would undo it on the screen.
+ */
+export function* readUnchanged<Answer>(
+  read: () => Promise<Answer>,
+  changes: readonly { type: string }[],
+): Routine<Answer> {
+  const types = changes.map(({ type }) => type);
+  while (true) {
+    const { answer, change } = yield* race({ answer: call(read), change: take(types) });
+    if (!change) return answer as Answer;
+  }
+}
+
+/**
  * After a change with an unknown outcome, reads the data again until the service answers, so that the screen shows the
  * real state. The next of these `changes` stops this, because it reads the data itself.
  */

@@ -6,6 +6,7 @@ import { call, put, type Routine, select } from '../../Store/effects';
 import { handleNonRetryableRequestFailure } from '../requestAlert';
 import { familyActions, selectFamilyMembers, selectFamilyState } from '../state/family';
 import { selectPatientProfile } from '../state/patient';
+import { readUnchanged } from './changes';
 import { memberService } from './memberServices';
 import { repeatWhileUnclear } from './repeatWhileUnclear';
 
@@ -44,11 +45,18 @@ function leave(form: string | undefined, close: () => void): void {
   if (getCurrentRouteName() === form) close();
 }
 
+const CHANGES = [
+  familyActions.adultInviteSuccess,
+  familyActions.cancelAdultInviteSuccess,
+  familyActions.updateChildProfileState,
+];
+
 export function* fetchFamily(): Routine {
   try {
     const { id } = yield* select(selectPatientProfile);
     const api = yield* memberService();
-    yield* put(familyActions.fetchFamilySuccess(yield* call(api.getFamilyMembers, id)));
+    const answer = yield* readUnchanged(() => api.getFamilyMembers(id), CHANGES);
+    yield* put(familyActions.fetchFamilySuccess(answer));
   } catch (error) {
     yield* put(familyActions.familyError({ error }));
   }

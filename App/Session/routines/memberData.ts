@@ -7,6 +7,7 @@ import { all, call, delay, put, type Routine, select } from '../../Store/effects
 import { runMemberWork } from '../memberWork';
 import { LoginTypes, selectAccessToken, selectLoginState } from '../state/login';
 import { PatientTypes, selectPatientProfile, selectPatientState } from '../state/patient';
+import { readUnchanged } from './changes';
 import { fetchFamily } from './family';
 import { updateLocation } from './location';
 import { memberService } from './memberServices';
@@ -75,7 +76,10 @@ export function* fetchPatientProfile(): Routine {
   const accessToken = yield* select(selectAccessToken);
   try {
     const api = CoreDataApi.create(accessToken);
-    const member = yield* call(api.getPatient);
+    const member = yield* readUnchanged(api.getPatient, [
+      PatientTypes.patientProfileUpdateSuccess,
+      PatientTypes.patientProfileGiveConsentSuccess,
+    ]);
     const profile = member.data?.data;
     if (profile) {
       yield* put(PatientTypes.patientProfileFetchSuccess(profile));

@@ -2,7 +2,7 @@ import { removeEmpty } from '../../Core/removeEmpty';
 import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
 import { device } from '../../Platform/device';
 import { NotificationPreferencesClient, normalizePreferences } from '../../Services/notificationPreferencesApi';
-import { call, put, type Routine, select } from '../../Store/effects';
+import { call, put, type Routine, race, select, take } from '../../Store/effects';
 import { checkPostNotificationsState } from '../devicePermissions';
 import { selectLoginState } from '../state/login';
 import { NotificationTypes } from '../state/notifications';
@@ -13,7 +13,12 @@ export function* fetchNotificationPreferences(): Routine {
   yield* put(NotificationTypes.getNotificationPreferences());
   try {
     const api = NotificationPreferencesClient.create(yield* select(selectLoginState));
-    yield* put(NotificationTypes.getNotificationPreferencesSuccess(yield* call(api.getPreferences)));
+    // Each change is followed by a reading of its own. An older answer would undo the change on the screen.
+    const { answer } = yield* race({
+      answer: call(api.getPreferences),
+      next: take(NotificationTypes.getNotificationPreferences.type),
+    });
+    if (answer) yield* put(NotificationTypes.getNotificationPreferencesSuccess(answer));
   } catch (error) {
     yield* put(NotificationTypes.getNotificationPreferencesFailure(error));
   }
