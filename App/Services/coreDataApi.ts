@@ -1,5 +1,5 @@
 import { createHttpClient, type HttpResponse, path, type Query } from '@tessarin/http';
-import { id, number, read, record, type Shaped, text } from '@tessarin/shape';
+import { id, number, read, record, type Shaped, tableOf, text } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
 import type { FileObject, MemberFields } from '../Session/state/patient';
 import { camelCaseKeys } from './camelCaseKeys';
@@ -66,7 +66,8 @@ export const CoreDataApi = {
       getPatientMedicalIdURL: async () =>
         mapped(await api.get('/patients/me/medical_id/download'), record({}, { url: text })),
 
-      getPatientMedicalIdUploadURL: () => api.post<Body<UploadPlace>>('/patients/me/medical_id/upload'),
+      getPatientMedicalIdUploadURL: async () =>
+        mapped(await api.post('/patients/me/medical_id/upload'), record({ url: text, fields: tableOf(text) })),
 
       uploadPatientMedicalID: (upload: UploadPlace, picture: FileObject) => uploadPicture(upload, picture),
 

@@ -85,7 +85,6 @@ export function* fetchPatientProfile(): Routine {
       yield* put(PatientTypes.patientProfileFetchSuccess(profile));
       if (profile.id) _Sprig.setUserIdentifier(profile.id);
     } else {
-      // Null, because the photo-ID screen would show any error as its own.
       yield* put(PatientTypes.patientProfileFetchFailure(null));
     }
   } catch (error) {

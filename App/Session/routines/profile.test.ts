@@ -66,7 +66,7 @@ test.each([
 ])('a photo ID stops at the first refused request: %s', async (refused, requests) => {
   const place = { url: 'https://store.example/photos', fields: { key: 'k' } };
   const sent = playServices((line) => {
-    if (refused && line.endsWith(refused.replace(/^\w+ /, ''))) return { status: 503 };
+    if (refused && line.endsWith(refused.replace(/^\w+ /, ''))) return { status: 403 };
     return { body: { data: line.endsWith('upload') ? place : { url: 'https://store.example/card.jpg' } } };
   });
   const { run, getState } = startSession(known);
@@ -77,4 +77,22 @@ test.each([
   const { idCardUrl, error } = getState().patient;
   expect(idCardUrl).toBe(refused ? null : 'https://store.example/card.jpg');
   expect(Boolean(error)).toBe(Boolean(refused));
+});
+
+test.each([
+  ['stored, but its address cannot be read now', { url: 'https://store.example/photos', fields: {} }, true],
+  ['given no place at the storage service', {}, false],
+])('a photo ID that is %s', async (_, place, isStored) => {
+  playServices((line) => (line.endsWith('/download') ? { status: 503 } : { body: { data: place } }));
+  const { run, dispatch, getState } = startSession(known);
+  const request = PatientTypes.patientIdCardUpdateRequest({ file: new Blob(['picture']), fileUri: 'file://photo.jpg' });
+  dispatch(request);
+  const ended = run(updateIdCard, request);
+  // Returning from the camera reads the record, while the photo is still being sent.
+  dispatch(PatientTypes.patientProfileFetchRequest());
+  dispatch(PatientTypes.patientProfileFetchSuccess({}));
+  expect(getState().patient.requestRunning).toBe(true);
+  await ended;
+  const { requestRunning, error, idCardUrl } = getState().patient;
+  expect([requestRunning, Boolean(error), idCardUrl]).toEqual([false, !isStored, isStored ? 'file://photo.jpg' : null]);
 });

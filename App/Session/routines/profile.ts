@@ -88,8 +88,10 @@ export function* updateIdCard({ fileObj }: PatientAction<'patientIdCardUpdateReq
   const upload = yield* call(api.uploadPatientMedicalID, place.data.data, fileObj);
   if (!upload.ok && !isUnanswered(upload.problem)) return yield* refuseIdCard(upload);
   const stored = yield* call(api.getPatientMedicalIdURL);
-  const url = stored.data?.data?.url;
-  if (!stored.ok || !url) return yield* refuseIdCard(stored);
+  // If the address of a photo that has arrived can't be read now, the member sees the device's own copy.
+  const copy = upload.ok && isUnclear(stored) ? fileObj.fileUri : undefined;
+  const url = stored.data?.data?.url ?? copy;
+  if (!url) return yield* refuseIdCard(stored);
   if (upload.ok) {
     yield* put(PatientTypes.patientIdCardUpdateSuccess(url));
   } else {

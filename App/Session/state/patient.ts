@@ -293,19 +293,15 @@ const edited = (state: PatientState, { patient }: { patient: MemberFields }): Pa
 
 export const patientReducer = createReducer(INITIAL_STATE, (on) =>
   on
-    .addCase(PatientTypes.patientProfileFetchRequest, (state) => ({
-      ...state,
-      requestRunning: true,
-      profileFetchRunning: true,
-    }))
-    .addCase(PatientTypes.patientProfileFetchSuccess, (state, action) => ({
-      ...updated(state, action),
+    // The record is read whenever the member returns to the app, for example from the camera. That must not end the spinner
+    // of a photo that is still being sent, and a failure must not look like one of the photo.
+    .addCase(PatientTypes.patientProfileFetchRequest, (state) => ({ ...state, profileFetchRunning: true }))
+    .addCase(PatientTypes.patientProfileFetchSuccess, (state, { profile }) => ({
+      ...withProfile(state, profile),
       profileFetchRunning: false,
+      error: null,
     }))
-    .addCase(PatientTypes.patientProfileFetchFailure, (state, action) => ({
-      ...failed(state, action),
-      profileFetchRunning: false,
-    }))
+    .addCase(PatientTypes.patientProfileFetchFailure, (state) => ({ ...state, profileFetchRunning: false }))
     // Not shown before the service has accepted it, because a refused change must not look saved.
     .addCase(PatientTypes.patientProfileUpdateRequest, (state) => ({ ...state, requestRunning: true }))
     .addCase(PatientTypes.patientProfileBasicUpdateRequest, edited)
