@@ -132,7 +132,11 @@ const roads: Record<string, Road> = {
     for (const employer of ['Fernhill Foods', 'Boreal Railway', 'City of Port Alder']) await ethan.choose(employer);
     await ethan.goOn();
     await ethan.answer('30417');
-    await ethan.seesUnlocked('Fernhill Foods');
+    await page.getByText('Fernhill Foods', { exact: true }).waitFor();
+    // Ethan goes back, which leads past the finished question to his profile, and still gets to the next employer.
+    await page.goBack();
+    await ethan.press(ethan.texts.OnboardingProfileScreen.next);
+    await page.getByText(ethan.texts.InvitationEmailScreen.title).waitFor();
     // Boreal Railway verifies its staff by email. Ethan continues without it, and opens the email later.
     await ethan.answer('ethan.roy@boreal.example');
     await page.getByText(ethan.texts.CheckEmailScreen.title).waitFor();

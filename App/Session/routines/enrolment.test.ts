@@ -56,7 +56,7 @@ afterEach(() => {
 
 test('one valid code is enough: the others are ignored, and the invitation is removed from the queue', async () => {
   playMemberService();
-  jest.mocked(getCurrentRouteName).mockReturnValue('claimAccessScreen');
+  jest.mocked(getCurrentRouteName).mockReturnValueOnce('claimAccessScreen');
   const challengedInvitationQueue = [{ id: 'claim_access' }, { id: 'i2' }];
   const { run, getState } = startSession({ ...known, patient: { ...known.patient, challengedInvitationQueue } });
 
@@ -65,7 +65,8 @@ test('one valid code is enough: the others are ignored, and the invitation is re
   const { patient } = getState();
   expect(patient.enrolWithEnrolmentCodesResult?.map(({ id }) => id)).toEqual(['one', 'three']);
   expect(patient.challengedInvitationQueue).toEqual([{ id: 'i2' }]);
-  expect(navigate).toHaveBeenCalledWith('claimAccessSuccessScreen', undefined);
+  // Going back to the form would offer the same claim again.
+  expect(replace).toHaveBeenCalledWith('claimAccessSuccessScreen');
 });
 
 test('after a lost answer, the member still sees the coverage that the code has opened', async () => {
@@ -87,7 +88,7 @@ test('claimed coverage is shown at once, and the next claim does not wait for th
   const isShown = () => jest.mocked(navigate).mock.calls.length > 0;
   jest.mocked(fetch).mockImplementation((...sent) => (isShown() ? new Promise(() => {}) : answer(...sent)));
   await startSession(known).run(enrolWithEnrolmentCodes, { codes: ['one'] });
-  expect(navigate).toHaveBeenCalledWith('claimAccessSuccessScreen', undefined);
+  expect(navigate).toHaveBeenCalledWith('claimAccessSuccessScreen');
 });
 
 test.each([
@@ -149,7 +150,7 @@ describe('the search for invitations', () => {
       true,
       'email',
       replace,
-      ['claimAccessSuccessScreen', undefined],
+      ['claimAccessSuccessScreen'],
     ],
     ['employers are offered, each once', found, true, 'email', replace, ['challengedEnrolmentsSearchScreen', choice]],
     [

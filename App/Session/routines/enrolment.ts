@@ -1,5 +1,5 @@
 import { AppConfig } from '../../Config/AppConfig';
-import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
+import { getCurrentRouteName, navigate, replace } from '../../Navigation/navigation';
 import type { ChallengedInvitation, EligibilityInterval, Organization } from '../../Services/memberRecords';
 import { all, call, put, type Routine, select } from '../../Store/effects';
 import { goOnTo, resetTo } from '../goOnTo';
@@ -61,12 +61,19 @@ export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, {
   yield* showClaimed(accepted);
 }
 
+/**
+ * Members must not go back to these after a claim. The forms would refuse the same claim, and "Skip for now" would skip
+ * the next invitation.
+ */
+const FINISHED = ['loading', 'claimAccessScreen', 'challengedEnrolmentUniqueId'];
+
 function* showClaimed(accepted: Accepted[]): Routine {
   yield* all({ services: fetchPenwickV2User(), coverage: orLater(updateEligibilities) });
   yield* put(PatientTypes.patientEnrolWithEnrolmentCodesSuccess(accepted));
   const { challengedInvitationQueue } = yield* select(selectPatientState);
   if (challengedInvitationQueue.length > 0) yield* put(PatientTypes.challengedInvitationQueuePop());
-  goOnTo('claimAccessSuccessScreen');
+  const open = FINISHED.includes(getCurrentRouteName() ?? '') ? replace : navigate;
+  open('claimAccessSuccessScreen');
   // Runs separately, so that the member can claim the next coverage at once.
   yield* alongside(catchUpWithClaim);
 }

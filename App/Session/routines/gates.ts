@@ -132,8 +132,13 @@ export function* navigateWithConsent(): Routine {
 
 export function* navigateWithBasicProfile(): Routine {
   yield* put(DeeplinkTypes.setReadyToProcess(true));
-  const { isOnboarding, profile } = yield* select(selectPatientState);
-  if (!isOnboarding || profile.eligibilityIntervals.length > 0) return yield* navigateToHealthProfile();
+  const { isOnboarding, profile, challengedInvitationQueue } = yield* select(selectPatientState);
+  const isCovered = profile.eligibilityIntervals.length > 0;
+  // The member has claimed one coverage and gone back to the profile, but has chosen more invitations.
+  if (isOnboarding && isCovered && challengedInvitationQueue.length > 0) {
+    return void (yield* put(PatientTypes.challengedInvitationQueueNext()));
+  }
+  if (!isOnboarding || isCovered) return yield* navigateToHealthProfile();
   navigate('loading', { hideLogo: true });
   if (!(yield* unchallengedInvitationSearch())) yield* navigateToHealthProfile();
 }
