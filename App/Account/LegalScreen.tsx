@@ -56,7 +56,7 @@ export function LegalScreen() {
           <ListItem
             key={child.id}
             title={text('guardianConsent')}
-            subtitle={`${child.givenName} ${child.familyName}`}
+            subtitle={[child.givenName, child.familyName].filter(Boolean).join(' ')}
             onPress={() =>
               navigate('guardianConsentDocument', {
                 uri: guardianConsentUrl(givenName, familyName, child.givenName, child.familyName),

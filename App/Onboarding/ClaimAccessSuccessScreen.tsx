@@ -26,6 +26,8 @@ function contactUs(): void {
 export function ClaimAccessSuccessScreen() {
   const dispatch = useAppDispatch();
   const { enrolWithEnrolmentCodesResult, challengedInvitationQueue, isOnboarding } = useAppSelector(selectPatientState);
+  // An employer can have invited the member twice.
+  const employers = new Map(enrolWithEnrolmentCodesResult?.map((organization) => [organization.id, organization]));
   const hasMoreInvitations = challengedInvitationQueue.length > 0;
   const [question, link] = I18n.t<string[]>('ClaimAccessSuccessScreen.contactUs', { returnObjects: true });
 
@@ -46,7 +48,7 @@ export function ClaimAccessSuccessScreen() {
         }
         subtitle={text('subtitle')}
       />
-      {enrolWithEnrolmentCodesResult?.map((organization) => (
+      {[...employers.values()].map((organization) => (
         <Card key={organization.id}>
           <Typography variant="subheaderBold" align="center">
             {organizationName(organization)}

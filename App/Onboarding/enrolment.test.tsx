@@ -127,11 +127,15 @@ test.each([
 ])(
   'after unlocking services, the next step is %s',
   async (_, challengedInvitationQueue, isOnboarding, button, action) => {
-    const enrolWithEnrolmentCodesResult = [fernhill, northvale];
+    // The first employer has sent two invitations.
+    const enrolWithEnrolmentCodesResult = [fernhill, northvale, fernhill];
     const { page, press, actions } = await show(ClaimAccessSuccessScreen, {
       patient: { challengedInvitationQueue, isOnboarding, enrolWithEnrolmentCodesResult },
     });
-    expect(page.textContent).toContain('Fernhill FoodsNorthvale Transit');
+    expect(page.textContent?.match(/Fernhill Foods|Northvale Transit/g)).toEqual([
+      'Fernhill Foods',
+      'Northvale Transit',
+    ]);
     await press(`BASE_${button}_BTN`);
     expect(actions).toEqual(action ? [action] : []);
     if (!action) expect(reset).toHaveBeenCalledWith({ index: 0, routes: [{ name: 'tabbar' }] });
