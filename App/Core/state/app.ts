@@ -47,6 +47,7 @@ type MemberId = string | number | null | undefined;
 export const StartupTypes = actionFamily({
   startup: () => ({}),
   setPersistedLoginId: (persistedLoginId: string | null) => ({ persistedLoginId }),
+  forgetMember: () => ({}),
   setPushTokenRequest: (pushToken: string, retryCount?: number) => ({ pushToken, retryCount }),
   setPushTokenSuccess: (pushToken: string) => ({ pushToken }),
   setPushTokenFailure: (pushToken: string | null, error?: string | null, retryCount?: number) => ({
@@ -86,6 +87,13 @@ export const selectUserSettings = (state: { app: AppState }, userId: MemberId): 
 export const appReducer = createReducer(INITIAL_STATE, (on) =>
   on
     .addCase(StartupTypes.setPersistedLoginId, (state, { persistedLoginId }) => ({ ...state, persistedLoginId }))
+    // All other fields belong to the device, or to a member named in them.
+    .addCase(StartupTypes.forgetMember, (state) => ({
+      ...state,
+      persistedLoginId: null,
+      appLock: { isToggled: false },
+      showAppleWatchDisconnectedModal: false,
+    }))
     .addCase(StartupTypes.setPushTokenRequest, (state, { pushToken }) => ({
       ...state,
       pushToken,

@@ -22,15 +22,16 @@ test('a member who closes the page at the welcome screen stays signed out', asyn
   expect(removedBefore).toEqual(['login.refreshToken', 'login.accessToken', 'login.idToken']);
 });
 
-test("a sign-out removes data from links and notifications, and keeps the device's own settings", async () => {
+test("a sign-out removes the member's links, notices and notifications, and keeps the device's own settings", async () => {
   playServices();
   const known = {
     login: { accessToken: 'token', deviceId: 'd1' },
-    app: { userSettings: { m1: { hideChangeEmailModal: true } } },
+    app: { episodeThreshold: 5, userSettings: { m1: { hideChangeEmailModal: true } } },
     notifications: { preferences: { data: { habitReminders: true } } },
   };
   const { run, dispatch, getState } = startSession(known);
   dispatch(StartupTypes.setPersistedLoginId('ada@a.example'));
+  dispatch(StartupTypes.setAppleWatchDisconnectedBannerVisible(true));
   dispatch(DeeplinkTypes.setDeferredDeeplink('verifyemail', { token: 'secret' }));
   dispatch(PatientTypes.setChangeEmailToken({ old_email: 'ada@a.example', token: 'secret' }));
   const directory = PractitionersInfoClient.create(known.login);
@@ -40,5 +41,6 @@ test("a sign-out removes data from links and notifications, and keeps the device
   expect(simulatedPhone.settings.badge).toBe(0);
   expect(PractitionersInfoClient.create(known.login)).not.toBe(directory);
   expect(JSON.stringify(getState())).not.toMatch(/secret|ada@/);
+  expect(getState().app.showAppleWatchDisconnectedModal).toBe(false);
   expect(getState()).toMatchObject({ ...known, login: { accessToken: null, deviceId: 'd1' } });
 });

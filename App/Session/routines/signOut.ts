@@ -62,8 +62,7 @@ export function* endSession(reason: string | undefined): Routine {
   if (tokens) yield* spawn(releaseDevice, tokens, renewalUnderWay());
   // The last client of the directory is cached together with its token, so a client without a token replaces it.
   PractitionersInfoClient.create({ accessToken: null });
-  yield* put(StartupTypes.setAppLockToggle(false));
-  yield* put(StartupTypes.setPersistedLoginId(null));
+  yield* put(StartupTypes.forgetMember());
   yield* put(PatientTypes.patientProfileClear());
   yield* put(PatientTypes.setChangeEmailToken({}));
   yield* put(familyActions.familyClear());

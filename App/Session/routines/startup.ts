@@ -77,8 +77,7 @@ function* start(): Routine {
   if (!accessToken) {
     // If the app was closed during a sign-out, some data about the member may still be stored.
     yield* put(LoginTypes.sessionEnded());
-    yield* put(StartupTypes.setPersistedLoginId(null));
-    yield* put(StartupTypes.setAppLockToggle(false));
+    yield* put(StartupTypes.forgetMember());
     markStop('Welcome redirection');
     return resetTo('welcome');
   }
