@@ -84,7 +84,7 @@ test('by keyboard, a member marks a habit, joins a challenge, filters the librar
 }) => {
   await signIn(page, tessarin, MAYA);
   const habit = page.getByRole('checkbox', { name: /^Walk ten minutes after lunch, / });
-  // In a low window, the habit leaves it when it moves to the end of the list.
+  // In a low window, the habit would leave it by moving to the end of the list.
   await page.setViewportSize({ width: 390, height: 400 });
   await tabTo(habit);
   await page.keyboard.press('Space');

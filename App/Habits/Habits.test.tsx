@@ -13,7 +13,7 @@ const member = { login: { accessToken: 'token' } };
 
 test('habits can be marked one right after the other, and a double click marks only one', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-  const { dispatch, press, actions } = await showScreen(<Habits />, member);
+  const { dispatch, press, find, actions } = await showScreen(<Habits />, member);
   const marks = [HabitTypes.doneHabit.type, HabitTypes.undoneHabit.type] as string[];
   const marked = () => actions.filter(({ type }) => marks.includes(type)).map(({ id }) => id);
   const asked = () => actions.filter(({ type }) => type === HabitTypes.getDailyProgressList.type).length;
@@ -36,12 +36,19 @@ test('habits can be marked one right after the other, and a double click marks o
   expect(marked()).toEqual(['a', 'b']);
 
   // The rows have just changed places, and the member still aims at the first one.
-  await wait(3000);
+  await wait(10_000);
   await press(testId('habitCta'));
   expect(marked()).toEqual(['a', 'b']);
   await wait(350);
   await press(testId('habitCta'));
   expect(marked()).toEqual(['a', 'b', 'c']);
+
+  // The page would have to scroll after a row that moves away with the keyboard focus.
+  await save(habit('a', 100), habit('b', 100), habit('c', 100));
+  const row = find(testId('habit'));
+  find(`${testId('habit')} [tabindex="0"]`).focus();
+  await wait(10_000);
+  expect(find(testId('habit'))).toBe(row);
   jest.useRealTimers();
 });
 

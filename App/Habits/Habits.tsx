@@ -12,7 +12,6 @@ import { lazyScreen } from '../Navigation/lazyScreen';
 import { navigate } from '../Navigation/navigation';
 import { device } from '../Platform/device';
 import { idle } from '../Platform/idle';
-import { keyboardUse } from '../Platform/keyboardUse';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { Header, NoHabitsCard } from './HabitsComponents';
@@ -38,7 +37,6 @@ const trackPress = (operation: string, { identifier, title }: Habit) =>
   });
 
 const CLOSED = { isVisible: false };
-const IN_SIGHT = { align: 'auto', insets: { top: Metrics.baseMargin, bottom: Metrics.baseMargin } } as const;
 const BELOW_THE_TOP = { align: 'top', insets: { top: Metrics.statusBarHeight + Metrics.baseMargin } } as const;
 
 /** The habits of one day on Today, with everything that members can do with them. */
@@ -52,12 +50,9 @@ export function Habits({ style }: HomeWidgetProps) {
 
   const { habits: list } = useAppSelector(selectHabits);
   const marks = useMarks(selectedDay);
-  const [rowProps, scrollTo, viewOf] = useDynamicScrollIntoView(BELOW_THE_TOP);
-  const [habits, press] = useSteadyRows(onTheDay(list.data), list.dataDate, marks.isSaving, (ids) => {
-    // The keyboard focus moves with its row, and both may now be outside the window.
-    const focused = ids.find((id) => keyboardUse.isIn(viewOf(id)));
-    if (focused) scrollTo(focused, IN_SIGHT);
-  });
+  const [rowProps, scrollTo] = useDynamicScrollIntoView(BELOW_THE_TOP);
+  const listView = useRef<View>(null);
+  const [habits, press] = useSteadyRows(onTheDay(list.data), list.dataDate, marks.isSaving, listView);
   const isWaiting = list.loading && habits.length === 0;
   /** If the list can't be loaded, the old rows stay, but only if they are from the selected day. */
   const hasRows = !list.loading && habits.length > 0 && (!list.retry || list.dataDate === selectedDay);
@@ -129,7 +124,11 @@ export function Habits({ style }: HomeWidgetProps) {
         onSelectedDayChange={selectDay}
       />
       {/* Keeps the height while another day loads, or fails to load, so that the widgets below don't move. */}
-      <View style={[styles.list, (list.loading || list.retry) && { minHeight: height }]} onLayout={onLayout}>
+      <View
+        ref={listView}
+        style={[styles.list, (list.loading || list.retry) && { minHeight: height }]}
+        onLayout={onLayout}
+      >
         {hasRows &&
           habits.map((habit) => (
             <ScrollableItemWrapper key={habit.identifier} {...rowProps(habit.identifier)}>

@@ -3,8 +3,8 @@ import { View, type ViewProps } from 'react-native';
 import { type Placement, useScrollIntoView } from './ScrollIntoView';
 
 /**
- * Scrolls to an item of a list by its key. Returns the props for each item's `ScrollableItemWrapper`, the function that
- * scrolls, and one that finds an item's view. The surrounding scroll view needs `wrapIntoView`.
+ * Scrolls to an item of a list by its key. Returns the props for each item's `ScrollableItemWrapper`, and the function
+ * that scrolls. The surrounding scroll view needs `wrapIntoView`.
  */
 export function useDynamicScrollIntoView(defaultPlacement?: Placement) {
   const scrollIntoView = useScrollIntoView();
@@ -23,8 +23,7 @@ export function useDynamicScrollIntoView(defaultPlacement?: Placement) {
     const view = views.get(key);
     if (view) scrollIntoView(view, placement);
   };
-  const viewOf = (key: string) => views.get(key) ?? null;
-  return [itemProps, scrollTo, viewOf] as const;
+  return [itemProps, scrollTo] as const;
 }
 
 type WrapperProps = ViewProps & Partial<ReturnType<ReturnType<typeof useDynamicScrollIntoView>[0]>>;
