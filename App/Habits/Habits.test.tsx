@@ -67,14 +67,18 @@ test('marks that still wait are sent while the member is on another tab, but not
   const { dispatch, press, actions, store } = await showScreen(<TodayTab />, member);
   const marked = () => actions.filter(({ type }) => type === HabitTypes.doneHabit.type).map(({ id }) => id);
   await dispatch(HabitTypes.getHabitListSuccess([habit('a', 0), habit('b', 0), habit('c', 0)], {}));
-  for (const index of [0, 1, 2]) await press(testId('habitCta'), index);
-  expect(marked()).toEqual(['a']);
+  // Browsers ask before they close the page if somebody prevents this event.
+  const isAsked = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+  await press(testId('habitCta'), 0);
+  expect(isAsked()).toBe(false);
+  for (const index of [1, 2]) await press(testId('habitCta'), index);
+  expect([marked(), isAsked()]).toEqual([['a'], true]);
   await act(async () => openAnotherTab());
   // The tab stops being rendered a moment later.
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   await dispatch(HabitTypes.doneHabitSuccess());
   expect(marked()).toEqual(['a', 'b']);
   await dispatch(LoginTypes.sessionEnded());
-  expect(marked()).toEqual(['a', 'b']);
+  expect([marked(), isAsked()]).toEqual([['a', 'b'], false]);
   expect(store.getState().habits.doneHabit.loading).toBe(false);
 });

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
+import { askBeforeLeaving } from '../../Platform/leaving';
 import { selectAccessToken } from '../../Session/state/login';
 import { useAppSelector } from '../../Store/hooks';
 import type { RootState } from '../../Store/rootReducer';
@@ -21,15 +22,23 @@ export function useMarks(selectedDay: string) {
   const [waiting, setWaiting] = useState(queue.current);
   const [last, setLast] = useState<Mark>();
 
+  const stopAsking = useRef<() => void>(undefined);
   const setQueue = (marks: readonly Mark[]) => {
     queue.current = marks;
     setWaiting(marks);
+    // Marks that wait exist only in this page, so the member is asked before leaving.
+    stopAsking.current?.();
+    stopAsking.current = marks.length > 0 ? askBeforeLeaving() : undefined;
   };
+  useEffect(() => () => stopAsking.current?.(), []);
+
   const sendNext = () => {
     const [next, ...rest] = queue.current;
+    if (!next) return;
     const state = getState();
     // After signing out, nobody would answer this request, and the next member's marks would wait for it.
-    if (!next || !selectAccessToken(state) || isAnyRunning(selectHabits(state))) return;
+    if (!selectAccessToken(state)) return setQueue([]);
+    if (isAnyRunning(selectHabits(state))) return;
     setQueue(rest);
     setLast(next);
     dispatch((next.isDone ? HabitTypes.doneHabit : HabitTypes.undoneHabit)(next.id, next.day));
