@@ -3,6 +3,7 @@ import type { ScreenProps } from '../Navigation/screenOptions';
 import { device } from '../Platform/device';
 import { forMember } from '../Session/memberWork';
 import { first, latest, lazily } from '../Store/bindings';
+import { put, type Routine } from '../Store/effects';
 import type { Feature } from '../Store/feature';
 import { ofGeneration } from './generations';
 import { forCurrentGeneration } from './handover';
@@ -45,6 +46,11 @@ const code = () => import('./routines');
 const member = forMember(code);
 const current = forCurrentGeneration(code);
 
+/** Uses the action, so that the answer is dropped if the week is requested again in the meantime. */
+function* refreshWeek(): Routine {
+  yield* put(ActiveMinutesTypes.getActiveMinutes());
+}
+
 /** Only iPhones connect to Apple Health. */
 const isIphone = device.platform === 'ios';
 
@@ -73,7 +79,7 @@ export const activity: Feature = {
   session: [
     { at: 'loaded', run: lazily(code, 'activeMinutesLogin'), leisurely: true },
     { at: 'enrolled', run: lazily(code, 'activeMinutesLogin') },
-    { at: 'returned', run: lazily(code, 'getActiveMinutes') },
+    { at: 'returned', run: refreshWeek },
     ...olderGeneration.session,
     ...(isIphone ? [{ at: 'returned', run: lazily(code, 'checkAppleHealthDisconnectedStatus') } as const] : []),
   ],

@@ -7,7 +7,7 @@ import { getCurrentRouteName, navigate } from '../../Navigation/navigation';
 import { errors } from '../../Platform/errors';
 import { openPermissionPage } from '../../Platform/permissionPage';
 import { makeConfirmed } from '../../Session/routines/changes';
-import { call, put, type Routine } from '../../Store/effects';
+import { call, put, type Routine, race, take } from '../../Store/effects';
 import { CONNECTION_ERRORS } from '../metrics';
 import { ActiveMinutesTypes } from '../state/actions';
 import { SDK_TRACKERS, supportedTrackers } from '../trackers';
@@ -73,8 +73,12 @@ export function* removeConnection({ id }: ReturnType<typeof ActiveMinutesTypes.r
 
 /** The phone can only make a new connection, and the service has to remove the old one first. */
 export function* handleAppleHealthReconnection(): Routine {
-  const connection = yield* findAppleHealth();
-  if (!connection) return;
-  yield* put(ActiveMinutesTypes.removeConnection(connection.provider, connection.id));
+  // Finding the old connection can take seconds, and the member may be on another screen by then.
   navigate(SCREEN);
+  const { connection } = yield* race({
+    connection: findAppleHealth(),
+    // From now on, the service may already list the new connection.
+    isConnecting: take(ActiveMinutesTypes.requestNewConnection.type),
+  });
+  if (connection) yield* put(ActiveMinutesTypes.removeConnection(connection.provider, connection.id));
 }
