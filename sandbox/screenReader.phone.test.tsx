@@ -91,6 +91,15 @@ test('an error on a covered screen is read out when the member returns there, an
   expect(announced()).toEqual([text]);
 });
 
+test('members hear that a challenge could not be loaded, and hear it once', async () => {
+  const text = app.I18n.t('error.page');
+  open('wcChallenge', { id: 'unknown' });
+  await app.until(app.shows(text));
+  await app.until(() => !isIphone || announced().length > 0);
+  // Android reads it out by itself.
+  expect(announced()).toEqual(isIphone ? [text] : []);
+});
+
 test('a double tap selects the part of a picture that was read out, and a failure to send it is heard', async () => {
   const tellSize = (_address: string, tell: (width: number, height: number) => void) => tell(600, 800);
   jest.spyOn(Image, 'getSize').mockImplementation(tellSize as never);

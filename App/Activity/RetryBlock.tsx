@@ -1,6 +1,7 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { PrimaryButton } from '../Components/buttons/Buttons';
 import { Icon } from '../Components/pictures/Icon';
+import { LiveView } from '../Components/texts/LiveView';
 import { Typography } from '../Components/texts/Typography';
 import { I18n } from '../I18n/I18n';
 import { Metrics } from '../Themes';
@@ -15,7 +16,11 @@ type Props = {
 
 /** An error message with a button to try again. */
 export const RetryBlock = ({ texts, onRetry, analyticsName, style }: Props) => (
-  <View style={[styles.block, style]} aria-live="polite" testID="retry">
+  <LiveView
+    style={[styles.block, style]}
+    spoken={`${I18n.t(`${texts}.title`)}. ${I18n.t(`${texts}.copy`)}`}
+    testID="retry"
+  >
     <Icon variant="materialIcons" src="error-outline" size={Metrics.icons.large} color="text" />
     <Typography variant="h3" align="center" style={styles.title}>
       {I18n.t(`${texts}.title`)}
@@ -29,7 +34,7 @@ export const RetryBlock = ({ texts, onRetry, analyticsName, style }: Props) => (
       onPress={onRetry}
       style={styles.button}
     />
-  </View>
+  </LiveView>
 );
 
 const { baseMargin } = Metrics;

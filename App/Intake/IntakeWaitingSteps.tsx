@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../Components/motion/Spinner';
 import { Icon } from '../Components/pictures/Icon';
+import { LiveView } from '../Components/texts/LiveView';
 import { Typography } from '../Components/texts/Typography';
 import { Metrics } from '../Themes';
 
@@ -34,7 +35,7 @@ export function IntakeWaitingSteps({
   currentStepIndex?: number;
 }) {
   return (
-    <View style={styles.steps} role="list" aria-live="polite">
+    <LiveView style={styles.steps} role="list" spoken={steps[currentStepIndex - 1]}>
       {steps.slice(0, currentStepIndex).map((title, index) => (
         <ChecklistItem
           // biome-ignore lint/suspicious/noArrayIndexKey: steps have no id, and never change places
@@ -43,7 +44,7 @@ export function IntakeWaitingSteps({
           status={index === currentStepIndex - 1 ? StepStatus.LOADING : StepStatus.SUCCESS}
         />
       ))}
-    </View>
+    </LiveView>
   );
 }
 

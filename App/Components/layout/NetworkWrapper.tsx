@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { I18n } from '../../I18n/I18n';
 import { Colors, Metrics } from '../../Themes';
 import { TessarinTouchableOpacity } from '../buttons/TessarinTouchableOpacity';
 import { Icon } from '../pictures/Icon';
+import { LiveView } from '../texts/LiveView';
 import { Typography } from '../texts/Typography';
 
 export const NetworkWrapperStyles = StyleSheet.create({
@@ -32,7 +33,7 @@ export function NetworkWrapper({
 }: NetworkWrapperProps) {
   if (!loading && !error) return <>{children}</>;
   return (
-    <View style={NetworkWrapperStyles.container} aria-live="polite">
+    <LiveView style={NetworkWrapperStyles.container} spoken={error && explanation}>
       {loading && (
         <ActivityIndicator
           size="large"
@@ -57,7 +58,7 @@ export function NetworkWrapper({
           <Icon variant="materialIcons" src="refresh" size={Metrics.icons.large} color="text" />
         </TessarinTouchableOpacity>
       )}
-    </View>
+    </LiveView>
   );
 }
 

@@ -1,6 +1,7 @@
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Spinner } from '../../Components/motion/Spinner';
 import { Icon } from '../../Components/pictures/Icon';
+import { LiveView } from '../../Components/texts/LiveView';
 import { Typography } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
 import { useAppSelector } from '../../Store/hooks';
@@ -35,12 +36,12 @@ function Shelf({ habitId }: { habitId: string }) {
   const content = useAppSelector((state) => entryOf(selectHabits(state).habitContent, habitId));
   const items = content?.data?.relatedContent ?? [];
   const isLoading = content?.loading ?? false;
-  const hasFailed = content?.retry ?? false;
+  const hasFailed = !isLoading && (content?.retry || items.length === 0);
   return (
-    <View style={styles.shelf} aria-live="polite" testID="habitCupboard">
+    <LiveView style={styles.shelf} spoken={hasFailed && I18n.t('Habits.habit.cupboardError')} testID="habitCupboard">
       {isLoading && <Spinner testID="loadingContent" />}
-      {!isLoading && !hasFailed && items.length > 0 && <CMSContentList data={items} />}
-      {!isLoading && (hasFailed || items.length === 0) && (
+      {!isLoading && !hasFailed && <CMSContentList data={items} />}
+      {hasFailed && (
         <View style={styles.error} testID="retryContent">
           <Icon variant="materialIcons" src="error-outline" color="text" />
           <Typography variant="bodySmall" style={styles.errorText}>
@@ -48,7 +49,7 @@ function Shelf({ habitId }: { habitId: string }) {
           </Typography>
         </View>
       )}
-    </View>
+    </LiveView>
   );
 }
 

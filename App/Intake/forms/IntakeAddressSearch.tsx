@@ -4,6 +4,7 @@ import { ChangingButton, PrimaryButton, SecondaryButton } from '../../Components
 import { SearchField } from '../../Components/forms/SearchField';
 import { ProgressBar } from '../../Components/motion/ProgressBar';
 import { AlertView } from '../../Components/texts/AlertView';
+import { LiveView } from '../../Components/texts/LiveView';
 import { Typography } from '../../Components/texts/Typography';
 import { IntakeBottomSheet } from '../../Components/windows/IntakeBottomSheet';
 import { I18n } from '../../I18n/I18n';
@@ -134,7 +135,7 @@ export function IntakeAddressSearch({
       }
       ContentBodyComponent={
         <View style={styles.results}>
-          <View role="list" aria-live="polite">
+          <LiveView role="list" spoken={results.map(({ primaryText }) => primaryText).join(', ')}>
             {results.map(({ placeID, primaryText, secondaryText }) => (
               <AddressOption
                 key={placeID}
@@ -145,7 +146,7 @@ export function IntakeAddressSearch({
                 onSelectPress={() => setSelected(placeID === selected ? undefined : placeID)}
               />
             ))}
-          </View>
+          </LiveView>
           {/* The terms of the place service require its name next to its results. */}
           {results.length > 0 && (
             <Typography variant="caption" color="dim" align="right" style={styles.source}>
