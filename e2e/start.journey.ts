@@ -37,6 +37,19 @@ for (const { name, path, appOf } of devices) {
   });
 }
 
+for (const locale of ['en-GB', 'fr-FR']) {
+  test.describe(() => {
+    test.use({ locale, timezoneId: 'America/Toronto' });
+    test(`the app starts in the Canadian region in Toronto, although the browser says ${locale}`, async ({
+      page,
+      tessarin,
+    }) => {
+      await page.goto(tessarin.url);
+      await expect(page.getByTestId('configPicker')).toContainText('Canada');
+    });
+  });
+}
+
 test('choosing a region in another tab does not interrupt signing in', async ({ page, context, tessarin }) => {
   await page.goto(tessarin.url);
   const other = await context.newPage();
@@ -78,12 +91,13 @@ const brokenStorages = {
     };
   },
   forbidden: () => {
-    const refuse = () => {
+    function refuse(): never {
       throw new DOMException('Not here', 'SecurityError');
-    };
+    }
     Object.defineProperty(window, 'localStorage', { get: refuse });
     IDBFactory.prototype.open = refuse;
     LockManager.prototype.request = async () => refuse();
+    Object.assign(window, { BroadcastChannel: refuse });
   },
   corrupt: () => {
     for (const name of ['persist:login', 'persist:app', 'persist:patient', 'override-config', 'config-env']) {

@@ -2,6 +2,10 @@
 // broadcast reaches all pages of this origin.
 const answer = { signedIn: location.search };
 (window.opener ?? window.parent).postMessage(answer, location.origin);
-new BroadcastChannel('sign-in').postMessage(answer);
+try {
+  new BroadcastChannel('sign-in').postMessage(answer);
+} catch {
+  // Firefox refuses this if it blocks site data. The window must still be closed.
+}
 history.replaceState(null, '', location.pathname);
 window.close();

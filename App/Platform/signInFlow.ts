@@ -1,4 +1,5 @@
 import { createHttpClient } from '@tessarin/http';
+import { openChannel } from './openChannel';
 import type { Credentials, SignInRequest } from './signInBrowser.types';
 
 /**
@@ -45,11 +46,11 @@ function listenForAnswer(state: string, onAnswer: (answer: URLSearchParams) => v
   const takeFromWindow = ({ origin, data }: MessageEvent) => {
     if (origin === location.origin) take(data);
   };
-  const channel = new BroadcastChannel('sign-in');
-  channel.onmessage = ({ data }) => take(data);
+  const channel = openChannel('sign-in');
+  channel?.addEventListener('message', ({ data }) => take(data));
   window.addEventListener('message', takeFromWindow);
   return () => {
-    channel.close();
+    channel?.close();
     window.removeEventListener('message', takeFromWindow);
   };
 }

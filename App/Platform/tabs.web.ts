@@ -1,6 +1,7 @@
+import { openChannel } from './openChannel';
 import type { Tabs } from './tabs.types';
 
-const channel = new BroadcastChannel('tabs');
+const channel = openChannel('tabs');
 
 export const tabs: Tabs = {
   async exclusively(name, work) {
@@ -16,10 +17,10 @@ export const tabs: Tabs = {
       return work();
     }
   },
-  tell: (message) => channel.postMessage(message),
+  tell: (message) => channel?.postMessage(message),
   listen(listener) {
     const take = ({ data }: MessageEvent<string>) => listener(data);
-    channel.addEventListener('message', take);
-    return () => channel.removeEventListener('message', take);
+    channel?.addEventListener('message', take);
+    return () => channel?.removeEventListener('message', take);
   },
 };
