@@ -12,14 +12,25 @@ function addressOf(file: File): string {
   return address;
 }
 
+/**
+ * The fields whose dialogs are open. Safari may delete a field that nothing refers to, and the chosen file would never
+ * arrive.
+ */
+const openFields = new Set<HTMLInputElement>();
+
 /** Opens the browser's file dialog. Returns null if it is closed without a choice. */
 const chooseFile = (accept: string): Promise<File | null> =>
   new Promise((resolve) => {
     const input = document.createElement('input');
+    openFields.add(input);
+    const close = (file: File | null) => {
+      openFields.delete(input);
+      resolve(file);
+    };
     input.type = 'file';
     input.accept = accept;
-    input.onchange = () => resolve(input.files?.[0] ?? null);
-    input.oncancel = () => resolve(null);
+    input.onchange = () => close(input.files?.[0] ?? null);
+    input.oncancel = () => close(null);
     input.click();
   });
 
