@@ -74,6 +74,18 @@ for (const language of ['en', 'fr'] satisfies Language[]) {
   });
 }
 
+test('if the payment service is blocked, the member learns that the card can’t be added', async ({
+  page,
+  tessarin,
+}) => {
+  await page.route('**/payments/script.js', (route) => route.abort());
+  await signIn(page, tessarin, MAYA);
+  await openAccount(page, 'PAYMENT');
+  await press(page, 'Edit card');
+  await press(page, 'Save card');
+  await expect(page.getByRole('alertdialog')).toContainText('Could not add credit card.');
+});
+
 test('a saved card shows its last digits, and the full number appears only in its field', async ({
   page,
   tessarin,

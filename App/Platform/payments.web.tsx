@@ -3,6 +3,7 @@ import settings from 'deployment-settings';
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
+import { alert } from './alert';
 import type { CardField as CardFieldType } from './payments.types';
 
 const runScript = (address: string) =>
@@ -45,7 +46,8 @@ export const CardField: CardFieldType = ({ ref, look }) => {
       const card = vendor.elements({ locale: I18n.baseLocale === 'fr' ? 'fr-CA' : 'en' }).create('card', {
         hidePostalCode: true,
         style: {
-          base: { color, fontSize: `${fontSize}px`, '::placeholder': { color: placeholderColor } },
+          // Browsers on iPhones zoom into fields with smaller letters and don't zoom out again.
+          base: { color, fontSize: `${Math.max(fontSize, 16)}px`, '::placeholder': { color: placeholderColor } },
           invalid: { color: errorColor },
         },
       });
@@ -65,10 +67,14 @@ export const CardField: CardFieldType = ({ ref, look }) => {
     ref,
     () => ({
       async createToken({ name, currency }) {
-        if (!field.current) return { error: { code: 'not_loaded' } };
-        const { vendor, card } = field.current;
-        const { token, error } = await vendor.createToken(card, { name, currency });
-        return token ? { token } : { error: error ?? {} };
+        const answer = await field.current?.vendor.createToken(field.current.card, { name, currency });
+        if (answer?.token) return { token: answer.token };
+        const error = answer?.error ?? { type: 'api_connection_error' };
+        // The field shows what is wrong with the card, but not that a network or an extension blocks its service.
+        if (error.type === 'api_connection_error') {
+          alert(I18n.t('error.alert.addCreditCardSaga'), I18n.t('error.internet'));
+        }
+        return { error };
       },
     }),
     [],
