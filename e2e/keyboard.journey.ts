@@ -119,3 +119,16 @@ test('by keyboard, a member marks a habit, joins a challenge, filters the librar
   await press(page, 'button', 'Sign Out');
   await expect(logInButton(page)).toBeVisible();
 });
+
+test('a focus ring shows where the keyboard is, also after clicks and after a key in a frame', async ({
+  page,
+  tessarin,
+}) => {
+  await signIn(page, tessarin, MAYA);
+  await page.getByTestId('profile-icon').click();
+  await page.getByTestId('ACCOUNT_SCREEN_PAYMENT_MENU_ITEM').click();
+  await page.getByRole('button', { name: 'Edit card' }).click();
+  await page.frameLocator('[data-testid=CARD_FIELD] iframe').getByLabel('CVC').click();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Save card' })).toHaveCSS('outline-style', 'solid');
+});

@@ -10,6 +10,10 @@ function pressWithSpace(event: KeyboardEvent): void {
   if (!event.repeat) control.click();
 }
 
+/** Marks the page from a click or touch until the next key, so that it shows no focus rings. See public/index.html. */
+const markPointer = ({ type }: Event) =>
+  document.documentElement.toggleAttribute('data-pointer', type === 'pointerdown');
+
 /**
  * Lets people use the app without a mouse. React Native supports the space bar only for buttons; this adds it for all
  * controls, by their role.
@@ -18,8 +22,15 @@ export function followKeyboard(): () => void {
   const stopKeepingFocus = keepFocus();
   // Registered for the capture phase, because open windows stop key events.
   document.addEventListener('keydown', pressWithSpace, true);
+  document.addEventListener('pointerdown', markPointer, true);
+  document.addEventListener('keydown', markPointer, true);
+  // Keys that are pressed in a frame, such as the card field, or in the browser's own bars don't arrive here.
+  window.addEventListener('blur', markPointer);
   return () => {
     document.removeEventListener('keydown', pressWithSpace, true);
+    document.removeEventListener('pointerdown', markPointer, true);
+    document.removeEventListener('keydown', markPointer, true);
+    window.removeEventListener('blur', markPointer);
     stopKeepingFocus();
   };
 }
