@@ -2,7 +2,7 @@ import { existsSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, normalize } from 'node:path';
 import { promisify } from 'node:util';
 import { gzip, gzipSync } from 'node:zlib';
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -47,6 +47,21 @@ export function compressAnswers(app: FastifyInstance): void {
   });
 }
 
+/** Players request videos and sounds in parts. Safari plays nothing if the server only sends whole files. */
+export function sendPart(request: FastifyRequest, reply: FastifyReply, file: Buffer) {
+  reply.header('Accept-Ranges', 'bytes');
+  const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
+  if (!from && !to) return reply.send(file);
+  const size = file.length;
+  const start = from ? Number(from) : Math.max(0, size - Number(to));
+  const end = from && to ? Math.min(Number(to), size - 1) : size - 1;
+  if (start > end) return reply.code(416).header('Content-Range', `bytes */${size}`).send();
+  return reply
+    .code(206)
+    .header('Content-Range', `bytes ${start}-${end}/${size}`)
+    .send(file.subarray(start, end + 1));
+}
+
 type Held = { body: Buffer; br?: Buffer; gzip?: Buffer; changed: number };
 
 /** Serves a folder at a path. Uses the compressed files from scripts/compress.mjs, or else compresses here. */
@@ -81,14 +96,14 @@ export function serveFolder(
     const encoding = (['br', 'gzip'] as const).find((name) => held[name] && accepts(request, name));
     if (encoding) reply.header('Content-Encoding', encoding);
     if (extname(file) === '.html') reply.headers(pageHeaders);
-    return reply
+    reply
       .header(
         'Cache-Control',
         /\/(_expo\/static|assets|pictures|fonts)\//.test(request.url)
           ? 'public, max-age=31536000, immutable'
           : 'no-cache',
       )
-      .type(TYPES[extname(file)] ?? 'application/octet-stream')
-      .send(encoding ? held[encoding] : held.body);
+      .type(TYPES[extname(file)] ?? 'application/octet-stream');
+    return encoding ? reply.send(held[encoding]) : sendPart(request, reply, held.body);
   });
 }
