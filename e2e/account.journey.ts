@@ -82,7 +82,9 @@ test('if the payment service is blocked, the member learns that the card can’t
   await signIn(page, tessarin, MAYA);
   await openAccount(page, 'PAYMENT');
   await press(page, 'Edit card');
-  await press(page, 'Save card');
+  await page.getByRole('button', { name: 'Save card' }).focus();
+  // The second press must not close the message.
+  for (const key of ['Enter', 'Enter']) await page.keyboard.press(key);
   await expect(page.getByRole('alertdialog')).toContainText('Could not add credit card.');
 });
 

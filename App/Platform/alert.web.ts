@@ -13,6 +13,9 @@ type Request = { title: string; message: string; buttons: AlertButton[]; cancela
 const requests: Request[] = [];
 let shown: HTMLDialogElement | undefined;
 
+/** Within this time, members can't have read an alert. */
+const UNREAD_MS = 400;
+
 function addText(dialog: HTMLElement, tag: string, text: string, labels: 'aria-labelledby' | 'aria-describedby') {
   const element = dialog.appendChild(document.createElement(tag));
   element.id = `alert-${tag}`;
@@ -60,7 +63,11 @@ function show({ title, message, buttons, cancelable }: Request) {
 
   // Close when Escape is released, not pressed: a sheet below listens for the release, and would close as well.
   let escapeIsDown = false;
+  const openedAt = performance.now();
   dialog.onkeydown = (event) => {
+    // Some people press Enter twice, or hold it. That is meant for the button that opened the alert.
+    const isUnread = event.repeat || performance.now() - openedAt < UNREAD_MS;
+    if (isUnread && (event.key === 'Enter' || event.key === ' ')) event.preventDefault();
     if (event.key !== 'Escape' && event.key !== 'Tab') return;
     event.preventDefault();
     if (event.key === 'Escape') {
