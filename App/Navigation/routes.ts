@@ -10,8 +10,8 @@ export interface RouteParams {
   challengedEnrolmentUniqueId: { challengedInvitation: ChallengedInvitation };
   eligibilityClaimScreen: { code?: string; analyticsName?: string };
   claimAccessScreen: { code?: string; analyticsName?: string };
-  invitationEmail: { analyticsName?: string };
-  checkEmail: { email: string; analyticsName?: string };
+  invitationEmail: { challengedInvitation?: ChallengedInvitation; analyticsName?: string };
+  checkEmail: { email: string; challengedInvitation?: ChallengedInvitation; analyticsName?: string };
   moveTab: { tabName?: string };
   mindTab: { tabName?: string };
   chatTab: { tabName?: string };

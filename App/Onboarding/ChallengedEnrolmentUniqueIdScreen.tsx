@@ -100,7 +100,7 @@ export function ChallengedEnrolmentUniqueIdScreen({ route }: ScreenProps<'challe
         analyticsName="Common.contactSupport"
         onPress={() => handlePressContactSupport('ChallengedEnrolmentUniqueIdScreen')}
       />
-      <ChallengedInvitationFooter analyticsName={reportName} />
+      <ChallengedInvitationFooter analyticsName={reportName} invitation={invitation} />
     </ResponsiveScrollView>
   );
 }

@@ -2,22 +2,25 @@ import { Pressable, StyleSheet } from 'react-native';
 import { Typography } from '../Components/texts/Typography';
 import { _Analytics } from '../Core/analytics';
 import { I18n } from '../I18n/I18n';
+import type { ChallengedInvitation } from '../Services/memberRecords';
 import { PatientTypes } from '../Session/state/patient';
 import { useAppDispatch } from '../Store/hooks';
 
 type Props = {
   analyticsName: string;
+  /** The invitation that the screen is about, unless it is always the first one in the queue. */
+  invitation?: ChallengedInvitation;
   /** Replaces going on to the next invitation. */
   onPress?: () => void;
 };
 
 /** Lets members skip an invitation if they don't have the information to claim it. */
-export function ChallengedInvitationFooter({ analyticsName, onPress }: Props) {
+export function ChallengedInvitationFooter({ analyticsName, invitation, onPress }: Props) {
   const dispatch = useAppDispatch();
   const skip = () => {
     _Analytics.trackEvent('button_click', { button_text: 'Skip for now', button_value: `${analyticsName}.skipForNow` });
     if (onPress) return onPress();
-    dispatch(PatientTypes.challengedInvitationQueuePop());
+    dispatch(PatientTypes.challengedInvitationQueuePop(invitation));
     dispatch(PatientTypes.challengedInvitationQueueNext());
   };
   return (

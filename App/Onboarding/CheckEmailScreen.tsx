@@ -44,7 +44,12 @@ export function CheckEmailScreen({ route }: ScreenProps<'checkEmail'>) {
             analyticsName="Common.contactSupport"
             onPress={() => handlePressContactSupport()}
           />
-          {challengedInvitationQueue.length > 0 && <ChallengedInvitationFooter analyticsName={reportNameOf(route)} />}
+          {challengedInvitationQueue.length > 0 && (
+            <ChallengedInvitationFooter
+              analyticsName={reportNameOf(route)}
+              invitation={route.params?.challengedInvitation}
+            />
+          )}
         </>
       }
     >

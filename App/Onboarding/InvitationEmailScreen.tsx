@@ -50,7 +50,12 @@ export function InvitationEmailScreen({ route }: ScreenProps<'invitationEmail'>)
             isLoading={requestRunning}
             onPress={submit}
           />
-          {challengedInvitationQueue.length > 0 && <ChallengedInvitationFooter analyticsName={reportNameOf(route)} />}
+          {challengedInvitationQueue.length > 0 && (
+            <ChallengedInvitationFooter
+              analyticsName={reportNameOf(route)}
+              invitation={route.params?.challengedInvitation}
+            />
+          )}
         </>
       }
     >

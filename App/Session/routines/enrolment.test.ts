@@ -235,6 +235,19 @@ describe('an identity challenge', () => {
     expect(getState().patient).toMatchObject({ challengedInvitationQueue, challengeInvitationError: { status: 503 } });
     expect(navigate).not.toHaveBeenCalled();
   });
+
+  test('that the member has skipped while it was being checked does not remove the next invitation', async () => {
+    playMemberService({ challenge: { enrolment_code: 'one' } });
+    const challengedInvitationQueue = [{ id: 'i2' }];
+    const { run, getState } = startSession({ ...known, patient: { ...known.patient, challengedInvitationQueue } });
+
+    await run(challengeInvitation, PatientTypes.challengeInvitationRequest({ id: 'i1' }, ['x']));
+
+    expect(getState().patient).toMatchObject({
+      challengedInvitationQueue,
+      enrolWithEnrolmentCodesResult: [{ id: 'one' }],
+    });
+  });
 });
 
 test.each([
@@ -253,7 +266,7 @@ const mailed: ChallengedInvitation = { id: 'i1', challengeForm: { fields: [] } }
 test.each([
   ['an access code', { id: 'claim_access' }, false, navigate, ['eligibilityClaimScreen']],
   ['a question', asks, false, replace, ['challengedEnrolmentUniqueId', { challengedInvitation: asks }]],
-  ['an invitation by e-mail', mailed, false, navigate, ['invitationEmail']],
+  ['an invitation by e-mail', mailed, false, navigate, ['invitationEmail', { challengedInvitation: mailed }]],
   ['the next gate, for new members', undefined, true, navigateToGeolocationCheck, []],
   ['the tabs, for others', undefined, false, reset, [{ index: 0, routes: [{ name: 'tabbar' }] }]],
 ])('the queue leads to %s', async (_, head, isOnboarding, road, args) => {

@@ -44,8 +44,17 @@ function* gainedSince(before: readonly EligibilityInterval[]): Routine<Accepted[
     .map(({ eligibilityRecord }) => eligibilityRecord);
 }
 
+type ClaimOptions = {
+  throwOnError?: boolean;
+  /** If known, the invitation that these codes belong to. */
+  invitation?: ChallengedInvitation;
+};
+
 /** Claims coverage with all codes at once, and shows the result. One valid code is enough. */
-export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, { throwOnError = false } = {}): Routine {
+export function* enrolWithEnrolmentCodes(
+  { codes = [] }: { codes?: string[] },
+  { throwOnError = false, invitation }: ClaimOptions = {},
+): Routine {
   const { isOnboarding } = yield* select(selectPatientState);
   if (isOnboarding) yield* put(PatientTypes.setDisplayCommitmentScreen(true));
   const before = yield* readCoverage();
@@ -58,20 +67,16 @@ export function* enrolWithEnrolmentCodes({ codes = [] }: { codes?: string[] }, {
     if (throwOnError) throw error;
     return;
   }
-  yield* showClaimed(accepted);
+  yield* showClaimed(accepted, invitation);
 }
 
-/**
- * Members must not go back to these after a claim. The forms would refuse the same claim, and "Skip for now" would skip
- * the next invitation.
- */
+/** After a claim, members must not go back to these forms, which would refuse the same claim. */
 const FINISHED = ['loading', 'claimAccessScreen', 'challengedEnrolmentUniqueId'];
 
-function* showClaimed(accepted: Accepted[]): Routine {
+function* showClaimed(accepted: Accepted[], invitation?: ChallengedInvitation): Routine {
   yield* all({ services: fetchPenwickV2User(), coverage: orLater(updateEligibilities) });
   yield* put(PatientTypes.patientEnrolWithEnrolmentCodesSuccess(accepted));
-  const { challengedInvitationQueue } = yield* select(selectPatientState);
-  if (challengedInvitationQueue.length > 0) yield* put(PatientTypes.challengedInvitationQueuePop());
+  yield* put(PatientTypes.challengedInvitationQueuePop(invitation));
   const open = FINISHED.includes(getCurrentRouteName() ?? '') ? replace : navigate;
   open('claimAccessSuccessScreen');
   // Runs separately, so that the member can claim the next coverage at once.
@@ -172,11 +177,11 @@ export function* challengeInvitation({
       [challengeAttribute]: transform(answers, fieldsOperation),
     });
     if (!enrolment_code) throw new Error('No enrolment code in response');
-    yield* enrolWithEnrolmentCodes({ codes: [enrolment_code] }, { throwOnError: true });
+    yield* enrolWithEnrolmentCodes({ codes: [enrolment_code] }, { throwOnError: true, invitation: challenge });
     yield* put(PatientTypes.challengeInvitationSuccess());
   } catch (error) {
     const gained = yield* gainedSince(before);
-    if (gained.length > 0) yield* showClaimed(gained);
+    if (gained.length > 0) yield* showClaimed(gained, challenge);
     yield* put(
       gained.length > 0 ? PatientTypes.challengeInvitationSuccess() : PatientTypes.challengeInvitationFailure(error),
     );
@@ -185,12 +190,13 @@ export function* challengeInvitation({
 
 export function* resendInvitation({ email }: PatientAction<'resendInvitationRequest'>): Routine {
   const form = getCurrentRouteName();
+  const [challengedInvitation] = (yield* select(selectPatientState)).challengedInvitationQueue;
   try {
     const api = yield* memberService();
     yield* call(api.resendInvitation, email, AppConfig.BRAND_ID);
     yield* put(PatientTypes.resendInvitationSuccess());
     // If the member has skipped this invitation in the meantime, stay on the current screen.
-    if (getCurrentRouteName() === form) navigate('checkEmail', { email });
+    if (getCurrentRouteName() === form) navigate('checkEmail', { email, challengedInvitation });
   } catch (error) {
     yield* put(PatientTypes.resendInvitationFailure(error));
   }

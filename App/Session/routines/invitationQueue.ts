@@ -14,7 +14,7 @@ export function* challengedInvitationQueueNext(): Routine {
     // `replace` opens a new screen, so that the form for the next invitation is empty.
     return replace('challengedEnrolmentUniqueId', { challengedInvitation });
   }
-  if (challengedInvitation) return navigate('invitationEmail');
+  if (challengedInvitation) return navigate('invitationEmail', { challengedInvitation });
   if (isOnboarding) yield* navigateToGeolocationCheck();
   else resetTo('tabbar');
 }

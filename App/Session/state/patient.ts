@@ -205,7 +205,8 @@ export const PatientTypes = actionFamily({
   challengedInvitationSearchSuccess: (results?: ChallengedInvitation[]) => ({ results }),
   challengedInvitationSearchFailure: () => ({}),
   challengedInvitationQueueRequest: (queue: ChallengedInvitation[]) => ({ queue }),
-  challengedInvitationQueuePop: () => ({}),
+  /** Without an invitation, this removes the first one. */
+  challengedInvitationQueuePop: (invitation?: ChallengedInvitation) => ({ invitation }),
   challengedInvitationQueueNext: () => ({}),
   challengeInvitationRequest: (challenge: ChallengedInvitation, uniqueIdentifiers: string[]) => ({
     challenge,
@@ -413,9 +414,11 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
       challengedInvitationQueue: queue,
       challengeInvitationError: null,
     }))
-    .addCase(PatientTypes.challengedInvitationQueuePop, (state) => ({
+    .addCase(PatientTypes.challengedInvitationQueuePop, (state, { invitation }) => ({
       ...state,
-      challengedInvitationQueue: state.challengedInvitationQueue.slice(1),
+      challengedInvitationQueue: invitation
+        ? state.challengedInvitationQueue.filter(({ id }) => id !== invitation.id)
+        : state.challengedInvitationQueue.slice(1),
       challengeInvitationError: null,
     }))
     .addCase(PatientTypes.challengeInvitationRequest, (state) => ({
