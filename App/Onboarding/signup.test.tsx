@@ -84,18 +84,21 @@ test('an access code repeats the refused sign-up, whatever its capitals and spac
   expect([says(invalid), isDisabled(next)]).toEqual([true, false]);
 });
 
-test.each<LoginError>([{ errorCode: 'access_denied' }, { code: 'user_exists' }])(
-  'after an access code that has worked, a failed sign-in (%j) is not blamed on the code',
-  async (error) => {
-    const login = { username: 'ada@example.com', password: 'long enough' };
-    const { type, says, press, dispatch, refuse } = await show(<EnrolmentCodeScreen />, { login });
-    await type('maple');
-    await press(next);
-    if (error.errorCode) await dispatch(LoginTypes.loginFailure(error.errorCode));
-    else await refuse(error);
-    expect(says('You already have an account, please login')).toBe(true);
-  },
-);
+test.each<[LoginError, string]>([
+  // The code has worked, but the sign-in after it has failed.
+  [{ errorCode: 'access_denied' }, 'You already have an account, please login'],
+  [{ code: 'user_exists' }, 'You already have an account, please login'],
+  // The sign-up was not answered.
+  [{ code: 'script_error' }, 'Something went wrong. Please try again or contact support'],
+])('the error %j is not blamed on the access code', async (error, words) => {
+  const login = { username: 'ada@example.com', password: 'long enough' };
+  const { type, says, press, dispatch, refuse } = await show(<EnrolmentCodeScreen />, { login });
+  await type('maple');
+  await press(next);
+  if (error.errorCode) await dispatch(LoginTypes.loginFailure(error.errorCode));
+  else await refuse(error);
+  expect(says(words)).toBe(true);
+});
 
 test('a member who left the app to look for the access code can still sign up', async () => {
   const login = { username: 'ada@example.com', password: 'long enough' };

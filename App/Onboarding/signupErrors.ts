@@ -51,6 +51,8 @@ export function getEnrolmentCodeErrorText(
   if (isInvalid) return invalid;
   if (!isSubmitted || !error) return undefined;
   if (isUnanswered(error.code)) return signupError('networkError');
+  // The sign-up had no usable answer, so the code may be right.
+  if (error.code === 'script_error') return signupError('generic');
   // The code has worked, but signing in to the new account has failed. A second try then finds the account.
   if (error.errorCode || error.code === 'user_exists') return signupError('userExists');
   return invalid;
