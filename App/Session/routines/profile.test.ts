@@ -69,7 +69,9 @@ test.each([
     if (refused && line.endsWith(refused.replace(/^\w+ /, ''))) return { status: 403 };
     return { body: { data: line.endsWith('upload') ? place : { url: 'https://store.example/card.jpg' } } };
   });
-  const { run, getState } = startSession(known);
+  const { run, dispatch, getState } = startSession(known);
+  // After a success, the photo-ID screen must not show the error of an earlier attempt.
+  dispatch(PatientTypes.patientIdCardUpdateFailure(new Error('The last photo')));
 
   await run(updateIdCard, PatientTypes.patientIdCardUpdateRequest({ file: new Blob(['picture']) }));
 

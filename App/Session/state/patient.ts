@@ -337,6 +337,7 @@ export const patientReducer = createReducer(INITIAL_STATE, (on) =>
     .addCase(PatientTypes.patientIdCardUpdateSuccess, (state, { idCardUrl }) => ({
       ...state,
       requestRunning: false,
+      error: null,
       idCardUrl,
     }))
     .addCase(PatientTypes.patientIdCardUpdateFailure, failed)
