@@ -143,6 +143,8 @@ describe('the search for invitations', () => {
   const found = { challenged: [invitation('i1', 'a'), invitation('i2', 'a'), invitation('i3', 'b')] };
   const choice = { searchResult: [expect.objectContaining({ id: 'i1' }), expect.objectContaining({ id: 'i3' })] };
   const claim = { index: 0, routes: [{ name: 'eligibilityClaimScreen' }] };
+  const organization = { ...employer('a'), brand_id: AppConfig.BRAND_ID };
+  const coverage = [{ id: 'new', status: 'active', eligibility_record: { id: 'r1', organization } }];
   const cases = [
     [
       'a certain one enrols',
@@ -160,6 +162,14 @@ describe('the search for invitations', () => {
       'email',
       replace,
       ['challengedEnrolmentsSearchScreen', choice],
+    ],
+    [
+      'none, because an interrupted search has already claimed it',
+      { eligible_intervals: coverage },
+      true,
+      'email',
+      replace,
+      ['claimAccessSuccessScreen'],
     ],
     ['none: other ways, in the first set-up', {}, true, 'email', reset, [claim]],
     ['none: other ways, later', {}, false, 'email', navigate, ['eligibilityClaimScreen']],

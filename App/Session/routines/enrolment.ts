@@ -142,13 +142,21 @@ function* findEmployers(): Routine<ChallengedInvitation[]> {
 /** Lets the member choose among the employers that have invited a person with their family name and birth date. */
 function* challengedInvitationSearch(searchedFrom: string | undefined): Routine<boolean> {
   yield* put(PatientTypes.challengedInvitationSearchRequest());
-  const searchResult = yield* findEmployers();
+  const { isOnboarding, profile } = yield* select(selectPatientState);
+  const { searchResult, gained } = yield* all({
+    searchResult: findEmployers(),
+    gained: gainedSince(profile.eligibilityIntervals),
+  });
   const isFound = searchResult.length > 0;
   yield* put(
     isFound ? PatientTypes.challengedInvitationSearchSuccess() : PatientTypes.challengedInvitationSearchFailure(),
   );
+  // An earlier search has claimed this, but the member went back from the loading screen and began again.
+  if (isOnboarding && gained.length > 0) {
+    yield* showClaimed(gained);
+    return true;
+  }
   // Members who aren't new may have opened another screen in the meantime, and should stay there.
-  const { isOnboarding } = yield* select(selectPatientState);
   if (!isOnboarding && getCurrentRouteName() !== searchedFrom) return true;
   if (!isFound) return yield* offerOtherWays();
   goOnTo('challengedEnrolmentsSearchScreen', { searchResult });
