@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { type GestureResponderEvent, Pressable, StyleSheet } from 'react-native';
 import { Typography } from '../Components/texts/Typography';
 import { _Analytics } from '../Core/analytics';
 import { I18n } from '../I18n/I18n';
@@ -17,7 +17,9 @@ type Props = {
 /** Lets members skip an invitation if they don't have the information to claim it. */
 export function ChallengedInvitationFooter({ analyticsName, invitation, onPress }: Props) {
   const dispatch = useAppDispatch();
-  const skip = () => {
+  const skip = ({ nativeEvent }: GestureResponderEvent) => {
+    // The next invitation has the same button in the same place. The second click of a double click would skip it, too.
+    if (Number((nativeEvent as { detail?: number }).detail) > 1) return;
     _Analytics.trackEvent('button_click', { button_text: 'Skip for now', button_value: `${analyticsName}.skipForNow` });
     if (onPress) return onPress();
     dispatch(PatientTypes.challengedInvitationQueuePop(invitation));

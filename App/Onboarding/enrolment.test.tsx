@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { act, type ComponentType } from 'react';
 import { reset } from '../Navigation/navigation';
 import type { ChallengedInvitation, Organization } from '../Services/memberRecords';
 import { PatientTypes } from '../Session/state/patient';
@@ -204,6 +204,8 @@ test('an invitation is sent again once, and only to a valid address', async () =
   expect(actions).toEqual([PatientTypes.resendInvitationRequest('ada@fernhill.example')]);
 
   await press('SKIP_FOR_NOW');
+  const secondClick = new MouseEvent('click', { bubbles: true, detail: 2 });
+  await act(async () => void page.querySelector(testId('SKIP_FOR_NOW'))?.dispatchEvent(secondClick));
   expect(actions.slice(1)).toEqual([
     PatientTypes.challengedInvitationQueuePop(),
     PatientTypes.challengedInvitationQueueNext(),
