@@ -163,7 +163,6 @@ export type MemberFields = Partial<PatientProfile>;
 export const PatientTypes = actionFamily({
   patientProfileFetchRequest: () => ({}),
   patientProfileFetchSuccess: (profile: MemberFields) => ({ profile }),
-  /** Null ends the request without storing an error. */
   patientProfileFetchFailure: (error: unknown) => ({ error }),
   patientProfileUpdateRequest: (patient: MemberFields) => ({ patient }),
   patientProfileBasicUpdateRequest: (patient: MemberFields) => ({ patient }),
