@@ -121,6 +121,17 @@ test('an answer that failed can be sent again, and a reload returns to the same 
   expect(saidBy('7001', tessarin)).toEqual(['Me', 'Toothache', '3']);
 });
 
+test('members whose answers are all refused are told how to reach support', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, 'maya@courriel.example');
+  await beginChat(page, tessarin);
+  tessarin.sandbox.faults.add({ ...POSTS, status: 400 });
+  for (const answer of ['Me', 'Somebody else', 'Me', 'Somebody else']) {
+    await button(page, answer).click();
+    await expect(page.getByText(`${answer}Message not sent. Please answer again.`)).toBeVisible();
+  }
+  await expect(page.getByText('support@tessarin.example')).toBeVisible();
+});
+
 test('a new member is asked about their health on the way into the app', async ({ page, tessarin }) => {
   tessarin.sandbox.world.flags.values['use-health-profile'] = true;
   tessarin.sandbox.world.chat.delays.bot = 100;

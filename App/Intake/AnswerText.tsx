@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native';
 import { Typography } from '../Components/texts/Typography';
 
 /** A text answer, as the member's bubble shows it. */
-export const AnswerText = ({ children, isShort }: { children?: string | null; isShort?: boolean }) => (
-  <Typography color="darkText" align="right" numberOfLines={isShort ? 1 : undefined} style={styles.text}>
+export const AnswerText = ({ children, numberOfLines }: { children?: string | null; numberOfLines?: number }) => (
+  <Typography color="darkText" align="right" numberOfLines={numberOfLines} style={styles.text}>
     {children}
   </Typography>
 );

@@ -21,8 +21,10 @@ function AnswerContent({ answer, ...resolvers }: Resolvers & { answer: AnyPost }
     return <Attachment answer={answer} {...resolvers} style={styles.attachment} imageStyle={styles.picture} />;
   }
   if (props?.type === 'prompt_choice_image_map_response') return <ImageMapAnswer {...props} />;
-  // A refused text may be very long, and is in the form again.
-  return <AnswerText isShort={isRefused(answer)}>{message}</AnswerText>;
+  // What the member can do about a failure must stay in sight, however long the text is. A refused one is in the form
+  // again.
+  const lines = isRefused(answer) ? 1 : 6;
+  return <AnswerText numberOfLines={hasFailed(answer) ? lines : undefined}>{message}</AnswerText>;
 }
 
 type IntakeAnswerProps = Resolvers & { answer: AnyPost; onRetry: (id: AnyPost['id']) => void };

@@ -29,7 +29,10 @@ export function useAnswering(channelId: string) {
         if (!isOpen && !lacksBooking(posts, seen)) return;
         const replaced = isOpen ? answers : [];
         for (const { id } of replaced) store.dispatch(PatientHistoryTypes.removePendingPost(channelId, Number(id)));
-        sendIntakeAnswer(store, channelId, answer);
+        // Counts on, so that members whose answers are all refused are told how to reach support.
+        const { retryCount } = replaced[0]?.props ?? {};
+        const props = retryCount ? { ...answer.props, retryCount } : answer.props;
+        sendIntakeAnswer(store, channelId, { ...answer, props });
       },
       retryPost(id: AnyPost['id']) {
         const failed = channel()?.pendingPosts[Number(id)];

@@ -26,8 +26,9 @@ test.each([
 
 test.each([
   [400, true],
+  [429, false],
   [503, false],
-])('after status %d, it is known whether the server has refused the message', async (status, refused) => {
+])('after status %d, it is known whether the server will never accept the message', async (status, refused) => {
   playServices(() => ({ status }));
   const { run, dispatch, getState } = startSession({ login: { accessToken: 'token' } });
   dispatch(Types.fetchEpisodeSuccess({ items: [{ id: 'ep1', created_at: '2030-01-01T00:00:00Z', state: 'open' }] }));
@@ -38,9 +39,15 @@ test.each([
 });
 
 test.each([
-  ['is sent again', {}, 1],
-  ['is dropped if the bot has asked something else by then', { type: 'prompt_text' }, 0],
-])('a choice that was not sent %s', async (_, props, sent) => {
+  ['is sent again', { selected_choice: { display: 'No' } }, {}, 1],
+  [
+    'is dropped if the bot has asked something else by then',
+    { selected_choice: { display: 'No' } },
+    { type: 'prompt_text' },
+    0,
+  ],
+  ['of several is dropped then, too', { selected_choices: [{ display: 'No' }] }, { type: 'prompt_text' }, 0],
+])('a choice that was not sent %s', async (_, flags, props, sent) => {
   const post = {
     id: 'p2',
     channel_id: 'ep1',
@@ -56,7 +63,6 @@ test.each([
   );
   const { run, dispatch, getState } = startSession({ login: { accessToken: 'token' } });
   dispatch(Types.fetchEpisodeSuccess({ items: [{ id: 'ep1', created_at: '2030-01-01T00:00:00Z', state: 'open' }] }));
-  const flags = { selected_choice: { display: 'No' } };
   dispatch(Types.submitTextWithPayloadPostRequest('ep1', 'me', 'No', 1, flags));
   await run(retryPost, { channelId: 'ep1', postId: 1 });
   expect(requests.filter(({ line }) => line.startsWith('POST'))).toHaveLength(sent);

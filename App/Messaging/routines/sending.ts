@@ -1,4 +1,3 @@
-import { isUnclear } from '@tessarin/http';
 import { errors } from '../../Platform/errors';
 import { askBeforeLeaving } from '../../Platform/leaving';
 import type { PickedFile, WirePost } from '../../Services/chatRecords';
@@ -14,6 +13,9 @@ import { navigateToLink } from './links';
 
 /** After this many failed retries, the member is told how to reach support. */
 const RETRIES_BEFORE_NOTICE = 3;
+
+/** Whether the server will never accept the post, e.g. because it is too long. After other refusals, a retry may work. */
+const isHopeless = ({ status }: { status?: number }) => status === 400 || status === 413;
 
 type Submission = {
   channelId: string;
@@ -35,12 +37,14 @@ function* uploadFile(channelId: string, file: PickedFile): Routine<string[]> {
   return [id];
 }
 
-/** Returns whether the server has accepted the post. */
-function* createPost(
-  { channelId, timeStamp, text, flags, payload }: Submission,
-  fileIds: string[],
-  answer?: BotAnswer | string,
-): Routine<boolean> {
+function* postFailed({ channelId, timeStamp, flags }: Submission, isRefused = false): Routine {
+  yield* put(PatientHistoryTypes.submitPostFailure(channelId, timeStamp, isRefused));
+  const hasFailedOften = Number(flags?.retryCount ?? 0) >= RETRIES_BEFORE_NOTICE;
+  if (hasFailedOften) yield* put(PatientHistoryTypes.setFailedPostError(channelId, true));
+}
+
+function* createPost(submission: Submission, fileIds: string[], answer?: BotAnswer | string): Routine {
+  const { channelId, timeStamp, text, flags, payload } = submission;
   const { createUserPost } = yield* chatApi();
   const message = text ?? '';
   const response = yield* call(
@@ -55,13 +59,8 @@ function* createPost(
     payload,
   );
   const post: WirePost | null | undefined = response.data;
-  const isCreated = response.ok && Boolean(post?.id);
-  yield* put(
-    isCreated && post
-      ? PatientHistoryTypes.submitPostSuccess(channelId, post)
-      : PatientHistoryTypes.submitPostFailure(channelId, timeStamp, !isUnclear(response)),
-  );
-  return isCreated;
+  if (response.ok && post?.id) yield* put(PatientHistoryTypes.submitPostSuccess(channelId, post));
+  else yield* postFailed(submission, isHopeless(response));
 }
 
 /** Sends a text, an answer or a file. The conversation already shows it. */
@@ -88,10 +87,11 @@ export function* submitPost(submission: Submission): Routine {
   }
 }
 
-/** Whether the bot has asked something else since this choice. It would take the choice for the answer to that. */
+/** Whether the bot has asked something else since these choices. It would take them for the answer to that. */
 function isOutdated({ props, follows }: PendingPost, channel: ChatChannel): boolean {
   const newest = newestReceivedOf(channel);
-  if (!props.selected_choice || !newest || newest.create_at <= follows) return false;
+  const isChoice = Boolean(props.selected_choice ?? props.selected_choices ?? props.responses);
+  if (!isChoice || !newest || newest.create_at <= follows) return false;
   return Object.hasOwn(INTAKE_MESSAGE_TYPES, String(newest.props?.type)) && !isCustomMessageType(newest);
 }
 
@@ -111,13 +111,11 @@ export function* retryPost({ channelId, postId }: { channelId: string; postId: n
   const { localId, failed, refused, answer, ...flags } = pending.props;
   const stopAsking = pending.localFile && askBeforeLeaving();
   try {
+    const again = { channelId, timeStamp: postId, text: pending.message, flags };
     if (canLook) {
       const fileIds = pending.localFile ? yield* uploadFile(channelId, pending.localFile) : [];
-      const again = { channelId, timeStamp: postId, text: pending.message, flags };
-      if (yield* createPost(again, fileIds, answer)) return;
-    } else yield* put(PatientHistoryTypes.submitPostFailure(channelId, postId));
-    const hasFailedOften = (flags.retryCount ?? 0) >= RETRIES_BEFORE_NOTICE;
-    if (hasFailedOften) yield* put(PatientHistoryTypes.setFailedPostError(channelId, true));
+      yield* createPost(again, fileIds, answer);
+    } else yield* postFailed(again);
   } catch {
     // No notice here: support can't help when the server refuses a file.
     yield* put(PatientHistoryTypes.submitPostFailure(channelId, postId));

@@ -29,7 +29,7 @@ export type PendingPost = {
     answer?: string;
     payload?: unknown;
     failed?: boolean;
-    /** The server has refused the post. Without an answer, it may have arrived although sending it has failed. */
+    /** The server will never accept the post. Other failed posts can be sent again, or may even have arrived. */
     refused?: boolean;
     retryCount?: number;
   };
