@@ -175,10 +175,18 @@ test("trackers that don't count steps can't be connected for a challenge about s
   ]);
 });
 
-test('while a tracker is being removed, no other can be changed', async () => {
-  const { isDisabled, find } = await settingsWith({}, { removeConnection: { processing: true, provider: 'FITBIT' } });
+test('while a tracker is being removed, no other can be changed, and afterwards it can be connected at once', async () => {
+  const { isDisabled, find, dispatch } = await settingsWith(
+    {},
+    {
+      connectedTrackers: { data: [connected('FITBIT')] },
+      removeConnection: { processing: true, provider: 'FITBIT' },
+    },
+  );
   find(testId('FITBIT-modifying'));
   expect(isDisabled(testId('trackerCta_GARMIN'))).toBe(true);
+  await dispatch(ActiveMinutesTypes.removeConnectionSuccess());
+  expect(find(testId('trackerCta_FITBIT')).textContent).toBe('Connect');
 });
 
 test('the result of a connection is read from the link and shown only once', async () => {

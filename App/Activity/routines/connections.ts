@@ -20,10 +20,15 @@ export function* getConnectedTrackers(): Routine {
   }
 }
 
+/** The connection with Apple Health, if it was in the list that was loaded last. */
+export function* knownAppleHealth() {
+  return (yield* select(selectActiveMinutes)).connectedTrackers.data.find(({ provider }) => provider === 'APPLE');
+}
+
 /** Loads the connections again. If that fails, it uses those loaded before. */
 export function* findAppleHealth() {
   const { getConnectedTrackers, getConnectedTrackersSuccess, getConnectedTrackersFailure } = ActiveMinutesTypes;
   yield* put(getConnectedTrackers());
   yield* take([getConnectedTrackersSuccess.type, getConnectedTrackersFailure.type]);
-  return (yield* select(selectActiveMinutes)).connectedTrackers.data.find(({ provider }) => provider === 'APPLE');
+  return yield* knownAppleHealth();
 }

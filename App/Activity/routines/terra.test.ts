@@ -9,15 +9,23 @@ afterEach(() => jest.restoreAllMocks());
 const token = { data: { token: 't' } };
 
 test.each([
-  ['is made', token, { success: true }, { connectionCreated: true }],
-  ['gets no token', { data: { status: 'expired' } }, { success: true }, { error: expect.stringContaining('expired') }],
-  ['is refused by the phone', token, { success: false, error: 'no' }, { error: expect.stringContaining('no') }],
-])('a connection to Apple Health that %s is reported correctly', async (_, answer, outcome, expected) => {
+  ['is made', token, { success: true }, { connectionCreated: true }, false],
+  [
+    'gets no token',
+    { data: { status: 'expired' } },
+    { success: true },
+    { error: expect.stringContaining('expired') },
+    true,
+  ],
+  ['is refused by the phone', token, { success: false, error: 'no' }, { error: expect.stringContaining('no') }, true],
+])('a connection to Apple Health that %s is reported correctly', async (_, answer, outcome, expected, isStillLost) => {
   playServices(() => ({ body: answer }));
   jest.spyOn(terra, 'initConnection').mockResolvedValue(outcome);
-  const { run, actions } = startSession({ login: { accessToken: 'token' } });
+  const app = { showAppleWatchDisconnectedModal: true };
+  const { run, actions, getState } = startSession({ login: { accessToken: 'token' }, app });
   await run(requestNewConnection, ActiveMinutesTypes.requestNewConnection('APPLE'));
   expect(actions.at(-1)).toMatchObject(expected);
+  expect(getState().app.showAppleWatchDisconnectedModal).toBe(isStillLost);
 });
 
 test('the last thirty days are sent after connecting only if the flag is set', async () => {

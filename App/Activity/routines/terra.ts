@@ -63,6 +63,8 @@ export function* initTerraConnection({ trackerName, passThroughErrors = false }:
     }
     const result = yield* call(terra.initConnection, data.token, AppleHealtKitPermissions);
     if (!result?.success) throw new Error(`Terra.initConnection() failed: ${result?.error}`);
+    // The notice on Today would go on to say that Apple Health is disconnected, and its link would disconnect it.
+    yield* put(StartupTypes.setAppleWatchDisconnectedBannerVisible(false));
     if (yield* select(({ features }) => features.appleHealthClientSideBackfill)) yield* backfillTerraData();
   } catch (error) {
     yield* report('initTerraConnection', error, { trackerName, info: 'terra connection failed' });

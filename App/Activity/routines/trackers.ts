@@ -11,7 +11,7 @@ import { call, put, type Routine, race, take } from '../../Store/effects';
 import { CONNECTION_ERRORS } from '../metrics';
 import { ActiveMinutesTypes } from '../state/actions';
 import { SDK_TRACKERS, supportedTrackers } from '../trackers';
-import { connections, findAppleHealth } from './connections';
+import { connections, findAppleHealth, knownAppleHealth } from './connections';
 import { createActiveMinutes, reasonOf } from './service';
 import { initTerraConnection } from './terra';
 
@@ -73,12 +73,14 @@ export function* removeConnection({ id }: ReturnType<typeof ActiveMinutesTypes.r
 
 /** The phone can only make a new connection, and the service has to remove the old one first. */
 export function* handleAppleHealthReconnection(): Routine {
-  // Finding the old connection can take seconds, and the member may be on another screen by then.
   navigate(SCREEN);
-  const { connection } = yield* race({
-    connection: findAppleHealth(),
-    // From now on, the service may already list the new connection.
-    isConnecting: take(ActiveMinutesTypes.requestNewConnection.type),
-  });
-  if (connection) yield* put(ActiveMinutesTypes.removeConnection(connection.provider, connection.id));
+  const old =
+    // Loading the connections can take seconds. Meanwhile, the settings would offer to disconnect the old one.
+    (yield* knownAppleHealth()) ??
+    (yield* race({
+      connection: findAppleHealth(),
+      // From now on, the service may already list the new connection.
+      isConnecting: take(ActiveMinutesTypes.requestNewConnection.type),
+    })).connection;
+  if (old) yield* put(ActiveMinutesTypes.removeConnection(old.provider, old.id));
 }

@@ -139,9 +139,13 @@ export const activeMinutesReducer = createReducer(INITIAL_STATE, (on) =>
     .addCase(Types.removeConnection, (state, { provider }) =>
       replace(state, 'removeConnection', { provider, processing: true }),
     )
-    .addCase(Types.removeConnectionSuccess, (state) =>
-      change(state, 'removeConnection', { processing: false, error: undefined }),
-    )
+    .addCase(Types.removeConnectionSuccess, (state) => {
+      const { provider } = state.removeConnection;
+      // The new list can take seconds, and members would think that the tracker is still connected.
+      const data = state.connectedTrackers.data.filter((connection) => connection.provider !== provider);
+      const without = change(state, 'connectedTrackers', { data });
+      return change(without, 'removeConnection', { processing: false, error: undefined });
+    })
     .addCase(Types.removeConnectionFailure, (state, { error }) =>
       change(state, 'removeConnection', { processing: false, error }),
     )
