@@ -91,13 +91,16 @@ test('an error on a covered screen is read out when the member returns there, an
   expect(announced()).toEqual([text]);
 });
 
-test('members hear that a challenge could not be loaded, and hear it once', async () => {
+test('members hear that a challenge could not be loaded, once for each try', async () => {
   const text = app.I18n.t('error.page');
   open('wcChallenge', { id: 'unknown' });
   await app.until(app.shows(text));
   await app.until(() => !isIphone || announced().length > 0);
+  await app.press(app.I18n.t('error.alert.tryAgain'));
+  await app.until(app.shows(text));
+  await app.until(() => !isIphone || announced().length > 1);
   // Android reads it out by itself.
-  expect(announced()).toEqual(isIphone ? [text] : []);
+  expect(announced()).toEqual(isIphone ? [text, text] : []);
 });
 
 test('a double tap selects the part of a picture that was read out, and a failure to send it is heard', async () => {

@@ -10,7 +10,11 @@ export function LiveView({ spoken, ...props }: ViewProps & { spoken: string | fa
   const [settled, setSettled] = useState<typeof spoken>(false);
   useEffect(() => {
     const timer = setTimeout(setSettled, PAUSE_MILLISECONDS, process.env.EXPO_OS === 'ios' && spoken);
-    return () => clearTimeout(timer);
+    return () => {
+      clearTimeout(timer);
+      // A failure that comes back, for example after another try, is news again.
+      setSettled(false);
+    };
   }, [spoken]);
   useSpokenAlert(settled);
   return <View {...props} aria-live="polite" />;
