@@ -46,9 +46,13 @@ test('habits can be marked one right after the other, and a double click marks o
   // The page would have to scroll after a row that moves away with the keyboard focus.
   await save(habit('a', 100), habit('b', 100), habit('c', 100));
   const row = find(testId('habit'));
-  find(`${testId('habit')} [tabindex="0"]`).focus();
+  const button = find(`${testId('habit')} [tabindex="0"]`);
+  button.focus();
   await wait(10_000);
   expect(find(testId('habit'))).toBe(row);
+  button.blur();
+  await wait(10_000);
+  expect(find(testId('habit'))).not.toBe(row);
   jest.useRealTimers();
 });
 

@@ -12,7 +12,7 @@ const DOUBLE_CLICK_MILLISECONDS = 500;
 
 /**
  * Marked habits move to the end of the list. While the member marks one after the other, the rows stay where they are, so
- * that the next one doesn't move away from under the finger. They also stay if the keyboard focus is in the list by then,
+ * that the next one doesn't move away from under the finger. They also stay while the keyboard focus is in the list,
  * because the page would have to scroll after it.
  *
  * Returns the rows, and a function that must be called at each press. It returns whether the press counts.
@@ -26,10 +26,10 @@ export function useSteadyRows(
   const [held, setHeld] = useState<{ day?: string; ids: string[] }>();
   useEffect(() => {
     if (!held || isSaving) return;
-    const release = setTimeout(() => {
+    const release = setInterval(() => {
       if (!keyboardUse.isIn(list.current)) setHeld(undefined);
     }, PAUSE_MILLISECONDS);
-    return () => clearTimeout(release);
+    return () => clearInterval(release);
   }, [held, isSaving, list]);
 
   // After a look at another day, the rows are in their new places at once.
