@@ -4,6 +4,7 @@ import { createEmptyChannel } from '../../Messaging/state/channels';
 import { credentials } from '../../Platform/credentials';
 import { playServices, startSession } from '../../Store/testing';
 import { noneOfThese } from '../answers';
+import { questionActions } from '../state/questions';
 import { updateAppointment } from '../updateAppointment';
 import { declineQuestion, openQuestion } from './answering';
 import { bookOnce } from './bookOnce';
@@ -118,6 +119,28 @@ describe('a question that the bot asks again', () => {
     expect(sendAnswer).not.toHaveBeenCalled();
     offline.mockImplementation(async () => new Response('{"data":[]}'));
     await run(declineQuestion, { payload: { question } });
+    expect(sendAnswer.mock.calls).toEqual([[noneOfThese()]]);
+  });
+
+  test('can be declined while the app itself still tries to read the agenda', async () => {
+    const { run, dispatch, question, sendAnswer } = askAgain({});
+    const offline = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+    const tell = jest.spyOn(toast, 'show').mockClear().mockReturnValue();
+    const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
+    const checking = run(openQuestion, { payload: question });
+    await settle();
+    async function decline() {
+      dispatch(questionActions.declined({ question }));
+      await run(declineQuestion, { payload: { question } });
+      await settle();
+    }
+    await decline();
+    await decline();
+    expect(tell).toHaveBeenCalledTimes(2);
+    expect(sendAnswer).not.toHaveBeenCalled();
+    offline.mockImplementation(async () => new Response('{"data":[]}'));
+    await decline();
+    await checking;
     expect(sendAnswer.mock.calls).toEqual([[noneOfThese()]]);
   });
 

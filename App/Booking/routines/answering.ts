@@ -3,7 +3,7 @@ import { I18n } from '../../I18n/I18n';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { errors } from '../../Platform/errors';
 import { nextChance } from '../../Session/routines/sessionScope';
-import { put, type Routine, select, take } from '../../Store/effects';
+import { call, put, type Routine, race, select, take } from '../../Store/effects';
 import { noneOfThese } from '../answers';
 import type { BookingAnswer, Question } from '../bookingProps';
 import { selectTellingPost } from '../state/appointmentOfQuestion';
@@ -53,13 +53,6 @@ export function* answering(question: Question, find: () => Routine<BookingAnswer
   }
 }
 
-/** If the app was closed before the bot heard about an appointment, that appointment answers the question at once. */
-export function* openQuestion({ payload: question }: { payload: Question }): Routine {
-  yield* answering(question, function* () {
-    return (yield* findBooked(question))?.answer;
-  });
-}
-
 function* cancelCurrent(id: string): Routine<boolean> {
   const { cancelAppointmentFromCalendarSuccess: success, cancelAppointmentFromCalendarFailure: failure } =
     PatientHistoryTypes;
@@ -71,17 +64,40 @@ function* cancelCurrent(id: string): Routine<boolean> {
 
 type Declined = { payload: { question: Question; appointmentId?: string } };
 
+function* answerDeclining({ payload: { question, appointmentId } }: Declined): Routine<BookingAnswer | undefined> {
+  try {
+    const booked = yield* findBooked(question, false);
+    if (booked) return booked.answer;
+  } catch (error) {
+    errors.captureException(error);
+    toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
+    return undefined;
+  }
+  if (appointmentId && !(yield* cancelCurrent(appointmentId))) return undefined;
+  return noneOfThese();
+}
+
 /** The member wants none of the offered times. */
-export function* declineQuestion({ payload: { question, appointmentId } }: Declined): Routine {
+export function* declineQuestion(action: Declined): Routine {
+  yield* answering(action.payload.question, () => answerDeclining(action));
+}
+
+/**
+ * If the app was closed before the bot heard about an appointment, that appointment answers the question at once. To find
+ * out may take long on a bad connection, so a member who wants none of the times needn't wait for it.
+ */
+export function* openQuestion({ payload: question }: { payload: Question }): Routine {
+  const isDeclined = (action: { type: string }) =>
+    questionActions.declined.match(action) && action.payload.question.id === question.id;
   yield* answering(question, function* () {
-    try {
-      const booked = yield* findBooked(question, false);
-      if (booked) return booked.answer;
-    } catch (error) {
-      toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
-      throw error;
+    for (;;) {
+      const { booked, declined } = yield* race({
+        booked: call(findBooked, question),
+        declined: take<ReturnType<typeof questionActions.declined>>(isDeclined),
+      });
+      if (!declined) return booked?.answer;
+      const answer = yield* answerDeclining(declined);
+      if (answer) return answer;
     }
-    if (appointmentId && !(yield* cancelCurrent(appointmentId))) return undefined;
-    return noneOfThese();
   });
 }
