@@ -207,14 +207,17 @@ test('a text that the server has refused, because it is too long, can be shorten
   expect(field().value).toBe('A long story');
 });
 
-test('members who have booked aren’t asked for a time again, even if the server refuses to tell the bot', async () => {
-  const { dispatch, pendingId, sent } = await open({}, asked('When?', 1, { type: 'prompt_booking' }));
-  const book = () => act(async () => answerWith({ display: 'Friday', payload: { is_booked: true } }));
-  await book();
-  await dispatch(Types.submitPostFailure('ep1', pendingId(), true));
-  await book();
-  expect(sent()).toEqual(['Friday']);
-});
+test.each([true, false])(
+  'members aren’t asked for a time again, even if the server refuses to tell the bot (booked: %s)',
+  async (is_booked) => {
+    const { dispatch, pendingId, sent } = await open({}, asked('When?', 1, { type: 'prompt_booking' }));
+    const answer = () => act(async () => answerWith({ display: 'Friday', payload: { is_booked } }));
+    await answer();
+    await dispatch(Types.submitPostFailure('ep1', pendingId(), true));
+    await answer();
+    expect(sent()).toEqual(['Friday']);
+  },
+);
 
 test('an unsent answer doesn’t count for the next question, even if the device’s clock is ahead', async () => {
   const { press, pendingId, dispatch, offers, page } = await open();

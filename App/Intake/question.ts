@@ -41,11 +41,11 @@ export const lacksBooking = ({ posts }: Posts, question: AnyPost) =>
 export const hasFailed = ({ props }: AnyPost) => props?.failed === true;
 
 /**
- * The server will never accept this answer, e.g. because it is too long, so the member gives another one. Not so after a
- * booking: the appointment exists, and the bot must hear about it.
+ * The server will never accept this answer, e.g. because it is too long, so the member gives another one. The answer to a
+ * booking question can only be sent again: the appointment exists, or the care team must hear that no time suits.
  */
 export const isRefused = (answer: AnyPost) =>
-  hasFailed(answer) && answer.props?.refused === true && !answer.props.is_booked;
+  hasFailed(answer) && answer.props?.refused === true && answer.props.is_booked === undefined;
 
 /** The server may never accept a file either, so the member can send another one instead. */
 export const isReplaceable = (answer: AnyPost) =>
