@@ -66,7 +66,7 @@ type Declined = { payload: { question: Question; appointmentId?: string } };
 
 function* answerDeclining({ payload: { question, appointmentId } }: Declined): Routine<BookingAnswer | undefined> {
   try {
-    const booked = yield* findBooked(question, false);
+    const booked = yield* findBooked(question, { triesAgain: false });
     if (booked) return booked.answer;
   } catch (error) {
     errors.captureException(error);

@@ -43,7 +43,10 @@ function* readAgenda(triesAgain: boolean): Routine<readonly MemberAppointment[]>
  * appointment and asks again, this finds it, so that the member doesn't get a second one. If the agenda can't be read, it
  * waits and tries again, unless the member should rather hear about the failure.
  */
-export function* findBooked(question: Question, triesAgain = true): Routine<Booked<MemberAppointment> | undefined> {
+export function* findBooked(
+  question: Question,
+  { triesAgain } = { triesAgain: true },
+): Routine<Booked<MemberAppointment> | undefined> {
   const attempts = (yield* allAttempts()).filter((attempt) => attempt.question === question.asks);
   if (attempts.length === 0 && (yield* select(selectCountOfPostsWithTime, question)) === 0) return undefined;
 
