@@ -23,7 +23,7 @@ const configured = initConfig().then(() => {
   isConfigured = true;
 });
 
-/** Measuring the insets costs browsers an extra drawing, and they hardly ever have any. */
+/** Browsers have no insets, and measuring them would cost an extra drawing. */
 const windowMetrics = initialWindowMetrics ?? {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
   frame: { x: 0, y: 0, ...Dimensions.get('window') },

@@ -10,7 +10,7 @@ function pressWithSpace(event: KeyboardEvent): void {
   if (!event.repeat) control.click();
 }
 
-/** Marks the page from a click or touch until the next key, so that it shows no focus rings. See public/index.html. */
+/** Marks the page from a click or touch until the next key. Safari then shows no focus rings: see public/index.html. */
 const markPointer = ({ type }: Event) =>
   document.documentElement.toggleAttribute('data-pointer', type === 'pointerdown');
 
