@@ -27,7 +27,6 @@ test("signing in on another member's phone leaves no way back to that member's s
 
 test.each([
   ['without a network', false, undefined, 'Please check your internet connection and try again'],
-  ['in a blocked window', true, WINDOW_BLOCKED, expect.stringContaining('blocked the sign-in window')],
   ['in a window that the member closes', true, 'The sign-in window was closed', undefined],
   ['that the provider refuses', true, 'user is blocked', 'Oops, something went wrong.'],
 ])('a sign-in %s explains the failure, unless the member has caused it', async (_, isConnected, problem, told) => {
@@ -45,14 +44,19 @@ test('a session that continues after the sign-in page was closed keeps renewing 
   expect(actions.at(-1)).toEqual(LoginTypes.startRefreshAuthPoll());
 });
 
-test('the app asks for another press if the last one is too old to open the sign-in page', async () => {
-  jest.spyOn(signInBrowser, 'needsPress').mockReturnValue(true);
-  const page = jest.spyOn(AuthClient, 'authorize').mockRejectedValue(new Error('The window was closed'));
-  page.mockClear();
+test.each([
+  ['the last one is too old', true, 0],
+  ['the browser has blocked the page', false, 1],
+])('if %s, the app asks for another press before it tells the member to allow windows', async (_, isOld, opened) => {
+  jest.spyOn(signInBrowser, 'needsPress').mockReturnValue(isOld);
+  const tell = jest.spyOn(toast, 'show').mockReset().mockReturnValue();
+  const open = jest.spyOn(AuthClient, 'authorize').mockReset().mockRejectedValue(new Error(WINDOW_BLOCKED));
   const ended = startSession().run(login, {});
   await new Promise((resolve) => setTimeout(resolve));
-  expect(page).not.toHaveBeenCalled();
+  expect(open).toHaveBeenCalledTimes(opened);
+  expect(tell).not.toHaveBeenCalled();
   jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress?.();
   await ended;
-  expect(page).toHaveBeenCalledTimes(1);
+  expect(open).toHaveBeenCalledTimes(opened + 1);
+  expect(tell.mock.lastCall?.[0].text1).toContain('blocked the sign-in window');
 });

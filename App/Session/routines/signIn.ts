@@ -66,6 +66,22 @@ function* takeTokens(tokens: Tokens, member: { username?: string; secondaryAcces
   tabs.tell(signedIn(tokens.accessToken));
 }
 
+/**
+ * Browsers open the provider's page only after a press. The last one may be too long ago. Safari also refuses if the app
+ * has repeated a press that came before it had loaded.
+ */
+async function openAfterPress<Answer>(open: () => Promise<Answer>, button: 'logIn' | 'signUp'): Promise<Answer> {
+  if (!signInBrowser.needsPress()) {
+    try {
+      return await open();
+    } catch (error) {
+      if (messageOf(error) !== WINDOW_BLOCKED) throw error;
+    }
+  }
+  await askForPress({ cancelable: false }, button);
+  return open();
+}
+
 /** Signs the member in on the provider's pages. Never throws. */
 export function* login(
   {
@@ -81,12 +97,11 @@ export function* login(
   yield* put(LoginTypes.setIsLoggingIn(true));
   try {
     if ((yield* select(({ appSession }) => appSession.isConnected)) === false) throw new Error('NETWORK_ERROR');
-    // The last press may be too long ago for the browser to open the page.
-    if (!triggerSilentlogin && signInBrowser.needsPress()) {
-      yield* call(askForPress, { cancelable: false }, openSignUp ? 'signUp' : 'logIn');
-    }
-    const openPage = openSignUp ? AuthClient.signup : AuthClient.authorize;
-    const credentials = yield* call(openPage, { connection, triggerSilentlogin, isEphemeralSession });
+    const openPage = () =>
+      (openSignUp ? AuthClient.signup : AuthClient.authorize)({ connection, triggerSilentlogin, isEphemeralSession });
+    const credentials = yield* triggerSilentlogin
+      ? call(openPage)
+      : call(openAfterPress, openPage, openSignUp ? 'signUp' : 'logIn');
     // Read only now, because the session may have ended while the member was signing in.
     const before = yield* select(selectLoginState);
     const secondaryAccessToken = saveSecondaryAccessToken ? before.accessToken : null;
