@@ -248,7 +248,7 @@ test('a micro-app finds a clinic, and another page loaded in its frame receives 
   await newest(page).click();
   await page.getByTestId('actionCard').last().click();
   const inside = page.frameLocator('iframe');
-  await inside.getByRole('searchbox').fill('pharmacie');
+  await inside.getByRole('searchbox').pressSequentially('pharmacie');
   await inside.getByRole('searchbox').press('Enter');
   await expect(inside.getByText('Pharmacie du Plateau')).toBeVisible();
   await expect(inside.getByText('1010, avenue du Mont-Royal Est, Montréal')).toBeVisible();

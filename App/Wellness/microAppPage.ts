@@ -89,7 +89,10 @@ const script = `
         results.replaceChildren(...(hits?.length ? hits.map(resource) : [make('p', { textContent: hits ? say.none : say.failed })]));
       };
       // The frame blocks forms, so the Enter key is handled here.
-      field.onkeydown = ({ key }) => key === 'Enter' && search();
+      field.onkeydown = ({ key }) => {
+        // This must not return false for other keys, or nobody could type.
+        if (key === 'Enter') search();
+      };
       show(make('div', { className: 'row' }, field, button(say.search, search)), results);
     },
 
