@@ -55,7 +55,7 @@ test('a member signs in, writes to the nurse, and finds every screen', async () 
   const complained = jest.spyOn(console, 'error');
   const { isFound, press, shows, until } = app;
   const { getRouteNames, navigate, reset } = app.navigation;
-  const lastMessage = () => app.sandbox.world.chat.channels.get(HEADACHE)?.posts.at(-1)?.message;
+  const messages = () => app.sandbox.world.chat.channels.get(HEADACHE)?.posts.map(({ message }) => message) ?? [];
   app.open();
 
   await app.signIn();
@@ -67,11 +67,11 @@ test('a member signs in, writes to the nurse, and finds every screen', async () 
   inspect('an open conversation');
   act(() => app.page().findAll(field)[0]?.props.onChangeText('It is better now'));
   await press('send-message-right-icon');
-  await until(() => lastMessage() === 'It is better now');
+  await until(() => messages().includes('It is better now'));
   await press('attach-file-right-icon');
   await until(shows('Camera'));
   // Waits for the nurse's answer, which would otherwise hide a question.
-  await until(() => lastMessage() !== 'It is better now');
+  await until(() => messages().at(-1) !== 'It is better now');
 
   for (const question of allQuestions) inspect(await app.ask(question));
 
