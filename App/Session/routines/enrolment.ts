@@ -139,24 +139,26 @@ function* findEmployers(): Routine<ChallengedInvitation[]> {
   }
 }
 
+/** What an earlier search has claimed, if a new member went back from the loading screen and began again. */
+function* claimedBefore(): Routine<Accepted[]> {
+  const { isOnboarding, profile } = yield* select(selectPatientState);
+  return isOnboarding ? yield* gainedSince(profile.eligibilityIntervals) : [];
+}
+
 /** Lets the member choose among the employers that have invited a person with their family name and birth date. */
 function* challengedInvitationSearch(searchedFrom: string | undefined): Routine<boolean> {
   yield* put(PatientTypes.challengedInvitationSearchRequest());
-  const { isOnboarding, profile } = yield* select(selectPatientState);
-  const { searchResult, gained } = yield* all({
-    searchResult: findEmployers(),
-    gained: gainedSince(profile.eligibilityIntervals),
-  });
+  const { searchResult, claimed } = yield* all({ searchResult: findEmployers(), claimed: claimedBefore() });
   const isFound = searchResult.length > 0;
   yield* put(
     isFound ? PatientTypes.challengedInvitationSearchSuccess() : PatientTypes.challengedInvitationSearchFailure(),
   );
-  // An earlier search has claimed this, but the member went back from the loading screen and began again.
-  if (isOnboarding && gained.length > 0) {
-    yield* showClaimed(gained);
+  if (claimed.length > 0) {
+    yield* showClaimed(claimed);
     return true;
   }
   // Members who aren't new may have opened another screen in the meantime, and should stay there.
+  const { isOnboarding } = yield* select(selectPatientState);
   if (!isOnboarding && getCurrentRouteName() !== searchedFrom) return true;
   if (!isFound) return yield* offerOtherWays();
   goOnTo('challengedEnrolmentsSearchScreen', { searchResult });
