@@ -71,16 +71,21 @@ export function* removeConnection({ id }: ReturnType<typeof ActiveMinutesTypes.r
   }
 }
 
+function* findOldConnection() {
+  // Loading the connections can take seconds. Meanwhile, the settings would offer to disconnect the old one.
+  const known = yield* knownAppleHealth();
+  if (known) return known;
+  const { connection } = yield* race({
+    connection: findAppleHealth(),
+    // From now on, the service may already list the new connection.
+    isConnecting: take(ActiveMinutesTypes.requestNewConnection.type),
+  });
+  return connection;
+}
+
 /** The phone can only make a new connection, and the service has to remove the old one first. */
 export function* handleAppleHealthReconnection(): Routine {
   navigate(SCREEN);
-  const old =
-    // Loading the connections can take seconds. Meanwhile, the settings would offer to disconnect the old one.
-    (yield* knownAppleHealth()) ??
-    (yield* race({
-      connection: findAppleHealth(),
-      // From now on, the service may already list the new connection.
-      isConnecting: take(ActiveMinutesTypes.requestNewConnection.type),
-    })).connection;
+  const old = yield* findOldConnection();
   if (old) yield* put(ActiveMinutesTypes.removeConnection(old.provider, old.id));
 }
