@@ -19,9 +19,9 @@ export function useDynamicScrollIntoView(defaultPlacement?: Placement) {
       views.delete(key);
     },
   });
-  const scrollTo = (key: string, placement: Placement | undefined = firstPlacement) => {
+  const scrollTo = (key: string) => {
     const view = views.get(key);
-    if (view) scrollIntoView(view, placement);
+    if (view) scrollIntoView(view, firstPlacement);
   };
   return [itemProps, scrollTo] as const;
 }
