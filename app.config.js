@@ -73,6 +73,8 @@ module.exports = ({ config }) => {
     },
     plugins: [
       ...config.plugins,
+      // Without this, an app that is built with Xcode 27 ends as soon as it starts. Expo 58 always does it.
+      ['expo-build-properties', { ios: { enableSceneSupport: true } }],
       './scripts/native/withSharedFiles.cjs',
       [
         'react-native-auth0',

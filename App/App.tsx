@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Dimensions, StyleSheet } from 'react-native';
+import { Dimensions, KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { AboveKeyboard } from './Components/layout/AboveKeyboard';
 import { DevToolsProvider } from './Components/layout/DevToolsProvider';
 import { followScrolling } from './Components/layout/lowWindows';
 import { followKeyboard } from './Components/web/keyboard';
@@ -41,7 +40,7 @@ export function App() {
   return (
     <SafeAreaProvider initialMetrics={windowMetrics}>
       <errors.TouchBoundary>
-        <AboveKeyboard style={styles.fill} behavior="padding">
+        <KeyboardAvoidingView style={styles.fill} behavior="padding">
           <GestureRoot style={styles.fill}>
             <PaymentProvider publishableKey={AppConfig.STRIPE_PUBLIC_KEY}>
               <AppThemeProvider>
@@ -57,7 +56,7 @@ export function App() {
               </AppThemeProvider>
             </PaymentProvider>
           </GestureRoot>
-        </AboveKeyboard>
+        </KeyboardAvoidingView>
       </errors.TouchBoundary>
     </SafeAreaProvider>
   );

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '../Components/buttons/Button';
-import { AboveKeyboard } from '../Components/layout/AboveKeyboard';
 import { StartupTypes } from '../Core/state/app';
 import { I18n } from '../I18n/I18n';
 import type { ScreenNavigation } from '../Navigation/screenOptions';
@@ -26,7 +25,7 @@ export function VerificationCard({ children, navigation, isClosable = true }: Pr
     else dispatch(StartupTypes.startup());
   };
   return (
-    <AboveKeyboard behavior="padding" style={styles.page}>
+    <KeyboardAvoidingView behavior="padding" style={styles.page}>
       <ScrollView contentContainerStyle={styles.middle} keyboardShouldPersistTaps="handled">
         <View style={styles.card}>
           <Image source={Images.logoBlue} alt={I18n.t('ProductName')} resizeMode="contain" style={styles.logo} />
@@ -46,7 +45,7 @@ export function VerificationCard({ children, navigation, isClosable = true }: Pr
           />
         </View>
       )}
-    </AboveKeyboard>
+    </KeyboardAvoidingView>
   );
 }
 

@@ -1,7 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { TessarinTouchableOpacity } from '../Components/buttons/TessarinTouchableOpacity';
-import { AboveKeyboard } from '../Components/layout/AboveKeyboard';
 import { keepsHeights } from '../Components/layout/Frame';
 import { useScrollToTop } from '../Components/layout/useScrollToTop';
 import { ProgressBar } from '../Components/motion/ProgressBar';
@@ -79,7 +78,7 @@ export function Intake({
   );
 
   return (
-    <AboveKeyboard style={styles.page} behavior="padding">
+    <KeyboardAvoidingView style={styles.page} behavior="padding">
       {pulsating && <IntakePulsatingView />}
       <ScrollView
         {...keepsHeights}
@@ -124,7 +123,7 @@ export function Intake({
       </ScrollView>
       {layout.overlayReplyForm && form}
       {sheets}
-    </AboveKeyboard>
+    </KeyboardAvoidingView>
   );
 }
 

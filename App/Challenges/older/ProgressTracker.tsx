@@ -3,7 +3,6 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { raised } from '../../Components/cards/raised';
 import { Animation } from '../../Components/motion/Animation';
 import { Typography } from '../../Components/texts/Typography';
-import { measureInWindow } from '../../Components/windows/measureInWindow';
 import { _Analytics } from '../../Core/analytics';
 import { I18n } from '../../I18n/I18n';
 import { idle } from '../../Platform/idle';
@@ -106,7 +105,7 @@ function useInViewPort(delay = 100) {
 
   useEffect(() => {
     const look = () =>
-      measureInWindow(ref.current, (left, top, viewWidth, viewHeight) => {
+      ref.current?.measureInWindow((left, top, viewWidth, viewHeight) => {
         const [right, bottom] = [left + viewWidth, top + viewHeight];
         setIsInViewPort(bottom !== 0 && top >= 0 && bottom <= height && right > 0 && right <= width);
       });

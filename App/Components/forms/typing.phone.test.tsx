@@ -1,7 +1,6 @@
-import { DeviceEventEmitter, StyleSheet } from 'react-native';
+import { DeviceEventEmitter, KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { device } from '../../Platform/device';
-import { AboveKeyboard } from '../layout/AboveKeyboard';
 import { DateChooser } from './DateChooser';
 
 const HEIGHT = 800;
@@ -10,7 +9,7 @@ const BARS = 72;
 test('the page ends above the keyboard, and at the bottom of the screen when it closes', async () => {
   let page: ReactTestRenderer | undefined;
   act(() => {
-    page = create(<AboveKeyboard behavior="padding" testID="page" />);
+    page = create(<KeyboardAvoidingView behavior="padding" testID="page" />);
   });
   const room = () =>
     StyleSheet.flatten(page?.root.findAllByProps({ testID: 'page' }).at(-1)?.props.style).paddingBottom;
@@ -27,7 +26,7 @@ test('the page ends above the keyboard, and at the bottom of the screen when it 
   );
   await tell(`keyboard${moment}Show`, 500);
   expect(room()).toBe(300);
-  // When the keyboard closes, Android still reports the height of its system bars.
+  // Until version 0.86, React Native left a gap as high as Android's system bars.
   await tell(`keyboard${moment}Hide`, HEIGHT - BARS);
   expect(room()).toBe(0);
 });

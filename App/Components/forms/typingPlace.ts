@@ -1,7 +1,6 @@
 import { TextInput } from 'react-native';
-import { measureInWindow } from '../windows/measureInWindow';
 
 /** Finds the top and bottom of the field in which the member is typing, if there is one. */
 export function findTypingPlace(found: (top: number, bottom: number) => void): void {
-  measureInWindow(TextInput.State.currentlyFocusedInput(), (_x, top, _width, height) => found(top, top + height));
+  TextInput.State.currentlyFocusedInput()?.measureInWindow((_x, top, _width, height) => found(top, top + height));
 }

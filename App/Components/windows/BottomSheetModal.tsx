@@ -1,6 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import {
   Animated,
+  KeyboardAvoidingView,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -11,7 +12,6 @@ import {
 } from 'react-native';
 import { I18n } from '../../I18n/I18n';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../Themes';
-import { AboveKeyboard } from '../layout/AboveKeyboard';
 import { useOnLayout } from '../layout/useOnLayout';
 import { useNativeDriver } from '../motion/nativeDriver';
 import { Icon } from '../pictures/Icon';
@@ -105,7 +105,11 @@ export function BottomSheetModal({
       label={title || subtitle}
       testID={testID}
     >
-      <AboveKeyboard style={styles.keyboardAvoidingView} behavior="padding" keyboardVerticalOffset={-bottomSpace}>
+      <KeyboardAvoidingView
+        style={styles.keyboardAvoidingView}
+        behavior="padding"
+        keyboardVerticalOffset={-bottomSpace}
+      >
         <View style={styles.overlay}>
           {/* The backdrop is not the sheet's parent, so that a press on the sheet doesn't close it. */}
           <Pressable style={styles.backdrop} onPress={onClose} tabIndex={-1} accessible={false} aria-hidden />
@@ -152,7 +156,7 @@ export function BottomSheetModal({
             </View>
           </Animated.View>
         </View>
-      </AboveKeyboard>
+      </KeyboardAvoidingView>
       <Toast />
     </ModalWindow>
   );

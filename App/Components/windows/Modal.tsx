@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
   type ColorValue,
+  KeyboardAvoidingView,
   ScrollView,
   StyleSheet,
   Text,
@@ -11,7 +12,6 @@ import {
 import { I18n } from '../../I18n/I18n';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../Themes';
 import { TessarinTouchableOpacity } from '../buttons/TessarinTouchableOpacity';
-import { AboveKeyboard } from '../layout/AboveKeyboard';
 import { ModalWindow } from './ModalWindow';
 import type { ModalWindowProps } from './ModalWindow.types';
 
@@ -147,7 +147,7 @@ export function Modal({
           accessible={false}
           aria-hidden
         />
-        <AboveKeyboard
+        <KeyboardAvoidingView
           style={ModalStyles.contentContainer}
           behavior="position"
           keyboardVerticalOffset={16}
@@ -184,7 +184,7 @@ export function Modal({
               />
             </View>
           </View>
-        </AboveKeyboard>
+        </KeyboardAvoidingView>
       </View>
     </ModalWindow>
   );

@@ -5,7 +5,6 @@ import { Colors } from '../../Themes/colors';
 import { Metrics } from '../../Themes/metrics';
 import { TessarinTouchableOpacity } from '../buttons/TessarinTouchableOpacity';
 import { ModalWindow } from './ModalWindow';
-import { measureInWindow } from './measureInWindow';
 
 type TooltipProps = {
   /** The content of the bubble. */
@@ -43,7 +42,7 @@ export function Tooltip({
   const window = useWindowDimensions();
 
   const measure = useCallback(() => {
-    measureInWindow(anchorView.current, (x, y, width, height) => setAnchor({ x, y, width, height }));
+    anchorView.current?.measureInWindow((x, y, width, height) => setAnchor({ x, y, width, height }));
   }, []);
   const toggle = () => {
     measure();
