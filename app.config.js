@@ -43,6 +43,8 @@ module.exports = ({ config }) => {
         // Calls continue while the member uses another app, and steps are sent while this app is closed.
         UIBackgroundModes: ['audio', 'fetch', 'processing'],
         BGTaskSchedulerPermittedIdentifiers: ['co.tryterra.data.post.request'],
+        // Screens set the colour of the status bar's texts. Apps that are built with Xcode 27 can't set it for all at once.
+        UIViewControllerBasedStatusBarAppearance: true,
       },
     },
     locales: { en: { ios: reasons.en }, fr: { ios: reasons.fr } },

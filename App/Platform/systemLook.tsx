@@ -1,8 +1,11 @@
 import * as SplashScreen from 'expo-splash-screen';
 import { setBackgroundColorAsync } from 'expo-system-ui';
-import { StatusBar } from 'react-native';
+import { Platform, StatusBar } from 'react-native';
 import { initialWindowMetrics, useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SystemLook } from './systemLook.types';
+
+/** On iPhones, `SceneStack` sets the colour of the status bar's texts, and React Native's component is an error. */
+const hasOwnStatusBar = Platform.OS === 'android';
 
 // Otherwise it would disappear at the first frame, which is still empty.
 SplashScreen.preventAutoHideAsync().catch(() => false);
@@ -15,8 +18,10 @@ export const systemLook: SystemLook = {
     return { paddingLeft: left, paddingRight: right };
   },
   useRoom: useSafeAreaFrame,
-  setStatusBarStyle: (style) => StatusBar.setBarStyle(style, true),
-  StatusBar: () => <StatusBar translucent backgroundColor="transparent" />,
+  setStatusBarStyle(style) {
+    if (hasOwnStatusBar) StatusBar.setBarStyle(style, true);
+  },
+  StatusBar: () => (hasOwnStatusBar ? <StatusBar translucent backgroundColor="transparent" /> : null),
   setRootBackgroundColor: (color) => void setBackgroundColorAsync(color).catch(() => undefined),
   hideSplash: () => void SplashScreen.hideAsync().catch(() => undefined),
 };
