@@ -16,9 +16,14 @@ const settings = {
 const { watchPlugins, ...simulatedPhone } = {
   ...browserPreset,
   ...shared,
+  // Jest can't read this package untranslated, because it is a module.
+  transformIgnorePatterns: browserPreset.transformIgnorePatterns.map((pattern) =>
+    pattern.replace('(?!(', '(?!(marked|'),
+  ),
   haste: { ...browserPreset.haste, defaultPlatform: 'sim', platforms: ['sim', 'web'] },
   moduleNameMapper: { '^react-native$': 'react-native-web', ...settings, ...browserPreset.moduleNameMapper },
   testEnvironment: '<rootDir>/scripts/jest/environment.js',
+  setupFiles: ['<rootDir>/scripts/device/engine.js', ...browserPreset.setupFiles],
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   testPathIgnorePatterns: [...shared.testPathIgnorePatterns, '\\.phone\\.test\\.'],
 };
@@ -36,11 +41,16 @@ function phone(platform) {
     },
     moduleNameMapper: { ...settings, ...preset.moduleNameMapper },
     testEnvironment: '<rootDir>/scripts/jest/phoneEnvironment.js',
-    setupFiles: ['<rootDir>/scripts/jest/phone.js', ...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
+    setupFiles: [
+      '<rootDir>/scripts/device/engine.js',
+      '<rootDir>/scripts/jest/phone.js',
+      ...preset.setupFiles,
+      'react-native-gesture-handler/jestSetup',
+    ],
     testMatch: ['**/*.phone.test.ts', '**/*.phone.test.tsx'],
     // These packages also contain code for phones that Node can't read untranslated.
     transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
-      pattern.replace('(?!(', '(?!(react-redux|@reduxjs|immer|'),
+      pattern.replace('(?!(', '(?!(marked|react-redux|@reduxjs|immer|'),
     ),
   };
 }

@@ -1,110 +1,51 @@
-import { type Inline, readInline } from './markdownInline';
+import { Marked, type Token, type Tokens } from 'marked';
 
-export type Block =
-  | { type: 'paragraph'; children: Inline[] }
-  | { type: 'heading'; level: number; children: Inline[] }
-  | { type: 'code'; text: string }
-  | { type: 'rule' }
-  | { type: 'quote'; children: Block[] }
-  | { type: 'list'; firstNumber: number | null; items: Block[][] };
+const never = () => undefined;
 
-const BLANK = /^\s*$/;
-const FENCE = /^ {0,3}(`{3,}|~{3,})/;
-const HEADING = /^ {0,3}(#{1,6})(?:\s+(.*))?$/;
-const UNDERLINE = /^ {0,3}(?:(=+)|-+)\s*$/;
-const RULE = /^ {0,3}([-*_])(?:\s*\1){2,}\s*$/;
-const QUOTE = /^ {0,3}> ?/;
-const LIST_ITEM = /^( {0,3}(?:[-*+]|(\d{1,9})[.)]))(?:( {1,4})(.*)|)$/;
+const reader = new Marked({
+  breaks: true,
+  tokenizer: {
+    // Otherwise the text between HTML tags would be lost, as would tables and lists of sources.
+    html: never,
+    table: never,
+    def: never,
+    // Indented lines are seldom meant to be code.
+    code: never,
+    // "9~5, 10~4" has nothing to strike through. False leaves "~~" to the package.
+    del: (source) => (source.startsWith('~~') ? false : undefined),
+  },
+});
 
-const startsBlock = (line: string) => [BLANK, FENCE, HEADING, RULE, QUOTE, LIST_ITEM].some((start) => start.test(line));
+const ENTITIES = new Map(Object.entries({ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0' }));
 
-const MAX_DEPTH = 10;
-
-/** Reads a markdown text into blocks. Single line breaks within a paragraph are kept. */
-export function readMarkdown(markdown: string): Block[] {
-  return readBlocks(markdown.replace(/\r\n?/g, '\n').replaceAll('\t', '    ').split('\n'), 0);
+function decodeEntity(entity: string, name: string): string {
+  if (!name.startsWith('#')) return ENTITIES.get(name) ?? entity;
+  const code = Number(name.replace('#', '').replace(/^x/i, '0x'));
+  return code <= 0x10ffff ? String.fromCodePoint(code) : '';
 }
 
-function readBlocks(lines: string[], depth: number): Block[] {
-  const blocks: Block[] = [];
-  let at = 0;
-  /** Takes lines from the current position on while `belongs` returns true. */
-  const takeWhile = (belongs: (line: string) => boolean) => {
-    const start = at;
-    while (at < lines.length && belongs(lines[at] ?? '')) at++;
-    return lines.slice(start, at);
-  };
-
-  while (at < lines.length) {
-    const line = lines[at] ?? '';
-    const fence = FENCE.exec(line)?.[1];
-    const heading = HEADING.exec(line);
-    const item = LIST_ITEM.exec(line);
-
-    if (BLANK.test(line)) {
-      at++;
-    } else if (fence) {
-      at++;
-      blocks.push({ type: 'code', text: takeWhile((next) => !next.trimStart().startsWith(fence)).join('\n') });
-      at++;
-    } else if (heading) {
-      at++;
-      const text = (heading[2] ?? '').trim().replace(/(^| )#+$/, '');
-      blocks.push({ type: 'heading', level: heading[1]?.length ?? 1, children: readInline(text.trim()) });
-    } else if (RULE.test(line)) {
-      at++;
-      blocks.push({ type: 'rule' });
-    } else if (QUOTE.test(line) && depth < MAX_DEPTH) {
-      const quoted = takeWhile((next) => QUOTE.test(next) || !startsBlock(next));
-      blocks.push({
-        type: 'quote',
-        children: readBlocks(
-          quoted.map((next) => next.replace(QUOTE, '')),
-          depth + 1,
-        ),
-      });
-    } else if (item && depth < MAX_DEPTH) {
-      blocks.push(readList());
-    } else {
-      // The first line always belongs to the paragraph, whatever it looks like. Otherwise the loop would never end for
-      // a text that is nested too deeply.
-      at++;
-      const rest = takeWhile((next) => !startsBlock(next) && !UNDERLINE.test(next));
-      const children = readInline([line, ...rest].map((next) => next.trim()).join('\n'));
-      const underline = UNDERLINE.exec(lines[at] ?? '');
-      if (underline) {
-        at++;
-        blocks.push({ type: 'heading', level: underline[1] ? 1 : 2, children });
-      } else {
-        blocks.push({ type: 'paragraph', children });
-      }
-    }
-  }
-  return blocks;
-
-  function readList(): Block {
-    const first = LIST_ITEM.exec(lines[at] ?? '');
-    const numbered = first?.[2] !== undefined;
-    const items: Block[][] = [];
-    for (;;) {
-      const item = LIST_ITEM.exec(lines[at] ?? '');
-      if (!item || (item[2] !== undefined) !== numbered || RULE.test(lines[at] ?? '')) break;
-      at++;
-      const indent = (item[1]?.length ?? 0) + (item[3]?.length ?? 1);
-      let afterBlank = false;
-      const rest = takeWhile((next) => {
-        const belongs =
-          BLANK.test(next) || next.search(/\S/) >= Math.min(indent, 2) || (!afterBlank && !startsBlock(next));
-        afterBlank = BLANK.test(next);
-        return belongs;
-      });
-      items.push(
-        readBlocks(
-          [item[4] ?? '', ...rest.map((next) => next.slice(Math.min(indent, next.search(/\S|$/))))],
-          depth + 1,
-        ),
-      );
-    }
-    return { type: 'list', firstNumber: numbered ? Number(first?.[2]) : null, items };
+/**
+ * Reads a markdown text. Single line breaks are kept. HTML tags are removed, except those for line breaks. A text that is
+ * nested too deeply to be read is returned as it is.
+ */
+export function readMarkdown(markdown: string): Token[] {
+  try {
+    const tokens = reader.lexer(markdown);
+    reader.walkTokens(tokens, (token) => {
+      if (token.type === 'html') token.text = /^<br\b/i.test(token.text) ? '\n' : '';
+      if (token.type === 'text') token.text = token.text.replace(/&(#\d{1,7}|#x[\da-f]{1,6}|[a-z]+);/gi, decodeEntity);
+    });
+    return tokens;
+  } catch {
+    return [{ type: 'text', raw: markdown, text: markdown }];
   }
 }
+
+/** The text without its markup. */
+export const plainText = (parts: Token[]): string =>
+  parts
+    .map(({ type, tokens, text = '' }: Tokens.Generic) => {
+      if (type === 'br') return '\n';
+      return tokens ? plainText(tokens) : text;
+    })
+    .join('');

@@ -1,8 +1,8 @@
+import type { MarkedToken, Token, Tokens } from 'marked';
 import { memo, type ReactNode, useMemo } from 'react';
 import { Image, type ImageStyle, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { deepMerge } from '../../Core/deepMerge';
-import { type Block, readMarkdown } from '../../Core/markdown';
-import { type Inline, plainText } from '../../Core/markdownInline';
+import { plainText, readMarkdown } from '../../Core/markdown';
 import { isAllowedLink } from '../../Platform/allowedLink';
 import { Colors } from '../../Themes/colors';
 import { Fonts } from '../../Themes/fonts';
@@ -86,71 +86,60 @@ function apart(style: TextStyle): { font: TextStyle; box: ViewStyle } {
   };
 }
 
-const drawBlocks = (blocks: Block[], styles: Styles, font: TextStyle): ReactNode[] =>
+const drawBlocks = (blocks: Token[], styles: Styles, font: TextStyle): ReactNode[] =>
   // biome-ignore lint/suspicious/noArrayIndexKey: a block is known by its place in the text
-  blocks.map((block, index) => <BlockView key={index} block={block} styles={styles} font={font} />);
+  blocks.map((block, index) => <BlockView key={index} block={block as MarkedToken} styles={styles} font={font} />);
 
-function BlockView({ block, styles, font }: { block: Block; styles: Styles; font: TextStyle }) {
+function BlockView({ block, styles, font }: { block: MarkedToken; styles: Styles; font: TextStyle }): ReactNode {
   switch (block.type) {
     case 'paragraph':
-      return <Paragraph parts={block.children} styles={styles} style={[font, styles.p]} />;
+      return <Paragraph parts={block.tokens} styles={styles} style={[font, styles.p]} />;
+    // In lists without blank lines
+    case 'text':
+      return <Paragraph parts={block.tokens ?? [block]} styles={styles} style={font} />;
     case 'heading':
       return (
         <Text
           role="heading"
-          {...{ 'aria-level': block.level }}
-          style={TessarinMarkdownStyles[`h${block.level}` as 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6']}
+          {...{ 'aria-level': block.depth }}
+          style={TessarinMarkdownStyles[`h${block.depth}` as 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6']}
         >
-          {plainText(block.children.slice(0, 1))}
+          {plainText(block.tokens)}
         </Text>
       );
     case 'code':
       return <Text style={[font, styles.code]}>{block.text}</Text>;
-    case 'rule':
+    case 'hr':
       return <View role="separator" style={[{ height: 1, backgroundColor: Colors.grayBg }, styles.hr]} />;
-    case 'quote': {
+    case 'blockquote': {
       const quote = apart(styles.blockquote);
-      return <View style={quote.box}>{drawBlocks(block.children, styles, { ...font, ...quote.font })}</View>;
+      return <View style={quote.box}>{drawBlocks(block.tokens, styles, { ...font, ...quote.font })}</View>;
     }
     case 'list':
-      return <List block={block} styles={styles} font={font} />;
+      return <List list={block} styles={styles} font={font} />;
   }
 }
 
-function List({ block, styles, font }: { block: Block & { type: 'list' }; styles: Styles; font: TextStyle }) {
-  const list = apart(block.firstNumber === null ? styles.ul : styles.ol);
+function List({ list, styles, font }: { list: Tokens.List; styles: Styles; font: TextStyle }) {
+  const outer = apart(list.ordered ? styles.ol : styles.ul);
   const item = apart(styles.li);
-  const itemFont = { ...font, ...list.font, ...item.font };
+  const itemFont = { ...font, ...outer.font, ...item.font };
   return (
-    <View role="list" style={list.box}>
-      {block.items.map((blocks, index) => {
-        // An item with one paragraph has the font of lists; longer ones have the font of paragraphs.
-        const isShort = blocks.filter(({ type }) => type === 'paragraph').length === 1;
-        const [first, ...others] = blocks;
-        return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: an item is known by its place in the text
-          <View key={index} role="listitem" style={[{ flexDirection: 'row' }, item.box]}>
-            <Text style={[itemFont, { minWidth: baseMargin }]}>
-              {block.firstNumber === null ? '•' : `${block.firstNumber + index}. `}
-            </Text>
-            <View style={{ flex: 1 }}>
-              {isShort && first?.type === 'paragraph' ? (
-                <>
-                  <Paragraph parts={first.children} styles={styles} style={itemFont} />
-                  {drawBlocks(others, styles, itemFont)}
-                </>
-              ) : (
-                drawBlocks(blocks, styles, itemFont)
-              )}
-            </View>
-          </View>
-        );
-      })}
+    <View role="list" style={outer.box}>
+      {list.items.map(({ tokens }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: an item is known by its place in the text
+        <View key={index} role="listitem" style={[{ flexDirection: 'row' }, item.box]}>
+          <Text style={[itemFont, { minWidth: baseMargin }]}>
+            {list.ordered ? `${Number(list.start) + index}. ` : '•'}
+          </Text>
+          <View style={{ flex: 1 }}>{drawBlocks(tokens, styles, itemFont)}</View>
+        </View>
+      ))}
     </View>
   );
 }
 
-type ParagraphProps = { parts: Inline[]; styles: Styles; style: StyleProp<TextStyle> };
+type ParagraphProps = { parts: Token[]; styles: Styles; style: StyleProp<TextStyle> };
 
 /** Not every platform supports pictures within a text, so a picture splits its paragraph in two. */
 function Paragraph({ parts, styles, style }: ParagraphProps): ReactNode {
@@ -162,13 +151,13 @@ function Paragraph({ parts, styles, style }: ParagraphProps): ReactNode {
       {plainText(text).trim() ? <Text style={style}>{drawInline(withoutEdgeBreaks(text), styles)}</Text> : null}
       {picture?.type === 'image' && (
         <>
-          {/^https?:/i.test(picture.address) && (
+          {/^https?:/i.test(picture.href) && (
             <View style={styles.imageWrapper}>
               <Image
-                source={{ uri: picture.address }}
-                alt={picture.description || undefined}
+                source={{ uri: picture.href }}
+                alt={plainText([picture]) || undefined}
                 // Browsers only know this name.
-                aria-label={picture.description}
+                aria-label={plainText([picture])}
                 style={styles.image}
               />
             </View>
@@ -180,37 +169,33 @@ function Paragraph({ parts, styles, style }: ParagraphProps): ReactNode {
   );
 }
 
-const isBreak = (part?: Inline) => part?.type === 'break';
-const withoutEdgeBreaks = (parts: Inline[]) =>
+const isBreak = (part?: Token) => part?.type === 'br';
+const withoutEdgeBreaks = (parts: Token[]) =>
   parts.slice(isBreak(parts[0]) ? 1 : 0, isBreak(parts.at(-1)) ? -1 : undefined);
 
-const drawInline = (parts: Inline[], styles: Styles): ReactNode[] =>
+const drawInline = (parts: Token[], styles: Styles): ReactNode[] =>
   // biome-ignore lint/suspicious/noArrayIndexKey: a part is known by its place in the text
-  parts.map((part, index) => <InlineText key={index} part={part} styles={styles} />);
+  parts.map((part, index) => <InlineText key={index} part={part as MarkedToken} styles={styles} />);
 
-function InlineText({ part, styles }: { part: Inline; styles: Styles }): ReactNode {
+function InlineText({ part, styles }: { part: MarkedToken; styles: Styles }): ReactNode {
   switch (part.type) {
-    case 'text':
-      return part.text;
-    case 'break':
-      return '\n';
-    case 'code':
+    case 'codespan':
       return <Text style={styles.code}>{part.text}</Text>;
-    case 'image':
-      return part.description;
     case 'em':
-      return <Text style={styles.emphasis}>{plainText(part.children.slice(0, 1))}</Text>;
+      return <Text style={styles.emphasis}>{drawInline(part.tokens, styles)}</Text>;
     case 'strong':
-      return <Text style={styles.strong}>{drawInline(part.children, styles)}</Text>;
+      return <Text style={styles.strong}>{drawInline(part.tokens, styles)}</Text>;
     case 'del':
-      return <Text style={{ textDecorationLine: 'line-through' }}>{drawInline(part.children, styles)}</Text>;
+      return <Text style={{ textDecorationLine: 'line-through' }}>{drawInline(part.tokens, styles)}</Text>;
     case 'link':
-      if (!isAllowedLink(part.address)) return drawInline(part.children, styles);
+      if (!isAllowedLink(part.href)) return drawInline(part.tokens, styles);
       return (
-        <LinkText address={part.address} style={styles.a}>
-          {drawInline(part.children, styles)}
+        <LinkText address={part.href} style={styles.a}>
+          {drawInline(part.tokens, styles)}
         </LinkText>
       );
+    default:
+      return plainText([part]);
   }
 }
 

@@ -1,0 +1,38 @@
+import { showScreen } from '../../Store/testingScreens';
+import { TessarinMarkdown } from './TessarinMarkdown';
+
+/** What the page shows, with the tags that matter to members and a line for each text. */
+function seen(node: Node): string {
+  if (!(node instanceof HTMLElement)) return node.textContent ?? '';
+  const inside = Array.from(node.childNodes, seen).join('');
+  const tag = node.style.fontWeight === 'bold' && node.tagName !== 'A' ? 'b' : node.tagName.toLowerCase();
+  if (tag === 'div') return node.dir ? `${inside}|` : inside;
+  return tag === 'span' ? inside : `<${tag}>${inside}</${tag}>`;
+}
+
+test.each([
+  ['Drink **water**.\nRest.\n\n__Call__ us, *please*.', 'Drink <b>water</b>.\nRest.|<b>Call</b> us, <b>please</b>.|'],
+  ['# Sleep *well* &amp; long\nGood night', '<h1>Sleep well & long</h1>Good night|'],
+  ['- a\n  - b\n\n3. c\n4. d', '<ul><li>•|a|<ul><li>•|b|</li></ul></li></ul><ul><li>3. |c|</li><li>4. |d|</li></ul>'],
+  ['> `a **b**`\n```\n**c**\n```', 'a **b**|**c**|'],
+  ['A &lt;3 &#233;&#xe9;&nbsp;&bogus; &constructor;', 'A <3 éé\u00a0&bogus; &constructor;|'],
+  ['[a](javascript:alert(1)) [b](tel:911) c@x.ca', 'a <a>b</a> <a>c@x.ca</a>|'],
+  ['See ![A **walk**](https://x.ca/a.png)\nand ![](data:x)rest', 'See |<img></img>and |rest|'],
+  // Texts that aren't meant as markdown
+  ['2 * 3 * 4, my_file_name, 5 **open', '2 * 3 * 4, my_file_name, 5 **open|'],
+  ['9~5, 10~4\n\n[1]: https://x.ca', '9~5, 10~4|[1]: <a>https://x.ca</a>|'],
+  ['| a | b |\n|---|---|\n\n    c **d**', '| a | b |\n|---|---||c <b>d</b>|'],
+  [
+    '<div>a<br/>b</div>\n<script>alert(1)</script><!-- c --><img src=x onerror="alert(1)"> 1 < 2',
+    'a\nb\nalert(1) 1 < 2|',
+  ],
+])('%s', async (markdown, expected) => {
+  const { page } = await showScreen(<TessarinMarkdown markdown={markdown} />);
+  expect(seen(page)).toBe(expected);
+});
+
+test('a text that can’t be read as markdown is shown as it is', async () => {
+  const text = '>'.repeat(5000);
+  const { page } = await showScreen(<TessarinMarkdown markdown={text} />);
+  expect(page.textContent).toBe(text);
+});
