@@ -16,7 +16,7 @@ import { restored } from '../Store/store';
 import { Colors } from '../Themes';
 import { lazyScreen } from './lazyScreen';
 import { NavigationRoot } from './RootStack';
-import { useColorSchemeRestart } from './useColorSchemeRestart';
+import { useRestartWhenOutdated } from './useRestartWhenOutdated';
 
 const DebugTools = lazyScreen(() => import('./testerTools'), { preload: false });
 
@@ -28,7 +28,7 @@ export function RootContainer() {
   useSpokenAlert(isOffline && I18n.t('Navigation.offlineWarning'));
   usePushNotifications(restored);
   useDeviceEvents();
-  useColorSchemeRestart();
+  useRestartWhenOutdated();
   useEffect(() => {
     if (device.platform !== 'ios') systemLook.setRootBackgroundColor(Colors.appBg);
   }, []);

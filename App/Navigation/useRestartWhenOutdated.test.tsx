@@ -5,24 +5,33 @@ import { createEmptyChannel } from '../Messaging/state/channels';
 import { restart } from '../Platform/restart';
 import { simulatedPhone } from '../Platform/simulatedPhone';
 import { showScreen } from '../Store/testingScreens';
-import { useColorSchemeRestart } from './useColorSchemeRestart';
+import { useRestartWhenOutdated } from './useRestartWhenOutdated';
+
+declare const setTimeZone: (zone: string) => void;
 
 jest.mock('../Platform/restart', () => ({ restart: jest.fn() }));
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.clearAllMocks();
+  simulatedPhone.setColorScheme('light');
+});
+
+async function hasRestarted() {
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  return jest.mocked(restart).mock.calls.length > 0;
+}
+
 function Form() {
-  useColorSchemeRestart();
+  useRestartWhenOutdated();
   const [name, setName] = useState('Maya');
   return <FormTextInput value={name} onChangeText={setName} />;
 }
 
 test('a change between light and dark restarts the app only when the member has nothing typed to lose', async () => {
-  jest.useFakeTimers();
   const history = { channels: { ep1: createEmptyChannel('ep1') } };
   const { type, dispatch } = await showScreen(<Form />, { history });
-  const hasRestarted = async () => {
-    await act(() => jest.advanceTimersByTimeAsync(10_000));
-    return jest.mocked(restart).mock.calls.length > 0;
-  };
   await type('Maya T');
   simulatedPhone.setColorScheme('dark');
   expect(await hasRestarted()).toBe(false);
@@ -31,5 +40,17 @@ test('a change between light and dark restarts the app only when the member has 
   expect(await hasRestarted()).toBe(false);
   await dispatch(PatientHistoryTypes.changeDraftText('ep1', ''));
   expect(await hasRestarted()).toBe(true);
-  jest.useRealTimers();
+});
+
+test('a flight restarts the app, and a drive from Windsor to Detroit doesn’t', async () => {
+  setTimeZone('America/Toronto');
+  await showScreen(<Form />);
+  const hasRestartedIn = (zone: string) => {
+    simulatedPhone.goToBackground();
+    setTimeZone(zone);
+    simulatedPhone.comeBack();
+    return hasRestarted();
+  };
+  expect(await hasRestartedIn('America/Detroit')).toBe(false);
+  expect(await hasRestartedIn('America/Vancouver')).toBe(true);
 });
