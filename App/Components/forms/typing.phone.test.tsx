@@ -1,3 +1,4 @@
+import DateTimePicker from '@react-native-community/datetimepicker';
 import { DeviceEventEmitter, KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { device } from '../../Platform/device';
@@ -40,4 +41,12 @@ test('closing the calendar without a choice gives no date', async () => {
   // On an iPhone, the calendar is part of the page. Android's dialog has already closed.
   if (device.platform === 'ios') calendar?.root.find(({ props }) => props.onPickerDismiss).props.onPickerDismiss();
   expect(onChange.mock.calls).toEqual([[undefined]]);
+});
+
+test('the calendar opens at noon, because the phone’s clock may be an hour behind the app’s', async () => {
+  let calendar: ReactTestRenderer | undefined;
+  await act(async () => {
+    calendar = create(<DateChooser value={new Date(1985, 1, 10)} mode="date" display="calendar" />);
+  });
+  expect(calendar?.root.findByType(DateTimePicker).props.value).toEqual(new Date(1985, 1, 10, 12));
 });
