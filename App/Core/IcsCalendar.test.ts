@@ -11,6 +11,11 @@ test.each<[string, string[], object]>([
     { startDate: '2024-05-01T18:30:00.000Z', endDate: '2024-12-20T19:30:00.000Z' },
   ],
   [
+    'where the time zone has no short name',
+    ['DTSTART;TZID=Europe/Paris:20240501T143000'],
+    { startDate: '2024-05-01T12:30:00.000Z' },
+  ],
+  [
     'a whole day',
     ['DTSTART;VALUE=DATE:20240501'],
     { startDate: '2024-05-01T00:00:00.000Z', endDate: '2024-05-02T00:00:00.000Z', allDay: true },

@@ -38,11 +38,24 @@ function firstEventOf(calendar: string): Record<string, string[]> {
   return event;
 }
 
+/** How many milliseconds the clocks in a time zone are ahead of UTC. Throws if the zone is unknown. */
+function offsetAt(moment: number, timeZone: string): number {
+  const shown = new Date(moment).toLocaleString('en-US', { timeZone, hour12: false });
+  const [month = 0, day, year = 0, hour = 0, minute, second] = (shown.match(/\d+/g) ?? []).map(Number);
+  // At midnight, the hour can be 24.
+  return Date.UTC(year, month - 1, day, hour % 24, minute, second) - moment;
+}
+
+/** Turns a time that was read as UTC into the moment at which clocks in the time zone show it. */
+const momentIn = (timeZone: string, moment: number): number =>
+  moment - offsetAt(moment - offsetAt(moment, timeZone), timeZone);
+
 function readMoment(event: Record<string, string[]>, name: string) {
   const [key, [value = ''] = []] = Object.entries(event).find(([key]) => key.split(';')[0] === name) ?? [''];
   const zone = /;TZID="?([^";]+)/.exec(key)?.[1];
   try {
-    const moment = zone && !value.endsWith('Z') ? dayjs.tz(value, zone) : dayjs.utc(value.replace(/Z$/, ''));
+    const written = dayjs.utc(value.replace(/Z$/, ''));
+    const moment = zone && !value.endsWith('Z') ? dayjs.utc(momentIn(zone, written.valueOf())) : written;
     if (moment.isValid()) return { moment, isDay: !value.includes('T') };
   } catch {
     // The time zone is unknown.

@@ -5,13 +5,11 @@ import calendar from 'dayjs/plugin/calendar';
 import isoWeek from 'dayjs/plugin/isoWeek';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
-import timezone from 'dayjs/plugin/timezone';
 import utc from 'dayjs/plugin/utc';
 import { clock } from '../Platform/clock';
 import { I18n } from './I18n';
 
 dayjs.extend(utc);
-dayjs.extend(timezone);
 // Adds "March 5th", which the formats of the next plugin use as well.
 dayjs.extend(advancedFormat);
 dayjs.extend(localizedFormat);

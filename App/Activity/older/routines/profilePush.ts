@@ -2,7 +2,6 @@ import { buffers } from 'redux-saga';
 import * as saga from 'redux-saga/effects';
 import { StartupTypes } from '../../../Core/state/app';
 import { AppSessionTypes } from '../../../Core/state/appSession';
-import { dayjs } from '../../../I18n/dates';
 import { errors } from '../../../Platform/errors';
 import { LoginTypes } from '../../../Session/state/login';
 import { PatientTypes, selectPatientProfile } from '../../../Session/state/patient';
@@ -19,7 +18,10 @@ export function* updateUserProfile(): Routine {
     familyName && { display_name: `${firstName} ${familyName}`, first_name: firstName, last_name: familyName };
   try {
     const { Users } = yield* createWellnessCenter();
-    yield* call(Users.updateUserProfile, { timezone: dayjs.tz.guess(), ...(names || {}) });
+    yield* call(Users.updateUserProfile, {
+      timezone: Intl.DateTimeFormat().resolvedOptions().timeZone,
+      ...(names || {}),
+    });
   } catch (error) {
     errors.captureException(error);
   }
