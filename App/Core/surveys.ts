@@ -1,7 +1,7 @@
+import { sha256 } from 'js-sha256';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
 import { surveys } from '../Platform/surveys';
-import { sha256 } from './sha256';
 
 /** The digest by which the survey service identifies the member. `logout` doesn't clear it. */
 let userId: string | null = null;
