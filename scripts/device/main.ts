@@ -7,18 +7,9 @@ import { startSandbox } from '../../sandbox/server';
 import { people } from '../../sandbox/world/people';
 
 // Starts the app for Android on a simulated device and signs a member in. This runs the same bundle that members get,
-// without the functions that the engine on their phones lacks.
+// in an engine that behaves like that on their phones.
 
 const LONGEST_WAIT_MILLISECONDS = 60_000;
-
-/** Functions that Node has and the engine on phones lacks. */
-const MISSING_ON_PHONES = [
-  'Array.prototype.toSorted',
-  'Intl.ListFormat',
-  'Intl.PluralRules',
-  'Intl.RelativeTimeFormat',
-  'Object.groupBy',
-];
 
 const maya = people.find(({ name }) => name.startsWith('Maya'));
 
@@ -72,11 +63,10 @@ async function main(): Promise<void> {
 
   const timers = { setTimeout, clearTimeout, setInterval, clearInterval, setImmediate, clearImmediate };
   const device = createContext({ ...timers, host, performance, TextEncoder, atob, btoa });
-  for (const name of MISSING_ON_PHONES) runInContext(`delete ${name}`, device);
 
   const folder = join(__dirname, '../../build/device/_expo/static/js/android');
   const bundle = readdirSync(folder).map((name) => join(folder, name));
-  for (const file of [join(__dirname, 'phone.js'), ...bundle]) {
+  for (const file of [join(__dirname, 'engine.js'), join(__dirname, 'phone.js'), ...bundle]) {
     runInContext(readFileSync(file, 'utf8'), device, { filename: file });
   }
 
