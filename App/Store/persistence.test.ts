@@ -165,6 +165,22 @@ describe('several tabs or members', () => {
     expect(entries).not.toHaveProperty('persist:patient');
   });
 
+  test('a member who signs out while the secure storage fails is still signed out at the next start', async () => {
+    const store = createStore();
+    await persist(store, shared);
+    store.dispatch({ type: 'LOGIN', accessToken: tokenOf('ada') });
+    await settled();
+    jest.mocked(credentials.get).mockRejectedValue(new Error('lost'));
+    store.dispatch({ type: 'LOGIN', accessToken: null });
+    await settled();
+
+    keep(() => secrets, credentials);
+    const next = createStore();
+    await persist(next, shared);
+    expect(next.getState().login.accessToken).toBeNull();
+    expect(secrets).toEqual({});
+  });
+
   test('a tab with older data does not overwrite newer data until it signs out', async () => {
     const stored = () => JSON.parse(entries['persist:login'] ?? '{}').deviceId;
     const shared = { login: { secrets: ['accessToken'], isShared: true } } as const;

@@ -160,6 +160,10 @@ async function writeSlice(
   before: SliceState,
   owner: unknown,
 ): Promise<void> {
+  const hasEnded = secrets.some((field) => before[field] && !state[field]);
+  // Without this entry, the next start deletes the secrets, in case that fails now. Safari, for example, can lose the
+  // databases of a page in the background, and finds them again only after a reload.
+  if (hasEnded && owner === undefined) await storage.remove(sliceKey(name));
   for (const field of secrets) {
     if (before[field] === state[field]) continue;
     const key = secretKey(name, field);
@@ -170,7 +174,6 @@ async function writeSlice(
     else await credentials.remove(key);
   }
   if (isPersonal && owner === undefined) return storage.remove(sliceKey(name));
-  const hasEnded = secrets.some((field) => before[field] && !state[field]);
   const latest = isShared && !hasEnded ? await withOtherTabs(name, state, before) : state;
   const kept = omit(latest, [...without, ...secrets]);
   await storage.set(sliceKey(name), JSON.stringify(isPersonal ? { ...kept, [OWNER]: owner } : kept));
