@@ -1,3 +1,6 @@
+/** The message that the session has ended. */
+export const SIGNED_OUT = 'signed out';
+
 /** The tabs of a browser share one session. On other platforms, the app runs only once. */
 export interface Tabs {
   /** Runs the task when no other tab is running one with the same name. */

@@ -1,5 +1,7 @@
+import { sliceKey } from '../Config/storageKeys';
 import { openChannel } from './openChannel';
-import type { Tabs } from './tabs.types';
+import { storage } from './storage';
+import { SIGNED_OUT, type Tabs } from './tabs.types';
 
 const channel = openChannel('tabs');
 
@@ -20,7 +22,16 @@ export const tabs: Tabs = {
   tell: (message) => channel?.postMessage(message),
   listen(listener) {
     const take = ({ data }: MessageEvent<string>) => listener(data);
+    // Safari's Back button shows a page as it was left, and that page has missed the messages since then. Only signed-in
+    // members have a stored record.
+    const catchUp = async ({ persisted }: PageTransitionEvent) => {
+      if (persisted && (await storage.get(sliceKey('patient')).catch(() => '')) === null) listener(SIGNED_OUT);
+    };
     channel?.addEventListener('message', take);
-    return () => channel?.removeEventListener('message', take);
+    window.addEventListener('pageshow', catchUp);
+    return () => {
+      channel?.removeEventListener('message', take);
+      window.removeEventListener('pageshow', catchUp);
+    };
   },
 };

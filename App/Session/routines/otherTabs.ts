@@ -3,11 +3,11 @@ import * as saga from 'redux-saga/effects';
 import { getCurrentRouteName } from '../../Navigation/navigation';
 import { restart } from '../../Platform/restart';
 import { tabs } from '../../Platform/tabs';
+import { SIGNED_OUT } from '../../Platform/tabs.types';
 import { put, type Routine, select } from '../../Store/effects';
 import { LoginTypes, selectAccessToken } from '../state/login';
 import { getSubject } from '../tokenClaims';
 
-export const SIGNED_OUT = 'signed out';
 export const signedIn = (accessToken: string) => `signed in: ${getSubject(accessToken)}`;
 
 /** Whether this tab shows something that is no longer true. */
