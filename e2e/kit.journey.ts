@@ -128,6 +128,9 @@ test.describe('windows', () => {
     await page.mouse.click(5, 5);
     await page.waitForTimeout(400);
     await expect(code).toBeVisible();
+    // Browsers on phones do this at the second back gesture.
+    await code.evaluate((dialog: HTMLDialogElement) => dialog.close());
+    await expect(code).toBeVisible();
     await code.getByRole('button', { name: 'Close' }).click();
     await expect(code).toBeHidden();
   });

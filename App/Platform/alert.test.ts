@@ -58,6 +58,16 @@ test.each([
   press('Yes');
 });
 
+test('an alert that must be answered stays open although a phone’s browser closes its dialog', () => {
+  alert('Please log in', undefined, [{ text: 'Log in' }], { cancelable: false });
+  const dialog = shown() as HTMLDialogElement;
+  dialog.close();
+  dialog.dispatchEvent(new Event('close'));
+  expect(shown()).toBe(dialog);
+  press('Log in');
+  expect(shown()).toBeNull();
+});
+
 test('during a video call, only new alerts are shown', () => {
   alert('Leave?');
   alert('Later');

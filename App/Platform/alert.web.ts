@@ -87,6 +87,12 @@ function show({ title, message, buttons, cancelable }: Request) {
     dismiss();
   };
 
+  // At the second back gesture, browsers on phones close the dialog anyway. But the app still waits for the answer, and no
+  // other alert can appear before.
+  dialog.onclose = () => {
+    if (shown === dialog && !dialog.open) dialog.showModal();
+  };
+
   document.body.append(dialog);
   dialog.showModal();
   shown = dialog;

@@ -147,6 +147,8 @@ function DrawnWindow({
       onKeyDown={onKeyDown}
       onKeyUp={onKeyUp}
       onCancel={onCancel}
+      // At the second back gesture, browsers on phones close the dialog even if the page keeps it open.
+      onClose={({ currentTarget }) => visible && !currentTarget.open && currentTarget.showModal()}
     >
       <style>{css}</style>
       <div inert={!visible}>{isOpen && children}</div>
