@@ -3,11 +3,11 @@ import { alert } from '../../Platform/alert';
 import { playServices, startSession } from '../../Store/testing';
 import { PatientTypes } from '../state/patient';
 import { navigateWithConsent } from './gates';
-import { patientProfileGiveConsent, updateIdCard, updateProfile } from './profile';
+import { patientProfileGiveConsent, updateBasicProfile, updateIdCard, updateProfile } from './profile';
 
 jest.mock('../../Platform/alert', () => ({ alert: jest.fn() }));
 jest.mock('../../Components/windows/toasts', () => ({ toast: { show: jest.fn() } }));
-jest.mock('./gates', () => ({ navigateWithConsent: jest.fn(() => []) }));
+jest.mock('./gates', () => ({ navigateWithBasicProfile: jest.fn(() => []), navigateWithConsent: jest.fn(() => []) }));
 
 const known = { login: { accessToken: 'token' } };
 
@@ -34,6 +34,17 @@ test.each([
   expect(getState().patient).toMatchObject({ giveConsentRunning: false, profile: { hasConsented: isAccepted } });
   expect(navigateWithConsent).toHaveBeenCalledTimes(isAccepted ? 1 : 0);
   expect(alert).toHaveBeenCalledTimes(isAccepted ? 0 : 1);
+});
+
+test('a new member’s name is not lost if an older record arrives while it is being saved', async () => {
+  playServices(() => ({ body: { data: { given_name: 'Jo' } } }));
+  const { run, dispatch, getState } = startSession(known);
+  const profile = PatientTypes.patientProfileBasicUpdateRequest({ givenName: 'Jo' });
+  dispatch(profile);
+  const ended = run(updateBasicProfile, profile);
+  dispatch(PatientTypes.patientProfileFetchSuccess({ givenName: undefined }));
+  await ended;
+  expect(getState().patient.profile.givenName).toBe('Jo');
 });
 
 test.each([

@@ -33,7 +33,8 @@ export function* updateBasicProfile({ patient }: PatientAction<'patientProfileBa
   }
   yield* requestMessagingCredentials();
   yield* runMemberWork('introduced');
-  yield* put(PatientTypes.patientProfileUpdateSuccess(profile));
+  // An older record may have arrived in the meantime, and the next step looks for invitations by name and birth date.
+  yield* put(PatientTypes.patientProfileUpdateSuccess({ ...patient, ...profile }));
   yield* navigateWithBasicProfile();
 }
 
