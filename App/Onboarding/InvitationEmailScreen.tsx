@@ -34,7 +34,7 @@ export function InvitationEmailScreen({ route }: ScreenProps<'invitationEmail'>)
     setIsInvalid(!isValidEmailAddress(email));
     if (!canSend) return;
     toast.hide();
-    dispatch(PatientTypes.resendInvitationRequest(email));
+    dispatch(PatientTypes.resendInvitationRequest(email, route.params?.challengedInvitation));
   }
 
   return (

@@ -180,7 +180,16 @@ describe('the search for invitations', () => {
     config.SUPPORTED_CHALLENGED_ENROLMENT_METHOD = method;
     playMemberService(answers);
     jest.mocked(getCurrentRouteName).mockReturnValue(isOnboarding ? 'loading' : 'coverage');
-    const { run, getState } = startSession({ ...known, patient: { ...known.patient, isOnboarding } });
+    const { run, dispatch, subscribe, getState } = startSession({
+      ...known,
+      patient: { ...known.patient, isOnboarding },
+    });
+    // The member presses again while the app looks for employers, which nobody answers. The button must not wait for it.
+    const stop = subscribe(() => {
+      if (!getState().patient.challengedInvitationSearchRunning) return;
+      stop();
+      dispatch(PatientTypes.unchallengedInvitationSearchRequest());
+    });
 
     expect(await run(unchallengedInvitationSearch)).toBe(true);
 
@@ -261,12 +270,18 @@ describe('an identity challenge', () => {
 });
 
 test.each([
-  ['is still on the form', 'invitationEmail', [['checkEmail', { email: 'a@work.example' }]]],
+  // The member may have gone back to this form after skipping it, and the next invitation is another one.
+  [
+    'is still on the form',
+    'invitationEmail',
+    [['checkEmail', { email: 'a@work.example', challengedInvitation: { id: 'i1' } }]],
+  ],
   ['has already skipped it', 'challengedEnrolmentUniqueId', []],
 ])('sending an invitation again opens the right screen if the member %s', async (_, routeThen, shown) => {
   playMemberService({ resend: {} });
   jest.mocked(getCurrentRouteName).mockReturnValueOnce('invitationEmail').mockReturnValueOnce(routeThen);
-  await startSession(known).run(resendInvitation, PatientTypes.resendInvitationRequest('a@work.example'));
+  const session = startSession({ ...known, patient: { ...known.patient, challengedInvitationQueue: [{ id: 'i2' }] } });
+  await session.run(resendInvitation, PatientTypes.resendInvitationRequest('a@work.example', { id: 'i1' }));
   expect(jest.mocked(navigate).mock.calls).toEqual(shown);
 });
 

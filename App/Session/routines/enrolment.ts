@@ -121,8 +121,10 @@ export function* unchallengedInvitationSearch(): Routine<boolean> {
     yield* put(PatientTypes.unchallengedInvitationSearchSuccess());
     return true;
   } catch {
+    const hasOpened = yield* challengedInvitationSearch(searchedFrom);
+    // Hides the spinner. Until here, another press would be ignored.
     yield* put(PatientTypes.unchallengedInvitationSearchFailure());
-    return yield* challengedInvitationSearch(searchedFrom);
+    return hasOpened;
   }
 }
 
@@ -198,9 +200,8 @@ export function* challengeInvitation({
   }
 }
 
-export function* resendInvitation({ email }: PatientAction<'resendInvitationRequest'>): Routine {
+export function* resendInvitation({ email, challengedInvitation }: PatientAction<'resendInvitationRequest'>): Routine {
   const form = getCurrentRouteName();
-  const [challengedInvitation] = (yield* select(selectPatientState)).challengedInvitationQueue;
   try {
     const api = yield* memberService();
     yield* call(api.resendInvitation, email, AppConfig.BRAND_ID);

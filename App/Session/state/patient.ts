@@ -213,7 +213,10 @@ export const PatientTypes = actionFamily({
   }),
   challengeInvitationSuccess: () => ({}),
   challengeInvitationFailure: (error: unknown) => ({ error }),
-  resendInvitationRequest: (email: string) => ({ email }),
+  resendInvitationRequest: (email: string, challengedInvitation?: ChallengedInvitation) => ({
+    email,
+    challengedInvitation,
+  }),
   resendInvitationSuccess: () => ({}),
   resendInvitationFailure: (error: unknown) => ({ error }),
   onboardingDeferredEnrolmentComplete: () => ({}),
