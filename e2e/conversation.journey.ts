@@ -61,6 +61,15 @@ test('new messages don’t move the list while the member reads older ones', asy
   await unread.click();
   await expect(messages(page).getByText('One more thing')).toBeInViewport();
   await expect(unread).toBeHidden();
+
+  // Who is only a line or two away from the newest message still follows the conversation.
+  await expect.poll(() => distanceToNewest(page)).toBe(0);
+  await messages(page).hover();
+  await page.mouse.wheel(0, -40);
+  await expect.poll(() => distanceToNewest(page)).toBe(40);
+  await writeAs('nurse', tessarin, 'That was all');
+  await messages(page).getByText('That was all').waitFor();
+  await expect.poll(() => distanceToNewest(page)).toBe(0);
 });
 
 test('older messages that load slowly don’t move the list while the oldest one is in sight', async ({

@@ -43,7 +43,7 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
     },
   }));
 
-  function look() {
+  function look(isScrolling = false) {
     // A screen that is covered by another one has no height.
     if (!box.current?.clientHeight) return;
     notePlace();
@@ -53,7 +53,9 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
     // There must also be room for more rows: if older posts came without a new row, the oldest one would lose its date
     // line, and the list can't scroll further up to make up for it.
     const isAllDrawn = drawn > ids.length;
-    onAtBottom(isReturning.current || below < AT_BOTTOM);
+    const isAtBottom = isReturning.current || below < AT_BOTTOM;
+    // Only scrolling leads away from the bottom. A new post doesn't, or the list wouldn't scroll to it.
+    if (isScrolling || isAtBottom) onAtBottom(isAtBottom);
     onNearOldest(isAllDrawn && scrollTop < clientHeight / 2);
     if (!isAllDrawn && scrollTop < 3 * clientHeight) startTransition(() => setDrawn(drawn + SCREENFUL));
     // Once the member is back at the bottom, most of the older rows are no longer needed.
@@ -91,7 +93,7 @@ export const MessageList = memo(({ ref, ids, renderPost, children, onAtBottom, o
       // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll it
       tabIndex={0}
       data-testid="conversation"
-      onScroll={look}
+      onScroll={() => look(true)}
       onWheel={takeOver}
       onPointerDown={takeOver}
       onKeyDown={(event) => {
