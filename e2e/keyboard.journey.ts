@@ -132,3 +132,14 @@ test('a focus ring shows where the keyboard is, also after clicks and after a ke
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'Save card' })).toHaveCSS('outline-style', 'solid');
 });
+
+test('the keys that scroll do so as soon as a screen has opened', async ({ page, tessarin }) => {
+  await signIn(page, tessarin, MAYA);
+  await page.setViewportSize({ width: 390, height: 400 });
+  await page.getByTestId('profile-icon').click();
+  await expect(focused(page)).toHaveText('Account');
+  const last = page.getByRole('button', { name: 'Sign Out' });
+  await expect(last).not.toBeInViewport();
+  for (let press = 0; press < 3; press += 1) await page.keyboard.press('PageDown');
+  await expect(last).toBeInViewport();
+});

@@ -1,7 +1,7 @@
 // For browsers only. Keyboards and screen readers continue from the focused element. If that is removed, the browser
 // silently starts again at the top of the page, so this file moves the focus to a sensible place.
 
-const HEADINGS = 'h1, h2, h3, h4, h5, h6, [role=heading]';
+export const HEADINGS = 'h1, h2, h3, h4, h5, h6, [role=heading]';
 
 const isSeen = (element: Element) =>
   element.getClientRects().length > 0 &&

@@ -1,4 +1,4 @@
-import { keepFocus } from './focus';
+import { HEADINGS, keepFocus, placeOf } from './focus';
 
 const PRESSED_WITH_SPACE = '[role=checkbox], [role=radio], [role=tab]';
 
@@ -8,6 +8,28 @@ function pressWithSpace(event: KeyboardEvent): void {
   // Otherwise the page would scroll.
   event.preventDefault();
   if (!event.repeat) control.click();
+}
+
+const SCROLL_KEYS = [' ', 'PageDown', 'PageUp', 'ArrowDown', 'ArrowUp', 'Home', 'End'];
+
+const partsOf = (part: Element) => [part, ...Array.from(part.querySelectorAll('*'))];
+
+const isScrollable = (part: Element): part is HTMLElement =>
+  part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY);
+
+/**
+ * Browsers scroll only what contains the focus. A new screen has it on its heading, often above the part that scrolls.
+ * These keys then move it into that part first.
+ */
+function focusScrolled({ key, target }: KeyboardEvent): void {
+  if (!SCROLL_KEYS.includes(key) || !(target instanceof Element) || !target.matches(HEADINGS)) return;
+  const scrolled = placeOf(target).flatMap(partsOf).find(isScrollable);
+  if (!scrolled || scrolled.contains(target)) return;
+  if (!scrolled.hasAttribute('tabindex')) {
+    scrolled.tabIndex = -1;
+    scrolled.style.outline = 'none';
+  }
+  scrolled.focus({ preventScroll: true });
 }
 
 /** Marks the page from a click or touch until the next key. Safari then shows no focus rings: see public/index.html. */
@@ -22,12 +44,14 @@ export function followKeyboard(): () => void {
   const stopKeepingFocus = keepFocus();
   // Registered for the capture phase, because open windows stop key events.
   document.addEventListener('keydown', pressWithSpace, true);
+  document.addEventListener('keydown', focusScrolled, true);
   document.addEventListener('pointerdown', markPointer, true);
   document.addEventListener('keydown', markPointer, true);
   // Keys that are pressed in a frame, such as the card field, or in the browser's own bars don't arrive here.
   window.addEventListener('blur', markPointer);
   return () => {
     document.removeEventListener('keydown', pressWithSpace, true);
+    document.removeEventListener('keydown', focusScrolled, true);
     document.removeEventListener('pointerdown', markPointer, true);
     document.removeEventListener('keydown', markPointer, true);
     window.removeEventListener('blur', markPointer);
