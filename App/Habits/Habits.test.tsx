@@ -21,6 +21,7 @@ test('habits can be marked one right after the other, and a double click marks o
     await dispatch(HabitTypes.getHabitListSuccess(list, {}));
     await dispatch(HabitTypes.doneHabitSuccess());
   };
+  const isFirst = (row: Element) => find(testId('habit')) === row;
   const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
   await dispatch(HabitTypes.getHabitListSuccess([habit('a', 0), habit('b', 0), habit('c', 0)], {}));
   const before = asked();
@@ -35,8 +36,12 @@ test('habits can be marked one right after the other, and a double click marks o
   await save(habit('c', 0), habit('b', 100), habit('a', 100));
   expect(marked()).toEqual(['a', 'b']);
 
+  // The member thinks about the next habit.
+  const first = find(testId('habit'));
+  await wait(9000);
+  expect(isFirst(first)).toBe(true);
   // The rows have just changed places, and the member still aims at the first one.
-  await wait(10_000);
+  await wait(1000);
   await press(testId('habitCta'));
   expect(marked()).toEqual(['a', 'b']);
   await wait(350);
@@ -46,13 +51,18 @@ test('habits can be marked one right after the other, and a double click marks o
   // The page would have to scroll after a row that moves away with the keyboard focus.
   await save(habit('a', 100), habit('b', 100), habit('c', 100));
   const row = find(testId('habit'));
+  // A sheet that closes returns the focus to its button in the row.
+  await press(testId('openProgressModal'));
+  await wait(10_000);
+  expect(isFirst(row)).toBe(true);
+  await press(testId('closeHabitProgressModal'));
   const button = find(`${testId('habit')} [tabindex="0"]`);
   button.focus();
   await wait(10_000);
-  expect(find(testId('habit'))).toBe(row);
+  expect(isFirst(row)).toBe(true);
   button.blur();
   await wait(10_000);
-  expect(find(testId('habit'))).not.toBe(row);
+  expect(isFirst(row)).toBe(false);
   jest.useRealTimers();
 });
 

@@ -51,16 +51,17 @@ export function Habits({ style }: HomeWidgetProps) {
   const { habits: list } = useAppSelector(selectHabits);
   const marks = useMarks(selectedDay);
   const [rowProps, scrollTo] = useDynamicScrollIntoView(BELOW_THE_TOP);
+  const [progressOf, setProgressOf] = useState<Habit>();
+  const [action, setAction] = useState<Pick<HabitActionModalProps, 'isVisible' | 'habitId' | 'action'>>(CLOSED);
+  const isSheetOpen = progressOf !== undefined || action.isVisible;
   const listView = useRef<View>(null);
-  const [habits, press] = useSteadyRows(onTheDay(list.data), list.dataDate, marks.isSaving, listView);
+  const [habits, press] = useSteadyRows(onTheDay(list.data), list.dataDate, marks.isSaving || isSheetOpen, listView);
   const isWaiting = list.loading && habits.length === 0;
   /** If the list can't be loaded, the old rows stay, but only if they are from the selected day. */
   const hasRows = !list.loading && habits.length > 0 && (!list.retry || list.dataDate === selectedDay);
   useWaitingForData(isWaiting);
   const days = useRef<{ refresh: () => void }>(null);
   const [openCupboards, setOpenCupboards] = useState<readonly string[]>([]);
-  const [progressOf, setProgressOf] = useState<Habit>();
-  const [action, setAction] = useState<Pick<HabitActionModalProps, 'isVisible' | 'habitId' | 'action'>>(CLOSED);
   const [{ height }, onLayout] = useOnLayout();
 
   const fetchHabitList = () => dispatch(HabitTypes.getHabitList(selectedDay));

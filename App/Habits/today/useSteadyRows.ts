@@ -12,25 +12,25 @@ const DOUBLE_CLICK_MILLISECONDS = 500;
 
 /**
  * Marked habits move to the end of the list. While the member marks one after the other, the rows stay where they are, so
- * that the next one doesn't move away from under the finger. They also stay while the keyboard focus is in the list,
- * because the page would have to scroll after it.
+ * that the next one doesn't move away from under the finger. They also stay while the keyboard focus is in the list, or
+ * in a sheet and will return, because the page would have to scroll after it.
  *
  * Returns the rows, and a function that must be called at each press. It returns whether the press counts.
  */
 export function useSteadyRows(
   habits: Habit[],
   day: string | undefined,
-  isSaving: boolean,
+  isBusy: boolean,
   list: RefObject<View | null>,
 ): [rows: Habit[], press: (id: string) => boolean] {
   const [held, setHeld] = useState<{ day?: string; ids: string[] }>();
   useEffect(() => {
-    if (!held || isSaving) return;
+    if (!held || isBusy) return;
     const release = setInterval(() => {
       if (!keyboardUse.isIn(list.current)) setHeld(undefined);
     }, PAUSE_MILLISECONDS);
     return () => clearInterval(release);
-  }, [held, isSaving, list]);
+  }, [held, isBusy, list]);
 
   // After a look at another day, the rows are in their new places at once.
   if (held && held.day !== day) setHeld(undefined);
