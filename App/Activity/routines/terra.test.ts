@@ -42,11 +42,13 @@ test('the last thirty days are sent after connecting only if the flag is set', a
 });
 
 test.each([
-  ['has a connection', 'user', 'APPLE', false],
-  ['has no connection, and neither has the service', null, 'FITBIT', false],
-  ['has lost the connection that the service still lists', null, 'APPLE', true],
-])('a phone that %s', async (_, userId, provider, isLost) => {
-  jest.spyOn(terra, 'getUserId').mockResolvedValue({ userId });
+  ['has a connection', 'user', 'user', 'APPLE', false],
+  ['has no connection, and neither has the service', null, null, 'FITBIT', false],
+  ['has lost the connection that the service still lists', null, null, 'APPLE', true],
+  ['makes a connection while the list loads', null, 'user', 'APPLE', false],
+])('a phone that %s', async (_, before, after, provider, isLost) => {
+  const getUserId = jest.spyOn(terra, 'getUserId').mockResolvedValueOnce({ userId: before });
+  getUserId.mockResolvedValue({ userId: after });
   const { run, dispatch, getState } = startSession({ login: { accessToken: 'token' } });
   const done = run(checkAppleHealthDisconnectedStatus);
   await Promise.resolve();

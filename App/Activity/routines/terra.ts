@@ -85,9 +85,10 @@ function* backfillTerraData(): Routine {
 
 /** After the app was installed again, or on a new phone, the connection is lost, but the service still lists it. */
 export function* checkAppleHealthDisconnectedStatus(): Routine {
+  const isMissing = async () => !(await terra.getUserId()).userId;
   try {
-    const { userId } = yield* call(terra.getUserId);
-    const isLost = !userId && (yield* findAppleHealth()) !== undefined;
+    // Finding the connection can take seconds. Meanwhile, the member may have made a new one.
+    const isLost = (yield* call(isMissing)) && (yield* findAppleHealth()) !== undefined && (yield* call(isMissing));
     yield* put(StartupTypes.setAppleWatchDisconnectedBannerVisible(isLost));
   } catch (error) {
     errors.captureException(error);
