@@ -24,8 +24,8 @@ const letter = ({ at, to, language, subject, text, link }: Mail) => `<article la
 </article>`;
 
 const style = `<style>
-  article { background: #fff; border: 1px solid #E4E0DC; border-radius: 8px; padding: 14px 16px; margin: 12px 0; }
-  article small { color: #636362; }
+  article { background: var(--field); border: 1px solid var(--line); border-radius: 8px; padding: 14px 16px; margin: 12px 0; }
+  article small { color: var(--quiet); }
   article p { margin-bottom: 10px; }
   h2 { font-size: 16px; margin: 4px 0; }
 </style>`;
