@@ -6,7 +6,7 @@ import { featuresReducer } from '../Core/state/features';
 import { contentReducer } from '../Home/state/content';
 import { accountLinkingReducer } from '../Session/state/accountLinking';
 import { familyReducer } from '../Session/state/family';
-import { loginReducer } from '../Session/state/login';
+import { LoginTypes, loginReducer } from '../Session/state/login';
 import { notificationsReducer } from '../Session/state/notifications';
 import { patientReducer } from '../Session/state/patient';
 import { restorable } from './restore';
@@ -39,8 +39,17 @@ type FirstState = { [Name in keyof typeof firstSlices]: ReturnType<(typeof first
 /** The slices of features are missing until the features have been added. */
 export type RootState = FirstState & Partial<LateSlices>;
 
+/** Features keep data of the member. Nothing of it may be left for the next one. */
+const emptiedAfterSession =
+  <State>(reducer: Reducer<State>): Reducer<State> =>
+  (state, action) =>
+    reducer(action.type === LoginTypes.sessionEnded.type ? undefined : state, action);
+
 /** The app's state. Each slice sees every action. */
-export const reducerWith = (late: LateReducers): Reducer<RootState> =>
-  restorable(combineReducers({ ...firstSlices, ...late }) as unknown as Reducer<RootState>);
+export function reducerWith(late: LateReducers): Reducer<RootState> {
+  const lateSlices = Object.entries(late).map(([name, reducer]) => [name, emptiedAfterSession(reducer as Reducer)]);
+  const reducer: unknown = combineReducers({ ...firstSlices, ...Object.fromEntries(lateSlices) });
+  return restorable(reducer as Reducer<RootState>);
+}
 
 export const rootReducer = reducerWith({});

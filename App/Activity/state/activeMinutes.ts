@@ -1,5 +1,4 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { LoginTypes } from '../../Session/state/login';
 import { ActiveMinutesTypes } from './actions';
 import type {
   ActiveMinutesChallenge,
@@ -74,7 +73,6 @@ const Types = ActiveMinutesTypes;
 
 export const activeMinutesReducer = createReducer(INITIAL_STATE, (on) =>
   on
-    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE)
     // Both generations show the week, so its data stays.
     .addCase(
       Types.generationEnded,

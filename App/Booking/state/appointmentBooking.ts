@@ -1,7 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { Timeslot, TimeslotBooking, TimeslotQuery } from '@tessarin/service-clients/corundel.types';
 import { clock } from '../../Platform/clock';
-import { LoginTypes } from '../../Session/state/login';
 import { actionFamily } from '../../Store/actionFamily';
 import type { Question } from '../bookingProps';
 import { type DayParts, dayKeyOf } from '../days';
@@ -130,8 +129,7 @@ export const appointmentBookingReducer = createReducer(INITIAL_STATE, (on) =>
     )
     .addCase(Types.bookAppointmentSuccess, (state, { data }) => withRequest(state, { data }))
     .addCase(Types.bookAppointmentError, (state, { error }) => withRequest(state, { error }))
-    .addCase(Types.resetBookAppointment, (state) => withRequest(state, { question: undefined }))
-    .addCase(LoginTypes.sessionEnded, firstState),
+    .addCase(Types.resetBookAppointment, (state) => withRequest(state, { question: undefined })),
 );
 
 type WithBooking = { appointmentBooking?: AppointmentBookingState };

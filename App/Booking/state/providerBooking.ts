@@ -1,6 +1,5 @@
 import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
 import type { Shaped } from '@tessarin/shape';
-import { LoginTypes } from '../../Session/state/login';
 import type { Question } from '../bookingProps';
 import { dayKeyOf } from '../days';
 import type { attributeOption, availability, provider } from '../routines/providerBooking';
@@ -210,8 +209,7 @@ export const providerBookingReducer = createReducer(INITIAL_STATE, (on) =>
     })
     .addCase(actions.updateSelectedPreferences, (state, { payload }) => {
       state.selectedPreferences = payload.selectedPreferences;
-    })
-    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE),
+    }),
 );
 
 type State = { providerBooking?: ProviderBookingState };

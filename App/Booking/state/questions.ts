@@ -1,6 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@tessarin/service-clients/common.types';
-import { LoginTypes } from '../../Session/state/login';
 import type { BookingAnswer, Question } from '../bookingProps';
 import { AppointmentBookingTypes } from './appointmentBooking';
 import { providerBookingActions } from './providerBooking';
@@ -53,8 +52,9 @@ export const questionsReducer = createReducer(INITIAL_STATE, (on) =>
     }))
     .addCase(questionActions.attemptsChanged, (state, { payload }) => ({ ...state, attempts: payload }))
     .addCase(AppointmentBookingTypes.bookAppointment, (state, { question }) => withStatus(state, question.id, 'busy'))
-    .addCase(providerBookingActions.createAppointment, (state, { meta }) => withStatus(state, meta.question.id, 'busy'))
-    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE),
+    .addCase(providerBookingActions.createAppointment, (state, { meta }) =>
+      withStatus(state, meta.question.id, 'busy'),
+    ),
 );
 
 type WithQuestions = { bookingQuestions?: QuestionsState };

@@ -1,5 +1,4 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { LoginTypes } from '../../Session/state/login';
 import { HabitTypes } from './actions';
 import type {
   Habit,
@@ -120,7 +119,6 @@ const replaceReminder = (held: HabitNotificationConfiguration[], changed: HabitN
 
 export const habitsReducer = createReducer(INITIAL_STATE, (on) =>
   on
-    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE)
 
     .addCase(HabitTypes.getCategories, (state) => ({ ...state, categories: { ...LOADING, data: [] } }))
     .addCase(HabitTypes.getCategoriesSuccess, (state, { categories }) => ({

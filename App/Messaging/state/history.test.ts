@@ -1,5 +1,4 @@
 import type { PostProps, WirePost } from '../../Services/chatRecords';
-import { LoginTypes } from '../../Session/state/login';
 import { thisDevice } from '../thisDevice';
 import { PatientHistoryTypes as Types } from './actions';
 import { type HistoryState, historyReducer, INITIAL_STATE } from './history';
@@ -238,9 +237,5 @@ describe('the list of conversations', () => {
       Types.fetchEpisodeSuccess({ items: [episode('ep1')] }),
     ].reduce<HistoryState>(historyReducer, INITIAL_STATE);
     expect(completedCarePlans.map(({ id }) => id)).toEqual(['12', '3']);
-  });
-
-  test('is empty after signing out', () => {
-    expect(stateAfter(fetched(list(post('a', 60))), LoginTypes.sessionEnded())).toEqual(INITIAL_STATE);
   });
 });

@@ -3,7 +3,6 @@ import { entryOf } from '@tessarin/shape';
 import type { ChannelMember } from '../../Services/chatRecords';
 import type { EpisodeDetail } from '../../Services/coreDataApi';
 import type { PractitionersById } from '../../Services/practitionersInfo';
-import { LoginTypes } from '../../Session/state/login';
 import { newestReceivedOf } from '../posts/classify';
 import { type Appointments, type LinkContext, PatientHistoryTypes, type PractitionerBio } from './actions';
 import { addPending, change, confirm, createEmptyChannel, markPending, receive, withoutPending } from './channels';
@@ -186,7 +185,6 @@ function refreshed(channel: ChatChannel, set: ChannelSet, episode?: Episode): Ch
 export const historyReducer = handlerTable(INITIAL_STATE, (table) => {
   table
     .on(Types.patientHistoryClear, () => INITIAL_STATE)
-    .on(LoginTypes.sessionEnded, () => INITIAL_STATE)
 
     .on(
       [Types.fetchNewPostsForChannel, Types.fetchOlderPostsForChannel, Types.fetchAllPostsForChannel],

@@ -50,8 +50,7 @@ export const wellBeingReducer = createReducer(INITIAL_STATE, (on) =>
       ...state,
       recommendations: { loading: false, retry: true, data: [] },
     }))
-    .addCase(LoginTypes.logout, () => INITIAL_STATE)
-    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE),
+    .addCase(LoginTypes.logout, () => INITIAL_STATE),
 );
 
 export const selectWellBeing = (state: { wellBeingAssessment?: WellBeingState }): WellBeingState =>

@@ -1,6 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { TrackerName } from '@tessarin/service-clients/wellnessTrackers.types';
-import { LoginTypes } from '../../../Session/state/login';
 import type {
   ActiveLeaderboardItem,
   ChallengeParticipant,
@@ -113,7 +112,6 @@ const joiningFailed = (state: WellnessCenterState) =>
 
 export const wellnessCenterReducer = createReducer(INITIAL_STATE, (on) =>
   on
-    .addCase(LoginTypes.sessionEnded, () => INITIAL_STATE)
     .addCase(Types.olderGenerationEnded, () => INITIAL_STATE)
 
     // The old list stays visible while it is loaded again.
