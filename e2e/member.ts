@@ -63,7 +63,9 @@ export function inStore<Result, Given = undefined>(
 ): Promise<Result> {
   return page.evaluate(`(() => {
     const root = document.getElementById('root');
-    let fiber = root[Object.keys(root).find((name) => name.startsWith('__reactContainer'))];
+    // React has two copies of the tree, and this entry may be in the older one, which can be empty.
+    const entry = root[Object.keys(root).find((name) => name.startsWith('__reactContainer'))];
+    let fiber = entry.stateNode.current;
     while (!fiber.memoizedProps?.store) fiber = fiber.child;
     return (${use})(fiber.memoizedProps.store, ${JSON.stringify(given)});
   })()`);
