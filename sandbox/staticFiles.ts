@@ -91,7 +91,7 @@ export function serveFolder(
   app.get(`${prefix}*`, async (request, reply) => {
     const path = decodeURIComponent((request.params as { '*': string })['*']);
     const file = join(folder, normalize(`/${path || 'index.html'}`));
-    if (!existsSync(file) || !statSync(file).isFile()) return reply.code(404).send({ error: 'no such file' });
+    if (!existsSync(file) || !statSync(file).isFile()) return reply.callNotFound();
     const held = read(file);
     const encoding = (['br', 'gzip'] as const).find((name) => held[name] && accepts(request, name));
     if (encoding) reply.header('Content-Encoding', encoding);

@@ -27,7 +27,7 @@ export type PushDevice = {
   language_tag: string;
 };
 
-/** The data of all services. It is kept in memory, and created again at each reset. It is kept in memory, and created again at each reset. */
+/** The data of all services. It is kept in memory, and created again at each reset. */
 export type World = {
   flags: Flags;
   /** The survey service's answer to certain events. Other events get "none". */

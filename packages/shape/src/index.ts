@@ -98,7 +98,11 @@ export const record =
     for (const [name, shape] of Object.entries({ ...optional, ...needed })) {
       const field = shape(Object.hasOwn(value, name) ? value[name] : undefined);
       if (field !== undefined) found[name] = field;
-      else if (Object.hasOwn(needed, name)) return undefined;
+      else if (Object.hasOwn(needed, name)) {
+        // Otherwise a misspelt field would only show as an empty page.
+        if (process.env.NODE_ENV === 'development') console.warn(`Dropped a record without a usable "${name}":`, value);
+        return undefined;
+      }
     }
     return found as Simplified<Known<Needed> & Partial<Known<Optional>>>;
   };
