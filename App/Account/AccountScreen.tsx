@@ -14,6 +14,7 @@ import { selectIsConnected } from '../Core/state/appSession';
 import { useServiceFeatures } from '../Home/useServiceFeatures';
 import { I18n } from '../I18n/I18n';
 import { navigate } from '../Navigation/navigation';
+import type { RouteName } from '../Navigation/routes';
 import { findScreen } from '../Navigation/screens';
 import { device } from '../Platform/device';
 import { selectFamilyMembers } from '../Session/state/family';
@@ -26,7 +27,7 @@ import { benefitsOf } from './benefits';
 import { ProfileHeaderCard } from './ProfileHeaderCard';
 import { openStore } from './rateApp';
 
-const text = (key: string) => I18n.t(`AccountScreen.${key}`);
+const text = I18n.group('AccountScreen');
 
 /** `name` identifies the item in reports, `id` in tests. */
 type Item = { id: string; name: string; title: string; isShown: boolean } & Pick<
@@ -34,10 +35,10 @@ type Item = { id: string; name: string; title: string; isShown: boolean } & Pick
   'onPress' | 'iconName' | 'TitleComponent'
 >;
 
-/** Items whose screen doesn't exist in this build are hidden. */
-const leadingTo = (route: string, isShown = true) => ({
+/** Items whose screen doesn't exist in this build are hidden. The screen must open without parameters. */
+const leadingTo = (route: RouteName, isShown = true) => ({
   isShown: isShown && Boolean(findScreen(route)),
-  onPress: () => navigate(route),
+  onPress: () => navigate(route as string),
 });
 
 const DownloadTitle = () => (

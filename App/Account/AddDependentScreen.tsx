@@ -21,9 +21,9 @@ import { Metrics } from '../Themes';
 import { WebContentView } from '../Wellness/WebContentView';
 import { AccountPage, accountStyles } from './AccountPage';
 
-const text = (key: string) => I18n.t(`FamilyScreen.AddDependentScreen.add.${key}`);
-const error = (key: string) => I18n.t(`ProfileScreen.error.${key}`);
-const consentText = (key: string) => I18n.t(`DependentConsentScreen.${key}`);
+const text = I18n.group('FamilyScreen.AddDependentScreen.add');
+const error = I18n.group('ProfileScreen.error');
+const consentText = I18n.group('DependentConsentScreen');
 
 type ChildForm = { givenName: string; familyName: string; dateOfBirth: string };
 

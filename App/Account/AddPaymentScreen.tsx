@@ -14,7 +14,7 @@ import { Colors, Fonts, Metrics } from '../Themes';
 import { AccountPage, accountStyles } from './AccountPage';
 import { CreditCard } from './CreditCard';
 
-const text = (key: string) => I18n.t(`PaymentScreen.add.${key}`);
+const text = I18n.group('PaymentScreen.add');
 
 const look = {
   backgroundColor: Colors.elementsBg,

@@ -11,7 +11,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { AccountPage } from './AccountPage';
 
-const text = (key: string) => I18n.t(`ChangeEmailConfirmationScreen.${key}`);
+const text = I18n.group('ChangeEmailConfirmationScreen');
 const aside = { marginHorizontal: Metrics.baseMargin * 1.5, marginBottom: Metrics.baseMargin };
 
 /** Waits for the member to open the link in the new mailbox. */

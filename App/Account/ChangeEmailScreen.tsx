@@ -13,7 +13,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Images } from '../Themes';
 import { AccountPage, accountStyles } from './AccountPage';
 
-const text = (key: string, values?: object) => I18n.t(`ChangeEmailScreen.${key}`, { ...values });
+const text = I18n.group('ChangeEmailScreen');
 
 /** Changes the address that the member signs in with. They must first open a link that is sent to the new one. */
 export function ChangeEmailScreen() {

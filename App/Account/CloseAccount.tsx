@@ -13,11 +13,10 @@ import { Colors, Fonts } from '../Themes';
 import { AccountPage, accountStyles, wideButton } from './AccountPage';
 import { openQuietly } from './openQuietly';
 
-const text = (key: string, values?: object) => I18n.t(`CloseAccountScreen.${key}`, { ...values });
-const parts = <Parts,>(key: string) => I18n.t<Parts>(`CloseAccountScreen.${key}`, { returnObjects: true });
+const text = I18n.group('CloseAccountScreen');
 
 /** A text in three parts; the middle one is bold. */
-type Emphasised = [before: string, strong: string, after: string];
+type Emphasised = readonly [before: string, strong: string, after: string];
 
 const emphasised = ([before, strong, after]: Emphasised) => [
   `${before} `,
@@ -47,14 +46,14 @@ function closureRequestUrl(supportEmail: string, loginEmail = ''): string {
 export function CloseAccount() {
   const { email } = useAppSelector(selectPatientProfile);
   const supportEmail = AppConfig.SUPPORT_EMAIL[I18n.baseLocale];
-  const [noteTitle, ...notes] = parts<[string, ...Emphasised[]]>('note');
-  const [toLearn, policy, and, terms, toWrite] = parts<string[]>('privacy');
-  const [beforeSupport, afterSupport] = parts<string[]>('support');
+  const [noteTitle, ...notes] = text('note', { returnObjects: true });
+  const [toLearn, policy, and, terms, toWrite] = text('privacy', { returnObjects: true });
+  const [beforeSupport, afterSupport] = text('support', { returnObjects: true });
 
   return (
     <AccountPage style={[accountStyles.column, { paddingHorizontal: 32 }]}>
       <Typography variant="h2">{text('title')}</Typography>
-      <Typography>{emphasised(parts<Emphasised>('permanent'))}</Typography>
+      <Typography>{emphasised(text('permanent', { returnObjects: true }))}</Typography>
       <Typography variant="bodyNormalBold">{noteTitle}</Typography>
       <View role="list">
         {notes.map((note) => (
@@ -66,11 +65,11 @@ export function CloseAccount() {
       <Typography>
         {toLearn}{' '}
         <Link address={privacyUrl()} testID="PRIVACY_POLICY_LINK">
-          {policy ?? ''}
+          {policy}
         </Link>{' '}
         {and}{' '}
         <Link address={termsUrl()} testID="TERMS_OF_USE_LINK">
-          {terms ?? ''}
+          {terms}
         </Link>{' '}
         {toWrite}
         <Link address={privacyEmailUrl()} testID="PRIVACY_EMAIL_LINK">

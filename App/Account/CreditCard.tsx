@@ -27,8 +27,6 @@ export function CreditCard({ focused, testID, ...known }: Props) {
   );
 }
 
-export default CreditCard;
-
 const styles = StyleSheet.create({
   card: { width: 300, height: 190, alignSelf: 'center' },
   picture: { width: 300, height: 190 },

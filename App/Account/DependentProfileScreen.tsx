@@ -10,8 +10,8 @@ import { familyActions, selectFamilyState } from '../Session/state/family';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { AccountPage } from './AccountPage';
 
-const text = (key: string) => I18n.t(`FamilyScreen.DependentProfileScreen.${key}`);
-const profileText = (key: string) => I18n.t(`ProfileScreen.${key}`);
+const text = I18n.group('FamilyScreen.DependentProfileScreen');
+const profileText = I18n.group('ProfileScreen');
 
 /** The profile of a child. */
 export function DependentProfileScreen({ route }: ScreenProps<'dependentProfile'>) {

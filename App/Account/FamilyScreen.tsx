@@ -19,7 +19,7 @@ import { Images, Metrics } from '../Themes';
 import { AccountPage, accountStyles } from './AccountPage';
 import { getInvitedMembers, getRegisteredMembers } from './familyLists';
 
-const text = (key: string, values?: object) => I18n.t(`FamilyScreen.${key}`, { ...values });
+const text = I18n.group('FamilyScreen');
 
 function AddButton(props: Pick<ButtonProps, 'title' | 'analyticsName' | 'onPress'>) {
   const isConnected = useAppSelector(selectIsConnected);

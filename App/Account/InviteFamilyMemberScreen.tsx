@@ -13,7 +13,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Images, Metrics } from '../Themes';
 import { AccountPage, accountStyles } from './AccountPage';
 
-const text = (key: string, values?: object) => I18n.t(`FamilyScreen.addAdult.${key}`, { ...values });
+const text = I18n.group('FamilyScreen.addAdult');
 
 /** The smallest phones have no room for the picture. */
 const isLowScreen = Metrics.screenHeight < 569;

@@ -23,7 +23,7 @@ import { useAppSelector } from '../Store/hooks';
 import { AccountPage } from './AccountPage';
 import { openQuietly } from './openQuietly';
 
-const text = (key: string, values?: object) => I18n.t(`LegalScreen.${key}`, { ...values });
+const text = I18n.group('LegalScreen');
 
 const opening = (url: string): Pick<ListItemProps, 'iconName' | 'onPress'> => ({
   iconName: 'exit-to-app',

@@ -18,7 +18,7 @@ import { AccountPage } from './AccountPage';
 import { Divider, settingsStyles } from './Divider';
 import { ToggleCard } from './ToggleCard';
 
-const text = (key: string) => I18n.t(`NotificationsScreen.${key}`);
+const text = I18n.group('NotificationsScreen');
 
 /** In page order. `service` limits a setting to members who have that service. */
 const PREFERENCES = [
@@ -57,9 +57,7 @@ function useIsAllowed(): boolean | undefined {
 
 function NotificationsNotAllowed() {
   const { width } = useWindowDimensions();
-  const [intro, ...reasons] = I18n.t<string[]>('NotificationsScreen.notificationsNotAllowed.bulletPoints', {
-    returnObjects: true,
-  });
+  const [intro, ...reasons] = text('notificationsNotAllowed.bulletPoints', { returnObjects: true });
   useEffect(() => reportView(false), []);
 
   return (

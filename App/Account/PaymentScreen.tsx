@@ -12,7 +12,7 @@ import { useAppSelector } from '../Store/hooks';
 import { AccountPage, accountStyles, wideButton } from './AccountPage';
 import { CreditCard } from './CreditCard';
 
-const text = (key: string, values?: object) => I18n.t(`PaymentScreen.${key}`, { ...values });
+const text = I18n.group('PaymentScreen');
 
 function CardOnFile({ card: { name, last4Digits, expirationMonth, expirationYear } }: { card: Card }) {
   const number = `**** **** **** ${last4Digits}`;

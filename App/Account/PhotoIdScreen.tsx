@@ -19,7 +19,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Metrics } from '../Themes';
 import { AccountPage, accountStyles } from './AccountPage';
 
-const text = (key: string) => I18n.t(`PhotoIdScreen.${key}`);
+const text = I18n.group('PhotoIdScreen');
 
 /** Also reports an upload that failed before this screen was opened, so that the member learns about it. */
 function useUploadAlert() {

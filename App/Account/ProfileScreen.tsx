@@ -21,7 +21,7 @@ import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { Colors } from '../Themes';
 import { AccountPage, accountStyles } from './AccountPage';
 
-const text = (key: string) => I18n.t(`ProfileScreen.${key}`);
+const text = I18n.group('ProfileScreen');
 
 type Row = [id: string, title: string, value: string | null | undefined, isShown?: boolean];
 

@@ -14,8 +14,8 @@ import { AccountPage } from './AccountPage';
 import { Divider, settingsStyles } from './Divider';
 import { ToggleCard } from './ToggleCard';
 
-const text = (key: string) => I18n.t(`SecurityScreen.${key}`);
-const mfaText = (key: string) => I18n.t(`MultiFactorAuthentication.${key}`);
+const text = I18n.group('SecurityScreen');
+const mfaText = I18n.group('MultiFactorAuthentication');
 
 /** Checked each time the app is opened, because the member may have set up a fingerprint in the system's settings. */
 function useBiometricState() {

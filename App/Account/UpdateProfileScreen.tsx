@@ -16,9 +16,9 @@ import { AccountPage, accountStyles } from './AccountPage';
 import { ProfileHeaderCard } from './ProfileHeaderCard';
 import { changesOf, describesItself, toForm, type UpdateProfileForm } from './updateProfileForm';
 
-const text = (key: string) => I18n.t(`ProfileScreen.${key}`);
+const text = I18n.group('ProfileScreen');
 const error = (key: string) => text(`error.${key}`);
-const formText = (key: string) => I18n.t(`UpdateProfileScreen.${key}`);
+const formText = I18n.group('UpdateProfileScreen');
 
 const byLabel = (one: { label: string }, other: { label: string }) =>
   one.label.localeCompare(other.label, I18n.baseLocale);

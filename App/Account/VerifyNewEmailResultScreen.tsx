@@ -10,7 +10,7 @@ import { handlePressContactSupport } from '../Session/support';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { VerificationCard } from './VerificationCard';
 
-const text = (key: string, values?: object) => I18n.t(`VerifyNewEmailScreen.${key}`, { ...values });
+const text = I18n.group('VerifyNewEmailScreen');
 
 const look = { widthVariant: 'full', analyticsName: 'Submit VerifyNewEmailScreen' } as const;
 

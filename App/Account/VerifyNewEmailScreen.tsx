@@ -13,7 +13,7 @@ import { PatientTypes, selectPatientState } from '../Session/state/patient';
 import { useAppDispatch, useAppSelector } from '../Store/hooks';
 import { VerificationCard } from './VerificationCard';
 
-const text = (key: string) => I18n.t(`VerifyNewEmailScreen.confirm.${key}`);
+const text = I18n.group('VerifyNewEmailScreen.confirm');
 
 /** Opened by the link that was sent to the new address. The member then proves that the account is theirs, too. */
 export function VerifyNewEmailScreen({ navigation }: ScreenProps) {

@@ -4,8 +4,32 @@ import type { Feature } from '../Store/feature';
 import { en } from './texts/en';
 import { fr } from './texts/fr';
 
+declare module '../I18n/textKeys' {
+  interface EnglishTexts {
+    account: typeof en;
+  }
+}
+
 declare module '../Navigation/routes' {
   interface RouteParams {
+    account: undefined;
+    profile: undefined;
+    editProfile: undefined;
+    security: undefined;
+    notifications: undefined;
+    benefits: undefined;
+    legal: undefined;
+    closeAccount: undefined;
+    contactUs: undefined;
+    family: undefined;
+    inviteFamilyMember: undefined;
+    newDependent: undefined;
+    dependentConsent: undefined;
+    updatePhotoId: undefined;
+    viewPayment: undefined;
+    emptyPayment: undefined;
+    changeEmail: undefined;
+    verifyNewEmail: undefined;
     dependentProfile: { childId: string };
     updateDependentPhotoId: { childProfile: FamilyMember };
     /** The id of the payment that will be made with the card. */

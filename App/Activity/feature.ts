@@ -13,6 +13,12 @@ import { type ActiveMinutesState, activeMinutesReducer } from './state/activeMin
 import { en } from './texts/en';
 import { fr } from './texts/fr';
 
+declare module '../I18n/textKeys' {
+  interface EnglishTexts {
+    activity: typeof en;
+  }
+}
+
 declare module '../Store/rootReducer' {
   interface LateSlices {
     activeMinutes: ActiveMinutesState;
@@ -21,6 +27,8 @@ declare module '../Store/rootReducer' {
 
 declare module '../Navigation/routes' {
   interface RouteParams {
+    recentActiveHistory: undefined;
+    seeMoreActiveHistory: undefined;
     /**
      * `requestedActivity` is what a challenge counts, so trackers must measure it. The others are the result of
      * connecting a tracker. In links they are texts.

@@ -21,10 +21,7 @@ import { CancelNotice } from './parts/CancelNotice';
 type AppointmentButtonsProps = { appointment: MemberAppointment; issueTypeId?: string | number | null };
 
 async function addToCalendar({ appointment, issueTypeId }: AppointmentButtonsProps): Promise<void> {
-  const issueType = I18n.t([
-    ...(issueTypeId ? [`health-issue-types:${issueTypeId}`] : []),
-    'Appointments.defaultIssueType',
-  ]);
+  const issueType = I18n.t([`health-issue-types:${issueTypeId}`, 'Appointments.defaultIssueType']);
   const title = I18n.t('Appointments.calendarTitle', { issueType });
   const notes = I18n.t('Appointments.calendarDescription');
   const [start, end] = [new Date(instantOf(appointment.start_at)), new Date(endOf(appointment))];
@@ -123,10 +120,8 @@ function CancelAppointmentBottomSheet({
   onCloseModal,
   onConfirmCancelAppointment,
 }: CancelAppointmentBottomSheetProps) {
-  const text = (name: string) => I18n.t(`Appointments.cancelAppointmentBottomSheet.${name}`);
-  const [title = '', description = ''] = I18n.t<string[]>('Appointments.cancelAppointmentBottomSheet.description', {
-    returnObjects: true,
-  });
+  const text = I18n.group('Appointments.cancelAppointmentBottomSheet');
+  const [title, description] = text('description', { returnObjects: true });
   return (
     <BottomSheetModal
       isVisible={isVisible}

@@ -26,8 +26,6 @@ const PREPARATIONS = [
   'card-account-details',
 ];
 
-const texts = (name: string) => I18n.t<string[]>(`UpcomingAppointmentScreen.${name}`, { returnObjects: true });
-
 /** Shows one appointment and how to prepare for it. */
 export function UpcomingAppointmentScreen({ route, navigation }: ScreenProps<'upcomingAppointment'>) {
   const { appointment } = route.params ?? {};
@@ -43,14 +41,14 @@ export function UpcomingAppointmentScreen({ route, navigation }: ScreenProps<'up
   }, [isGone, isFocused, navigation]);
 
   if (!appointment) return null;
-  const [question, openChat] = texts('openChat');
+  const [question, openChat] = I18n.t('UpcomingAppointmentScreen.openChat', { returnObjects: true });
   return (
     <NoticeBarContainer>
       <ResponsiveScrollView contentContainerInnerStyle={styles.page}>
         <AppointmentCard appointment={appointment} disabled showButtons />
         <View style={styles.preparation}>
           <Typography variant="h3">{I18n.t('UpcomingAppointmentScreen.prepare')}</Typography>
-          {texts('prepareList').map((text, index) => (
+          {I18n.t('UpcomingAppointmentScreen.prepareList', { returnObjects: true }).map((text, index) => (
             <View key={text} style={styles.row}>
               <Glyph name={PREPARATIONS[index] ?? ''} size={20} color={Colors.accent} />
               <Typography variant="subheader" style={styles.text}>

@@ -15,6 +15,12 @@ import { en } from './texts/en';
 import { fr } from './texts/fr';
 import { UpcomingAppointments } from './UpcomingAppointments';
 
+declare module '../I18n/textKeys' {
+  interface EnglishTexts {
+    booking: typeof en;
+  }
+}
+
 declare module '../Store/rootReducer' {
   interface LateSlices {
     appointmentBooking: AppointmentBookingState;

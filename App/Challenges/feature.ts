@@ -6,8 +6,15 @@ import type { Feature } from '../Store/feature';
 import { en } from './texts/en';
 import { fr } from './texts/fr';
 
+declare module '../I18n/textKeys' {
+  interface EnglishTexts {
+    challenges: typeof en;
+  }
+}
+
 declare module '../Navigation/routes' {
   interface RouteParams {
+    wcCompletedChallenges: undefined;
     /** The id comes from a shared link or from a card. With `refresh`, the page loads its data again. */
     wcChallenge: { id?: string; refresh?: boolean };
     wcChallengeTeam: {

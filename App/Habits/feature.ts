@@ -13,6 +13,12 @@ import { en } from './texts/en';
 import { fr } from './texts/fr';
 import { watchForHabitNotificationSafetyCheck, watchLocalisation } from './watchReminders';
 
+declare module '../I18n/textKeys' {
+  interface EnglishTexts {
+    habits: typeof en;
+  }
+}
+
 declare module '../Store/rootReducer' {
   interface LateSlices {
     habits: HabitsState;
@@ -21,6 +27,7 @@ declare module '../Store/rootReducer' {
 
 declare module '../Navigation/routes' {
   interface RouteParams {
+    exploreHabitsScreen: undefined;
     /** Shared links have more parameters, which the page doesn't use. */
     habitDetailScreen: { id?: string; hideCTAs?: boolean };
   }

@@ -13,6 +13,12 @@ import { PromotedContent } from './today/PromotedContent';
 import { QuickActions } from './today/QuickActions';
 import { TodayHeader } from './today/TodayHeader';
 
+declare module '../I18n/textKeys' {
+  interface EnglishTexts {
+    home: typeof en;
+  }
+}
+
 declare module '../Navigation/routes' {
   interface RouteParams {
     serviceCategory: { name: string };

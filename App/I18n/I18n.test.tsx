@@ -83,8 +83,8 @@ test('a key gives its text, or itself when there is none', () => {
   expect(t('health-issue-types:hit-headache', '')).toBe('');
   expect(t(['health-issue-types:hit-headache', 'Appointments.defaultIssueType'])).toBe('Virtual');
   expect(t('Habits')).toBe('Habits');
-  expect(t('No.such.key')).toBe('No.such.key');
-  expect(t('Habits.constructor.name')).toBe('Habits.constructor.name');
+  expect(t('No.such.key' as string)).toBe('No.such.key');
+  expect(t('Habits.constructor.name' as string)).toBe('Habits.constructor.name');
   expect(['Habits', 'Specialties.Clean eating & plant-based diets', 'No.such', 'Habits.toString'].map(exists)).toEqual([
     true,
     true,
@@ -101,7 +101,7 @@ test('values are inserted unchanged, and the product name automatically', () => 
   expect(I18n.t('TodayScreen.welcome', { name: "D'Arcy $& <b>" })).toContain("D'Arcy $& <b>");
   expect(I18n.t('LegalScreen.versionCode')).not.toContain('{{');
   expect(I18n.t('WelcomeScreen.slide0Text')).not.toContain('{{');
-  expect(I18n.t<string[]>('CloseAccountScreen.note', { returnObjects: true }).join('')).not.toContain('{{');
+  expect(I18n.t('CloseAccountScreen.note', { returnObjects: true }).join('')).not.toContain('{{');
 });
 
 test('a value cannot add a tag to a rich text', () => {

@@ -1,10 +1,11 @@
 import { cloneElement, Fragment, type ReactElement } from 'react';
 import { I18n } from './I18n';
+import type { TextKey } from './textKeys';
 import type { Options } from './translator';
 
 type Props = {
   /** Key of a text with numbered tags, such as "Sent to <0>{{email}}</0>". */
-  textKey: string;
+  textKey: TextKey;
   values?: Options;
   /** The element for each tag number, without children. */
   tags: ReactElement[];

@@ -1,3 +1,5 @@
+import type { At, KeysIn, Known, Translation } from './textKeys';
+
 export type Text = string | TextGroup | TextList;
 export type TextGroup = { readonly [name: string]: Text };
 type TextList = readonly Text[];
@@ -60,13 +62,7 @@ export function createTranslator(languages: string[], texts: Record<string, Name
     }
   }
 
-  /**
-   * Returns the text at a key, or at the first key of a list that has one. If there is none, it returns the default
-   * text, which can be given in place of the options, or else the key.
-   */
-  function t<Group>(key: string | string[], options: Options & { returnObjects: true }): Group;
-  function t(key: string | string[], options?: Options | string): string;
-  function t(key: string | string[], options: Options | string = {}): unknown {
+  function translate(key: string | string[], options: Options | string = {}): unknown {
     const { returnObjects, ...values }: Options = typeof options === 'string' ? {} : options;
     const keys = [key].flat();
     for (const candidate of keys) {
@@ -77,6 +73,19 @@ export function createTranslator(languages: string[], texts: Record<string, Name
     }
     return typeof options === 'string' ? options : split(keys.at(-1) ?? '').path;
   }
+
+  /**
+   * Returns the text at a key, or at the first key of a list that has one. If there is none, it returns the default
+   * text, which can be given in place of the options, or else the key.
+   */
+  const t = <Key extends string, Given extends Options | string>(key: Known<Key> | Known<Key>[], options?: Given) =>
+    translate(key, options) as Translation<Key, Given>;
+
+  /** `t` for one group: after `const text = I18n.group('LegalScreen')`, `text('title')` is that screen's title. */
+  const group =
+    <Name extends string>(name: Known<Name>) =>
+    <Key extends string, Given extends Options | string>(key: Known<Key, KeysIn<At<Name>>>, options?: Given) =>
+      translate(`${name}.${key}`, options) as Translation<`${Name}.${Key}`, Given>;
 
   /**
    * Splits a text at its numbered tags, "Sent to <0>{{email}}</0>". Values are inserted afterwards, so that a value
@@ -95,5 +104,5 @@ export function createTranslator(languages: string[], texts: Record<string, Name
       .filter((piece) => piece.text !== '');
   }
 
-  return { t, pieces, exists: (key: string) => find(key) !== undefined };
+  return { t, group, pieces, exists: (key: string) => find(key) !== undefined };
 }

@@ -3,6 +3,12 @@ import type { Feature } from '../Store/feature';
 import { en } from './texts/en';
 import { fr } from './texts/fr';
 
+declare module '../I18n/textKeys' {
+  interface EnglishTexts {
+    intake: typeof en;
+  }
+}
+
 declare module '../Navigation/routes' {
   interface RouteParams {
     /** `channelId` is added once the conversation has been created. */

@@ -22,6 +22,12 @@ type ConversationParams = {
   hasFailed?: boolean;
 };
 
+declare module '../I18n/textKeys' {
+  interface EnglishTexts {
+    messaging: typeof en;
+  }
+}
+
 declare module '../Store/rootReducer' {
   interface LateSlices {
     history: HistoryState;

@@ -12,6 +12,7 @@ import {
   screenOptionsForTransparentModals,
 } from './presets';
 import { withBottomSheetModal } from './RouteSheet';
+import type { RouteName } from './routes';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { ScreenOptions } from './screenOptions';
 import { type ScreenRow, screens } from './screens';
@@ -37,22 +38,16 @@ const onboardingScreen = <Props extends object>(load: () => Promise<{ default: C
 /** Only testers open these screens, so their code isn't loaded in advance. */
 const forTesters = { preload: false };
 
-/**
- * Errors that end the sign-up. One screen shows them all, depending on the route; the values are their names in
- * analytics.
- */
-const infoWarnings = {
-  infoWarning_enrolmentCode: 'signupErrorEnrolmentCode',
-  infoWarning_invitedEmailError: 'signupErrorInvitedEmail',
-  infoWarning_invitedEmailErrorWithOrgEnrolmentCode: 'signupErrorInvitedEmail',
-  infoWarning_multipleMatches: 'signupErrorMultipleMatches',
-  infoWarning_needHelp: 'signupErrorNeedHelp',
-  infoWarning_noInvitationsFound: 'noInvitationsFound',
-  infoWarning_notInvitedByEmail: 'deferredEnrolmentEmailError',
-  infoWarning_uniqueIdError: 'signupErrorUniqueId',
-  infoWarning_unknownError: 'signupErrorUnknownError',
-};
 const InfoWarning = onboardingScreen(() => import('../Onboarding/GenericInfoWarningScreen'));
+
+/** An error that ends the sign-up. One screen shows them all, depending on the route. */
+const infoWarning = (name: RouteName, reportedAs: string): ScreenRow => ({
+  name,
+  reportedAs,
+  group: 'header',
+  screen: InfoWarning,
+  opensFromLinks: true,
+});
 
 /** The screens before the tabs, and those for testers. */
 screens.add([
@@ -105,15 +100,15 @@ screens.add([
     screen: onboardingScreen(() => import('../Onboarding/EnrolmentCodeScreen')),
     opensFromLinks: true,
   },
-  ...Object.entries(infoWarnings).map(
-    ([name, reportedAs]): ScreenRow => ({
-      name,
-      reportedAs,
-      group: 'header',
-      screen: InfoWarning,
-      opensFromLinks: true,
-    }),
-  ),
+  infoWarning('infoWarning_enrolmentCode', 'signupErrorEnrolmentCode'),
+  infoWarning('infoWarning_invitedEmailError', 'signupErrorInvitedEmail'),
+  infoWarning('infoWarning_invitedEmailErrorWithOrgEnrolmentCode', 'signupErrorInvitedEmail'),
+  infoWarning('infoWarning_multipleMatches', 'signupErrorMultipleMatches'),
+  infoWarning('infoWarning_needHelp', 'signupErrorNeedHelp'),
+  infoWarning('infoWarning_noInvitationsFound', 'noInvitationsFound'),
+  infoWarning('infoWarning_notInvitedByEmail', 'deferredEnrolmentEmailError'),
+  infoWarning('infoWarning_uniqueIdError', 'signupErrorUniqueId'),
+  infoWarning('infoWarning_unknownError', 'signupErrorUnknownError'),
   {
     name: 'invitationEmail',
     group: 'header',

@@ -98,7 +98,7 @@ describe("the browser's Back", () => {
 
   test('goes back one screen, and the address never changes', async () => {
     const address = window.location.href;
-    act(() => nav.push('account', { secret: 1 }));
+    act(() => nav.push('account' as string, { secret: 1 }));
     act(() => nav.push('profile'));
     expect(window.location.href).toBe(address);
     await go(-1);

@@ -1,7 +1,7 @@
 import { createNavigationContainerRef, type ParamListBase, StackActions } from '@react-navigation/native';
 import { call, type Routine } from '../Store/effects';
 import { __mapRouteToNested, type Destination } from './nestedRoutes';
-import { NESTED_SCREEN_INDEX, type ParamsOf } from './routes';
+import { NESTED_SCREEN_INDEX, type PassedParams, type Route } from './routes';
 
 export {
   createScreenFocusTracker,
@@ -17,18 +17,18 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>();
 export type ResetState = { index: number; routes: Destination[] };
 
 /** Goes back to the route if it is already in the stack, and opens it on top otherwise. */
-export function navigate<Name extends string>(name: Name, params?: ParamsOf<Name>): void {
+export function navigate<Name extends string>(name: Route<Name>, ...[params]: PassedParams<Name>): void {
   const destination = __mapRouteToNested(name, params);
   navigationRef.navigate(destination.name, destination.params);
 }
 
-export function push<Name extends string>(name: Name, params?: ParamsOf<Name>): void {
+export function push<Name extends string>(name: Route<Name>, ...[params]: PassedParams<Name>): void {
   const destination = __mapRouteToNested(name, params);
   navigationRef.dispatch(StackActions.push(destination.name, destination.params));
 }
 
 /** Replaces the top route. */
-export function replace<Name extends string>(name: Name, params?: ParamsOf<Name>): void {
+export function replace<Name extends string>(name: Route<Name>, ...[params]: PassedParams<Name>): void {
   const destination = __mapRouteToNested(name, params);
   navigationRef.dispatch(StackActions.replace(destination.name, destination.params));
 }

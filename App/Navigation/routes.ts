@@ -1,24 +1,72 @@
 import type { ChallengedInvitation } from '../Services/memberRecords';
 
-/** The parameters of each route. Features add rows for their own; a route without a row accepts any object. */
+/** Every route with its parameters, or `undefined` if it has none. Features add rows for their own. */
 export interface RouteParams {
   loading: { hideLogo?: boolean };
   /** True if the member wants to sign in right away. */
   welcome: { openUniversalLogin?: boolean };
+  unsupportedVersion: undefined;
+  loginErrorScreen: undefined;
+  applock: undefined;
+
   signupEnrolmentCode: { code?: string };
+  enrolmentCode: undefined;
   challengedEnrolmentsSearchScreen: { searchResult: ChallengedInvitation[]; analyticsName?: string };
   challengedEnrolmentUniqueId: { challengedInvitation: ChallengedInvitation };
   eligibilityClaimScreen: { code?: string; analyticsName?: string };
   claimAccessScreen: { code?: string; analyticsName?: string };
+  claimAccessSuccessScreen: undefined;
   invitationEmail: { challengedInvitation?: ChallengedInvitation; analyticsName?: string };
   checkEmail: { email: string; challengedInvitation?: ChallengedInvitation; analyticsName?: string };
+  infoWarning_enrolmentCode: undefined;
+  infoWarning_invitedEmailError: undefined;
+  infoWarning_invitedEmailErrorWithOrgEnrolmentCode: undefined;
+  infoWarning_multipleMatches: undefined;
+  infoWarning_needHelp: undefined;
+  infoWarning_noInvitationsFound: undefined;
+  infoWarning_notInvitedByEmail: undefined;
+  infoWarning_uniqueIdError: undefined;
+  infoWarning_unknownError: undefined;
+
+  accountLinking: undefined;
+  verifyEmail: undefined;
+  verifyEmailHelp: undefined;
+  verifyEmailSuccess: undefined;
+  consent: { flow?: 'signupFlow' | 'startupFlow' };
+  newProfile: undefined;
+  coverage: undefined;
+  commitment: undefined;
+  newGeolocation: undefined;
+  updateGeolocation: undefined;
+  geolocationService: undefined;
+  pushNotificationPermission: undefined;
+  pushNotificationPermissionModal: undefined;
+  publicComputer: undefined;
+  mandatoryMFAScreen: undefined;
+
+  tabbar: undefined;
+  todayTab: undefined;
   moveTab: { tabName?: string };
   mindTab: { tabName?: string };
   chatTab: { tabName?: string };
   browseTab: { tabName?: string };
+
+  tenantSwitcherScreen: undefined;
+  deviceLogsScreen: undefined;
+  networkLogger: undefined;
+  scheduledLocalNotificationList: undefined;
 }
 
-export type ParamsOf<Name extends string> = Name extends keyof RouteParams ? RouteParams[Name] : object;
+export type RouteName = keyof RouteParams;
+
+/** Refuses the name of a route that doesn't exist. Names that are only known while the app runs can't be checked. */
+export type Route<Name extends string> = string extends Name ? Name : RouteName;
+
+export type ParamsOf<Name extends string> = Name extends RouteName ? RouteParams[Name] : object;
+
+/** Parameters can be left out if the route has none, or if all are optional. */
+export type PassedParams<Name extends string> =
+  Partial<ParamsOf<Name>> extends ParamsOf<Name> ? [params?: ParamsOf<Name>] : [params: ParamsOf<Name>];
 
 /** The tabs of the home screen. They are inside the route "tabbar", not in the root stack. */
 export const RootScreens = {

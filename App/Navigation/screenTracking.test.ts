@@ -1,4 +1,5 @@
 import { _Analytics } from '../Core/analytics';
+import type { RouteName } from './routes';
 import { type ScreenRow, screens } from './screens';
 import { createScreenFocusTracker, onFocus } from './screenTracking';
 
@@ -17,7 +18,7 @@ test('reports when a screen gets and loses the focus', () => {
   expect(seen).toEqual(['+welcome', '+chatTab', '-welcome', '+account', '-chatTab']);
 });
 
-const row = (name: string, reportedAs: string | null): ScreenRow => ({
+const row = (name: RouteName, reportedAs: string | null): ScreenRow => ({
   name,
   reportedAs,
   group: 'plain',

@@ -20,11 +20,11 @@ import { useAccountCreation } from './useAccountCreation';
 /** The service has more rules for passwords, and its answer explains them. */
 const SHORTEST_PASSWORD = 8;
 
-const text = (key: string) => I18n.t(`AccountCreationScreen.${key}`);
+const text = I18n.group('AccountCreationScreen');
 
 /** Suggests logging in first, since most members who already have an account should not create a second one. */
 function Subtitle() {
-  const [question, logIn, firstTime] = I18n.t<string[]>('AccountCreationScreen.subtitle', { returnObjects: true });
+  const [question, logIn, firstTime] = text('subtitle', { returnObjects: true });
   return (
     <Text>
       {question}{' '}

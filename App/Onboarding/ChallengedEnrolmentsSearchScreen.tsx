@@ -19,7 +19,7 @@ import { reportNameOf } from './enrolmentReports';
 import { gateStyles, wideButton } from './gateStyles';
 import { SelectableCard } from './SelectableCard';
 
-const text = (key: string) => I18n.t(`ChallengedEnrolmentsSearchScreen.${key}`);
+const text = I18n.group('ChallengedEnrolmentsSearchScreen');
 
 /** For members who don't find their employer in the list, but may have an access code. */
 const elsewhere: ChallengedInvitation = { id: CLAIM_ACCESS };

@@ -12,7 +12,7 @@ import { reportNameOf, reportPress } from './enrolmentReports';
 import { FormPage } from './FormPage';
 import { useDevShortcut } from './useDevShortcut';
 
-const text = (key: string) => I18n.t(`ClaimAccessScreen.${key}`);
+const text = I18n.group('ClaimAccessScreen');
 
 function errorTextOf(isLeftEmpty: boolean, isSubmitted: boolean, error: unknown): string | undefined {
   if (!isLeftEmpty && !(isSubmitted && error)) return undefined;

@@ -15,7 +15,7 @@ import { gateStyles, wideButton } from './gateStyles';
 import { organizationName } from './organizationName';
 import { useDevShortcut } from './useDevShortcut';
 
-const text = (key: string) => I18n.t(`ClaimAccessSuccessScreen.${key}`);
+const text = I18n.group('ClaimAccessSuccessScreen');
 
 function contactUs(): void {
   reportPress('Contact us', 'ClaimAccessSuccessScreen.contactUs');
@@ -29,7 +29,7 @@ export function ClaimAccessSuccessScreen() {
   // An employer can have invited the member twice.
   const employers = new Map(enrolWithEnrolmentCodesResult?.map((organization) => [organization.id, organization]));
   const hasMoreInvitations = challengedInvitationQueue.length > 0;
-  const [question, link] = I18n.t<string[]>('ClaimAccessSuccessScreen.contactUs', { returnObjects: true });
+  const [question, link] = text('contactUs', { returnObjects: true });
 
   function goOn() {
     if (hasMoreInvitations) dispatch(PatientTypes.challengedInvitationQueueNext());

@@ -22,10 +22,7 @@ import { gateStyles } from './gateStyles';
 import { useDevShortcut } from './useDevShortcut';
 import { useNoWayBack } from './useNoWayBack';
 
-type Flow = 'signupFlow' | 'startupFlow';
-type Props = ScreenProps & { route: { params?: { flow?: Flow } } };
-
-const text = (key: string) => I18n.t(`ConsentScreen.${key}`);
+const text = I18n.group('ConsentScreen');
 
 /**
  * Members also answer for their children, so they can't continue without the family. If it can't be loaded, this tries
@@ -45,7 +42,7 @@ function useFamilyAgain() {
 }
 
 /** Members can continue only after they have given consent for themselves and for their children. */
-export function ConsentScreen({ navigation, route }: Props) {
+export function ConsentScreen({ navigation, route }: ScreenProps<'consent'>) {
   const flow = route.params?.flow ?? 'signupFlow';
   const dispatch = useAppDispatch();
   const isConnected = useAppSelector(selectIsConnected);

@@ -13,7 +13,7 @@ import { Colors, Metrics } from '../Themes';
 import { gateStyles, wideButton } from './gateStyles';
 import { organizationName } from './organizationName';
 
-const text = (key: string) => I18n.t(`CoverageScreen.${key}`);
+const text = I18n.group('CoverageScreen');
 
 /** Leaves out inactive periods from employers that still cover the member. */
 function sortCoverage(intervals: readonly EligibilityInterval[]) {

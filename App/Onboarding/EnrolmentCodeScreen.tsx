@@ -13,7 +13,7 @@ import { getEnrolmentCodeErrorText, getPasswordErrorText } from './signupErrors'
 import { SIGNUP_FLOWS } from './signupFlows';
 import { useAccountCreation } from './useAccountCreation';
 
-const text = (key: string) => I18n.t(`EnrolmentCodeScreen.${key}`);
+const text = I18n.group('EnrolmentCodeScreen');
 
 function callSupport(): void {
   const number = AppConfig.PHONE_NUMBERS?.support;

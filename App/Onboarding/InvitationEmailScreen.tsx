@@ -12,7 +12,7 @@ import { ChallengedInvitationFooter } from './ChallengedInvitationFooter';
 import { reportNameOf } from './enrolmentReports';
 import { FormPage } from './FormPage';
 
-const text = (key: string) => I18n.t(`InvitationEmailScreen.${key}`);
+const text = I18n.group('InvitationEmailScreen');
 
 /** Sends an employer's invitation again, to the address that the employer has on record. */
 export function InvitationEmailScreen({ route }: ScreenProps<'invitationEmail'>) {

@@ -5,13 +5,14 @@ import { TessarinBranding } from '../Components/pictures/TessarinBranding';
 import { Typography } from '../Components/texts/Typography';
 import { NoticeBarContainer } from '../Components/windows/NoticeBarContainer';
 import { I18n } from '../I18n/I18n';
+import type { TextKey } from '../I18n/textKeys';
 import { Colors, Images } from '../Themes';
 import { gateStyles, wideButton } from './gateStyles';
 
 type Props = {
   /** Keys of the texts. The button's key is also its name in analytics. */
-  infoText: string;
-  button: string;
+  infoText: TextKey;
+  button: TextKey;
   onPress: () => void;
   pictureHeight: number;
   /** Uses the background colour of cards, and has no footer. */

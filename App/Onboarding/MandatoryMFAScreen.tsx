@@ -16,7 +16,7 @@ import { Colors, Metrics } from '../Themes';
 import { contactSupport } from './contactSupport';
 import { gateStyles, wideButton } from './gateStyles';
 
-const confirmText = (key: string) => I18n.t(`MultiFactorAuthentication.confirmModal.${key}`);
+const confirmText = I18n.group('MultiFactorAuthentication.confirmModal');
 
 /** The last step before the tabs, for members whose employer requires a second factor. */
 export function MandatoryMFAScreen() {
@@ -24,7 +24,7 @@ export function MandatoryMFAScreen() {
   const { toggleMfaRequestRunning } = useAppSelector(selectLoginState);
   const [isConfirming, setIsConfirming] = useState(false);
   const close = () => setIsConfirming(false);
-  const [reason, requirement, consequence] = I18n.t<string[]>('MandatoryMFAScreen.subtitle', { returnObjects: true });
+  const [reason, requirement, consequence] = I18n.t('MandatoryMFAScreen.subtitle', { returnObjects: true });
 
   return (
     <ResponsiveView style={gateStyles.page}>

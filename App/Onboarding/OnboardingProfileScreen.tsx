@@ -23,7 +23,7 @@ import { gateStyles } from './gateStyles';
 import { type ProfileForm, toForm, toProfile } from './profileForm';
 import { useDevShortcut } from './useDevShortcut';
 
-const text = (key: string) => I18n.t(`ProfileScreen.${key}`);
+const text = I18n.group('ProfileScreen');
 const error = (key: string) => text(`error.${key}`);
 
 const byLabel = (one: { label: string }, other: { label: string }) =>

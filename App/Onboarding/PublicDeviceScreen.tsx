@@ -16,7 +16,7 @@ import { useDevShortcut } from './useDevShortcut';
 type Answers = { publicComputer: PublicComputerAnswer | null; dontAskPublicComputer: boolean };
 
 const { ANSWERED_YES, ANSWERED_NO } = PublicComputerType;
-const text = (key: string) => I18n.t(`PublicComputerScreen.${key}`);
+const text = I18n.group('PublicComputerScreen');
 
 /** Asks in browsers whether other people use this computer. If so, a session ends after a long absence. */
 export function PublicDeviceScreen() {

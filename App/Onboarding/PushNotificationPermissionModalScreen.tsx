@@ -7,7 +7,7 @@ import type { ScreenProps } from '../Navigation/screenOptions';
 import { permissions } from '../Platform/permissions';
 import { Images, Metrics } from '../Themes';
 
-const text = (key: string) => I18n.t(`PushNotificationPermissionModalScreen.${key}`);
+const text = I18n.group('PushNotificationPermissionModalScreen');
 
 /**
  * Shown over a conversation if the member has switched notifications off. Only the system's settings can switch them

@@ -17,8 +17,8 @@ import { Colors, Metrics } from '../Themes';
 import { gateStyles, wideButton } from './gateStyles';
 import { useDevShortcut } from './useDevShortcut';
 
-const texts = (key: string) =>
-  I18n.t<string[]>(`PushNotificationPermissionScreen.${key}`, { returnObjects: true }).slice(0, 2);
+const texts = (key: 'bodyAllow' | 'bodyNotifyBulletPoints') =>
+  I18n.t(`PushNotificationPermissionScreen.${key}`, { returnObjects: true }).slice(0, 2);
 
 /**
  * The first Android version (13) that asks for this permission. It asks when the app creates its notification channels.

@@ -4,7 +4,7 @@ import type { LoginError } from '../Session/state/login';
 
 type Failure = LoginError | null;
 
-const signupError = (name: string) => I18n.t(`Common.signupErrors.${name}`);
+const signupError = I18n.group('Common.signupErrors');
 
 /** The error below the e-mail field, if there is one. Refusals are shown until the member types again. */
 export function getEmailErrorText(isInvalid: boolean, isSubmitted: boolean, error: Failure): string | undefined {

@@ -24,7 +24,7 @@ const screenNames: Partial<Record<Page, string>> = {
   linkingError: 'SSOAccountLinkingError',
 };
 
-const text = (key: string) => I18n.t(`AccountLinkingScreen.${key}`);
+const text = I18n.group('AccountLinkingScreen');
 
 const openSupportEmail = () =>
   writeToSupport((details) =>
@@ -45,7 +45,7 @@ function LoadingView() {
 /** A text with the member's address in the middle. */
 function AroundEmail({ page }: { page: Page }) {
   const { email } = useAppSelector(selectLoginState).customClaims;
-  const [before, after] = I18n.t<string[]>(`AccountLinkingScreen.${page}.subtitle`, { returnObjects: true });
+  const [before, after] = text(`${page}.subtitle`, { returnObjects: true });
   return (
     <>
       {before}

@@ -1,5 +1,6 @@
 import { act } from 'react';
 import { navigationRef } from '../Navigation/navigation';
+import type { RouteName } from '../Navigation/routes';
 import { type ScreenRow, screens } from '../Navigation/screens';
 import { drawStack } from '../Navigation/testStack';
 import { lockOnTop } from './locks';
@@ -20,5 +21,5 @@ export function standAt(...names: string[]): void {
 export const openScreens = (): string[] => navigationRef.getRootState()?.routes.map(({ name }) => name) ?? [];
 
 /** For tests of links: registers screens that links may open. */
-export const openToLinks = (...names: string[]) =>
+export const openToLinks = (...names: RouteName[]) =>
   screens.add(names.map((name): ScreenRow => ({ name, group: 'plain', screen: () => null, opensFromLinks: true })));

@@ -34,6 +34,7 @@ export type Feature = {
   answerForms?: AnswerForms;
   /** Components that are drawn above all screens for as long as the app runs. */
   overlays?: Readonly<Record<string, ComponentType>>;
+  /** Declare the English ones in the same `feature.ts`, so that the compiler knows their keys. */
   texts?: { readonly en: TextGroup; readonly fr: TextGroup };
   /**
    * Code that every signed-in start needs. Loading it ahead saves members from waiting for one part after the other.

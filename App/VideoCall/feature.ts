@@ -19,6 +19,12 @@ import {
 import { en } from './texts/en';
 import { fr } from './texts/fr';
 
+declare module '../I18n/textKeys' {
+  interface EnglishTexts {
+    videoCall: typeof en;
+  }
+}
+
 declare module '../Store/rootReducer' {
   interface LateSlices {
     videoSession: VideoSessionState;

@@ -12,6 +12,12 @@ import { type WellBeingState, WellBeingTypes, wellBeingReducer } from './state/w
 import { en } from './texts/en';
 import { fr } from './texts/fr';
 
+declare module '../I18n/textKeys' {
+  interface EnglishTexts {
+    wellness: typeof en;
+  }
+}
+
 declare module '../Store/rootReducer' {
   interface LateSlices {
     wellBeingAssessment: WellBeingState;

@@ -1,7 +1,7 @@
 import type { Texts } from '../../I18n/texts';
 import type { en } from './en';
 
-/** Texts of the account screens, such as profile, family, payment, security and notifications. */
+/** Texts of the account screens, such as family, payment and security. The profile's are in `Onboarding/texts`. */
 export const fr: Texts<typeof en> = {
   PhotoIdScreen: {
     title: "Carte d'assurance",

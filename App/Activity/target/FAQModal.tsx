@@ -6,8 +6,6 @@ import { FullSheet } from '../../Components/windows/FullSheet';
 import { I18n } from '../../I18n/I18n';
 import { Metrics } from '../../Themes';
 
-type Question = { header: string; markdown: string };
-
 /** Questions and answers about active minutes. */
 export function FAQModal({ isVisible, onClose }: { isVisible: boolean; onClose: () => void }) {
   const title = I18n.t('ActiveMinutes.faq.header');
@@ -15,7 +13,7 @@ export function FAQModal({ isVisible, onClose }: { isVisible: boolean; onClose: 
     <FullSheet isVisible={isVisible} onClose={onClose} label={title} testID="FAQModal">
       <ResponsiveScrollView contentContainerInnerStyle={styles.content}>
         <Typography variant="h2">{title}</Typography>
-        {I18n.t<Question[]>('ActiveMinutes.faq.content', { returnObjects: true }).map(({ header, markdown }) => (
+        {I18n.t('ActiveMinutes.faq.content', { returnObjects: true }).map(({ header, markdown }) => (
           <View key={header} style={styles.question}>
             <Typography variant="h4" color="accent">
               {header}

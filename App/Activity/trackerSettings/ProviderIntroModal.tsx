@@ -90,7 +90,7 @@ export function ProviderIntroModal({
 }
 
 function Disclaimer() {
-  const [text, link] = I18n.t<string[]>('HealthTrackerSettings.modal.trackerDisclaimer', { returnObjects: true });
+  const [text, link] = I18n.t('HealthTrackerSettings.modal.trackerDisclaimer', { returnObjects: true });
   return (
     <Typography variant="bodySmall" color="dim">
       {text}

@@ -37,7 +37,7 @@ const groups: readonly { name: Attribute; options: keyof AttributeGroups; title:
   { name: 'additional_interests', options: 'additionalInterests', title: 'additionalInterests' },
 ];
 
-const text = (name: string) => I18n.t(`AppointmentBooking.filterPreferences.${name}`);
+const text = I18n.group('AppointmentBooking.filterPreferences');
 const track = (name: string) =>
   _Analytics.trackEvent('button_click', { button_value: `providerBooking.${name}AdditionalPreferences` });
 

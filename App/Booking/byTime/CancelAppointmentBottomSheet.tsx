@@ -4,7 +4,7 @@ import { CancelNotice } from '../parts/CancelNotice';
 
 type Props = { isVisible: boolean; isLoading: boolean; onCloseModal: () => void; onConfirmCancel: () => void };
 
-const text = (name: string) => I18n.t(`AppointmentBooking.none_of_these_work_modal.${name}`);
+const text = I18n.group('AppointmentBooking.none_of_these_work_modal');
 
 /** Warns members who are moving an appointment that they lose it if none of the new times suits them. */
 export const CancelAppointmentBottomSheet = ({ isVisible, isLoading, onCloseModal, onConfirmCancel }: Props) => (

@@ -2,7 +2,7 @@ import { Button } from '../../Components/buttons/Button';
 import { AlertText } from '../../Components/texts/AlertText';
 import { I18n } from '../../I18n/I18n';
 
-const text = (name: string) => I18n.t(`AppointmentBooking.filterPreferences.retry.${name}`);
+const text = I18n.group('AppointmentBooking.filterPreferences.retry');
 
 /** Says that times could not be loaded. */
 export const FailedSearch = ({ onRetry }: { onRetry: () => void }) => (

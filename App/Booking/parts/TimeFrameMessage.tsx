@@ -1,8 +1,9 @@
 import type { Dayjs } from 'dayjs';
 import { Typography, type TypographyProps } from '../../Components/texts/Typography';
 import { I18n } from '../../I18n/I18n';
+import type { TextKey } from '../../I18n/textKeys';
 
-type Props = TypographyProps & { dateFrom: Dayjs; dateUntil: Dayjs; messageKey: string };
+type Props = TypographyProps & { dateFrom: Dayjs; dateUntil: Dayjs; messageKey: TextKey };
 
 /** The largest unit of which the period has at least two; otherwise hours. */
 export const getTimeframeUnit = (from: Dayjs, until: Dayjs) =>

@@ -6,4 +6,4 @@ type Formats = 'timeslot_formats' | 'providers_timeslot_formats' | 'providers_ti
 
 /** Describes a day relative to today, such as "Tomorrow, May 3". */
 export const calendarText = (day: Dayjs, formats: Formats): string =>
-  day.calendar(clock.now(), I18n.t(`AppointmentBooking.${formats}`, { returnObjects: true }) as object);
+  day.calendar(clock.now(), I18n.t(`AppointmentBooking.${formats}`, { returnObjects: true }));

@@ -96,7 +96,7 @@ export function* bookOnce(question: Question, wanted: Wanted, book: () => Promis
   } catch (error) {
     // A member who has left the page would otherwise count on an appointment that doesn't exist.
     if (getCurrentRouteName() !== screen) {
-      const [text1, text2] = I18n.t<string[]>('AppointmentBooking.not_booked', { returnObjects: true });
+      const [text1, text2] = I18n.t('AppointmentBooking.not_booked', { returnObjects: true });
       toast.show({ type: 'error', text1, text2, visibilityTime: Number.POSITIVE_INFINITY });
     }
     throw error;

@@ -9,7 +9,7 @@ import type { ScheduledNotification } from '../../Platform/localNotifications.ty
 import { Colors, Fonts, Metrics } from '../../Themes';
 import { ScheduledNotificationSheet } from './ScheduledNotificationSheet';
 
-const text = (key: string) => I18n.t(`ScheduledLocalNotificationListScreen.${key}`);
+const text = I18n.group('ScheduledLocalNotificationListScreen');
 
 function confirm(title: string, onConfirm: () => void) {
   alert(title, '', [

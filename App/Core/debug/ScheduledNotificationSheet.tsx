@@ -7,7 +7,7 @@ import { ApplicationStyles, Colors, Fonts } from '../../Themes';
 
 const DATE_FORMAT = 'YYYY-MM-DD T HH:mm:ssZ';
 
-const text = (key: string) => I18n.t(`ScheduledLocalNotificationListScreen.${key}`);
+const text = I18n.group('ScheduledLocalNotificationListScreen');
 
 type Props = { notification: ScheduledNotification; onClose: () => void; onCancelNotification: () => void };
 

@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BottomSheetModal } from '../../Components/windows/BottomSheetModal';
 import { I18n } from '../../I18n/I18n';
+import type { TextKey } from '../../I18n/textKeys';
 import { navigate } from '../../Navigation/navigation';
 import { useAppDispatch, useAppSelector } from '../../Store/hooks';
 import { HabitTypes } from '../state/actions';
@@ -31,7 +32,7 @@ export type SubViewProps = {
 
 type Step = {
   Component: ComponentType<SubViewProps>;
-  title: string;
+  title: TextKey;
   testID: string;
   /** The step that follows a successful change. Without one, the sheet closes. */
   next?: SubView;
@@ -41,13 +42,13 @@ type Step = {
 type Flow = {
   analyticsName: string;
   first: SubView;
-  subtitle?: string;
+  subtitle?: TextKey;
   showGuidance: boolean;
   steps: Partial<Record<SubView, Step>>;
 };
 
-const prompt = { Component: HabitPrompt, title: 'Habits.updateOrRemovePrompt.title', testID: 'promptView' };
-const customPrompt = {
+const prompt: Step = { Component: HabitPrompt, title: 'Habits.updateOrRemovePrompt.title', testID: 'promptView' };
+const customPrompt: Step = {
   Component: HabitCustomPrompt,
   title: 'Habits.updateCustomPrompt.title',
   testID: 'customPromptView',

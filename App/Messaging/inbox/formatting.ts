@@ -66,7 +66,7 @@ function authorOf({ user_id }: ChatPost, practitioners: PractitionersById): Chat
 const iconOf = ({ healthIssueTypeId }: EpisodeSummary, icons: HealthIssueTypeIcons) => icons[String(healthIssueTypeId)];
 
 export const getEpisodeTitle = ({ healthIssueTypeId }: EpisodeSummary): string =>
-  I18n.t([...(healthIssueTypeId ? [`health-issue-types:${healthIssueTypeId}`] : []), 'EpisodeComponent.newChat']);
+  I18n.t([`health-issue-types:${healthIssueTypeId}`, 'EpisodeComponent.newChat']);
 
 /** Describes the newest post that has arrived. */
 export function getFormattedLastPost(channel: ChatChannel, practitioners: PractitionersById): LastPost {

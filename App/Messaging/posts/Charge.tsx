@@ -32,7 +32,7 @@ export const Charge = memo(() => {
       dispatch(PatientTypes.patientCreditCardCharge({ chargeId }));
       return;
     }
-    const text = (name: string) => I18n.t(`PaymentScreen.alerts.failure.${name}`);
+    const text = I18n.group('PaymentScreen.alerts.failure');
     alert(text('title'), text('body'), [{ text: text('accept') }]);
   }
 

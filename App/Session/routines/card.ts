@@ -47,7 +47,7 @@ export function* registerCreditCard({ token, chargeId }: PatientAction<'patientC
   const leave = () => {
     if (getCurrentRouteName() === form) pop();
   };
-  const text = (name: string) => I18n.t(`PaymentScreen.add.success.${name}`);
+  const text = I18n.group('PaymentScreen.add.success');
   alert(text('title'), text('body'), [{ text: text('accept'), onPress: leave }]);
 }
 

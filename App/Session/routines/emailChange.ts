@@ -2,6 +2,7 @@ import type { ApiRequestError } from '@tessarin/service-clients/BaseService';
 import { StartupTypes } from '../../Core/state/app';
 import { DeeplinkTypes } from '../../Core/state/deeplink';
 import { I18n } from '../../I18n/I18n';
+import type { TextKey } from '../../I18n/textKeys';
 import { getCurrentRouteName, navigate, replace } from '../../Navigation/navigation';
 import type { ParamsOf } from '../../Navigation/routes';
 import { alert } from '../../Platform/alert';
@@ -19,14 +20,14 @@ import { login, loginWithUsernameAndPassword, type PasswordLogin } from './signI
 import { logout } from './signOut';
 
 /** The gateway's reasons for refusing an address, with the texts that explain them. */
-const refusals = new Map<unknown, string>([
+const refusals = new Map<unknown, TextKey>([
   ['invalid_email', 'Common.error.emailUpdate.invalid'],
   ['email_reuse', 'Common.error.emailUpdate.inUse'],
 ]);
 
 function explainRefusal(reason: unknown): string {
   if (reason === 'spam_block') {
-    const text = (name: string) => I18n.t(`ChangeEmailConfirmationScreen.alert.spamBlock.${name}`);
+    const text = I18n.group('ChangeEmailConfirmationScreen.alert.spamBlock');
     alert(text('title'), text('body'), [{ text: text('accept'), onPress: () => handlePressContactSupport() }]);
     return text('body');
   }
@@ -58,7 +59,7 @@ export function* changeEmail({ email, resend }: PatientAction<'patientEmailChang
   }
   // If a loading layer still covers the screen, closing it would close the alert, too.
   yield* delay(1);
-  const text = (name: string) => I18n.t(`ChangeEmailConfirmationScreen.alert.resent.${name}`);
+  const text = I18n.group('ChangeEmailConfirmationScreen.alert.resent');
   alert(text('title'), text('body'), [{ text: text('accept') }]);
 }
 

@@ -1,6 +1,7 @@
 import { toast } from '../../Components/windows/toasts';
 import { StartupTypes } from '../../Core/state/app';
 import { I18n } from '../../I18n/I18n';
+import type { TextKey } from '../../I18n/textKeys';
 import { navigate } from '../../Navigation/navigation';
 import { errors } from '../../Platform/errors';
 import { signInBrowser } from '../../Platform/signInBrowser';
@@ -39,7 +40,7 @@ type LoginOptions = {
 const RULES_FAILED = 'Failed to run login actions.';
 
 /** The texts for failures before the provider's page has opened. */
-const explanations = new Map([
+const explanations = new Map<string, TextKey>([
   ['NETWORK_ERROR', 'Common.signupErrors.networkError'],
   [WINDOW_BLOCKED, 'Common.signInErrors.blocked'],
 ]);

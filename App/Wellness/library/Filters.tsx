@@ -16,14 +16,14 @@ import { ApplicationStyles, Colors, Metrics } from '../../Themes';
 import { countModifiedFilters, type LibraryFilters, MINUTES, type Range } from './filters';
 import type { Choosing } from './useChoice';
 
-const text = (key: string, values?: { count: number }) => I18n.t(`WellnessCenter.library.filters.${key}`, values);
+const text = I18n.group('WellnessCenter.library.filters');
 
 /** The checkboxes, with the keys of their texts. */
 const CHECK_LISTS = {
   content: { video: 'videos', content: 'articles', audio: 'audio' },
   difficulty: { Beginner: 'beginner', Intermediate: 'intermediate', Advanced: 'advanced' },
   language: { en: 'en', fr: 'fr' },
-} as const;
+};
 type Group = keyof typeof CHECK_LISTS;
 
 const trackChoice = (group: Group | 'length', value: string) =>

@@ -9,14 +9,14 @@ import { _Sprig } from '../../Core/surveys';
 import { I18n } from '../../I18n/I18n';
 import { PatientHistoryTypes } from '../../Messaging/state/actions';
 import { navigate } from '../../Navigation/navigation';
-import { RootScreens } from '../../Navigation/routes';
+import type { TabName } from '../../Navigation/routes';
 import { errors } from '../../Platform/errors';
 import { useAppDispatch } from '../../Store/hooks';
 import { Colors, Fonts, Images, Metrics } from '../../Themes';
 import type { WbiRecommendation, WbiRecommendationAction } from '../state/recommendations';
 
 /** The screens for the links in recommendations. */
-const LINKS = new Map<string | undefined, string>([['icbt_toolkits', RootScreens.mind]]);
+const LINKS = new Map<string | undefined, TabName>([['icbt_toolkits', 'mindTab']]);
 
 function follow(link?: string): void {
   const route = LINKS.get(link);

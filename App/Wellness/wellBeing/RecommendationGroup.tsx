@@ -26,7 +26,7 @@ type Props = Shared & {
 };
 
 function titleOf(type: string | undefined, { score, focus = '' }: Shared): string {
-  const title = (name: string, values = {}) => I18n.t(`WellBeingIndexScreen.recommendationGroup.title.${name}`, values);
+  const title = I18n.group('WellBeingIndexScreen.recommendationGroup.title');
   if (type === 'wbi_progress') return title('progress', { score });
   if (type === 'wbi_compare') return title('compare');
   const domain = domainName(focus).toLowerCase();
