@@ -16,6 +16,13 @@ module.exports = {
   forbidden: [
     { name: 'no-circular-imports', severity: 'error', from: {}, to: { circular: true, viaOnly: code } },
     {
+      name: 'no-circles-between-folders',
+      comment: 'Types may form circles, but only within a folder.',
+      severity: 'error',
+      from: { path: '^App/([^/]+)/' },
+      to: { circular: true, via: { pathNot: '^App/$1/' } },
+    },
+    {
       name: 'packages-import-nothing-from-the-app',
       severity: 'error',
       from: { path: '^packages/' },

@@ -32,10 +32,8 @@ export const appStore = configureStore({
       keepEndingTokens,
       fromFeatures.middleware,
     ),
-  devTools: false,
+  devTools: __DEV__,
 });
-
-export type AppDispatch = typeof appStore.dispatch;
 
 routines.run(root);
 

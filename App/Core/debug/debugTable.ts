@@ -1,13 +1,13 @@
+import type { Dispatch } from '@reduxjs/toolkit';
 import type { ComponentType } from 'react';
 import { navigate } from '../../Navigation/navigation';
 import { errors } from '../../Platform/errors';
 import { push } from '../../Platform/push';
 import type { RootState } from '../../Store/rootReducer';
-import type { AppDispatch } from '../../Store/store';
 import { StartupTypes } from '../state/app';
 
 export type DebugToolBox = {
-  dispatch: AppDispatch;
+  dispatch: Dispatch;
   close: () => void;
   openFeatureOverrides: () => void;
 };
