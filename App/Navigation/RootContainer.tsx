@@ -35,7 +35,6 @@ export function RootContainer() {
 
   return (
     <View style={[styles.applicationView, systemLook.useSidePadding()]}>
-      <systemLook.StatusBar />
       <NavigationRoot />
       {overlays.use().map(([name, Overlay]) => (
         <Boundary key={name} name={name}>

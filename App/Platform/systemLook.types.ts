@@ -1,4 +1,3 @@
-import type { ComponentType } from 'react';
 import type { ScaledSize, ViewStyle } from 'react-native';
 
 export type StatusBarStyle = 'light-content' | 'dark-content';
@@ -12,8 +11,6 @@ export interface SystemLook {
   /** The size of the app, which changes when a phone is turned or a window is resized. */
   useRoom(): Pick<ScaledSize, 'width' | 'height'>;
   setStatusBarStyle(style: StatusBarStyle): void;
-  /** A transparent status bar over the app. */
-  StatusBar: ComponentType;
   setRootBackgroundColor(color: string): void;
   hideSplash(): void;
 }

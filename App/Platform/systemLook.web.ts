@@ -9,7 +9,6 @@ export const systemLook: SystemLook = {
   // In browsers, the size from the safe-area package never changes.
   useRoom: useWindowDimensions,
   setStatusBarStyle: () => {},
-  StatusBar: () => null,
   setRootBackgroundColor(color) {
     document.body.style.backgroundColor = color;
   },
