@@ -79,6 +79,7 @@ function checkIos(read, folder) {
   const headers = found(sources.map((name) => read(`${video}/ios/${name}`)).join(), /#import <(\S*Opentok\S+\.h)>/g);
   return {
     'the app starts if it is built with Xcode 27': has(plist, 'UISceneDelegateClassName') && !has(start, 'UIWindow('),
+    'each screen can colour the clock': /UIViewControllerBasedStatusBarAppearance<\/key>\s*<true/.test(plist),
     'the link service has its key': has(plist, '<string>key_live_example</string>'),
     'links open the app': has(entitlements, 'applinks:links.example.org', 'applinks:open.example.org'),
     'every permission is explained in both languages, and no other is asked for':
