@@ -7,7 +7,7 @@ checkLayouts('windows', async ({ I18n, sandbox, url }) => {
   const parameters = parametersAt(url);
   for (const [name, ...buttons] of windowsAbove.filter(([name]) => isChosen(name))) {
     await open(name, parameters[name]);
-    for (const button of buttons) await press(button, I18n.t(button as never));
+    for (const button of buttons) await press(button, I18n.t(button));
     await look([name, ...buttons].join(' › '));
   }
 

@@ -14,7 +14,7 @@ import { selectIsConnected } from '../Core/state/appSession';
 import { useServiceFeatures } from '../Home/useServiceFeatures';
 import { I18n } from '../I18n/I18n';
 import { navigate } from '../Navigation/navigation';
-import type { RouteName } from '../Navigation/routes';
+import type { PlainRoute } from '../Navigation/routes';
 import { findScreen } from '../Navigation/screens';
 import { device } from '../Platform/device';
 import { selectFamilyMembers } from '../Session/state/family';
@@ -35,10 +35,10 @@ type Item = { id: string; name: string; title: string; isShown: boolean } & Pick
   'onPress' | 'iconName' | 'TitleComponent'
 >;
 
-/** Items whose screen doesn't exist in this build are hidden. The screen must open without parameters. */
-const leadingTo = (route: RouteName, isShown = true) => ({
+/** Items whose screen doesn't exist in this build are hidden. */
+const leadingTo = (route: PlainRoute, isShown = true) => ({
   isShown: isShown && Boolean(findScreen(route)),
-  onPress: () => navigate(route as string),
+  onPress: () => navigate(route),
 });
 
 const DownloadTitle = () => (

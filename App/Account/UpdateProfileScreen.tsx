@@ -17,7 +17,7 @@ import { ProfileHeaderCard } from './ProfileHeaderCard';
 import { changesOf, describesItself, toForm, type UpdateProfileForm } from './updateProfileForm';
 
 const text = I18n.group('ProfileScreen');
-const error = (key: string) => text(`error.${key}`);
+const error = I18n.group('ProfileScreen.error');
 const formText = I18n.group('UpdateProfileScreen');
 
 const byLabel = (one: { label: string }, other: { label: string }) =>

@@ -1,6 +1,6 @@
 import { createNavigationContainerRef, type ParamListBase, StackActions } from '@react-navigation/native';
 import { call, type Routine } from '../Store/effects';
-import { __mapRouteToNested, type Destination } from './nestedRoutes';
+import { __mapRouteToNested } from './nestedRoutes';
 import { NESTED_SCREEN_INDEX, type PassedParams, type Route } from './routes';
 
 export {
@@ -14,7 +14,7 @@ export { createStatusBarStyleSetter, setStatusBarStyle } from './statusBarStyle'
 /** The app's only navigation container, for code outside of screens. Calls have no effect until it is rendered. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
-export type ResetState = { index: number; routes: Destination[] };
+type ResetState<Name extends string> = { index: number; routes: { name: Route<Name>; params?: object }[] };
 
 /** Goes back to the route if it is already in the stack, and opens it on top otherwise. */
 export function navigate<Name extends string>(name: Route<Name>, ...[params]: PassedParams<Name>): void {
@@ -34,7 +34,7 @@ export function replace<Name extends string>(name: Route<Name>, ...[params]: Pas
 }
 
 /** Replaces the whole stack. Only the focused route keeps its parameters. */
-export function reset({ index, routes }: ResetState): void {
+export function reset<Name extends string>({ index, routes }: ResetState<Name>): void {
   navigationRef.reset({
     index,
     routes: routes.map(({ name, params }, position) =>
@@ -83,7 +83,7 @@ export const navigation: Omit<typeof navigationRef, keyof Services> & Services =
 );
 
 /** Resets the stack and waits until the screens have been updated. */
-export function* syncReset(state: ResetState): Routine {
+export function* syncReset<Name extends string>(state: ResetState<Name>): Routine {
   yield* call(
     () =>
       new Promise<void>((resolve) => {

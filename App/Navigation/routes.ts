@@ -68,6 +68,9 @@ export type ParamsOf<Name extends string> = Name extends RouteName ? RouteParams
 export type PassedParams<Name extends string> =
   Partial<ParamsOf<Name>> extends ParamsOf<Name> ? [params?: ParamsOf<Name>] : [params: ParamsOf<Name>];
 
+/** The routes that can be opened without parameters. */
+export type PlainRoute = { [Name in RouteName]: [] extends PassedParams<Name> ? Name : never }[RouteName];
+
 /** The tabs of the home screen. They are inside the route "tabbar", not in the root stack. */
 export const RootScreens = {
   today: 'todayTab',

@@ -19,15 +19,19 @@ export type ScreenOptions = Omit<NativeStackNavigationOptions, 'headerLeft' | 'h
     stackMenuStyle?: StyleProp<ViewStyle>;
   };
 
-export type ScreenNavigation = NavigationProp<
-  ParamListBase,
-  string,
-  string | undefined,
-  StackNavigationState<ParamListBase>,
-  ScreenOptions,
-  NativeStackNavigationEventMap
+/** What a screen can do to itself. It opens others with `navigate` from `navigation.ts`, whose names are checked. */
+export type ScreenNavigation = Omit<
+  NavigationProp<
+    ParamListBase,
+    string,
+    string | undefined,
+    StackNavigationState<ParamListBase>,
+    ScreenOptions,
+    NativeStackNavigationEventMap
+  >,
+  'navigate'
 > &
-  StackActionHelpers<ParamListBase>;
+  Pick<StackActionHelpers<ParamListBase>, 'pop'>;
 
 /** The props of screens in the root stack. */
 export type ScreenProps<Name extends string = string> = {

@@ -24,7 +24,7 @@ import { type ProfileForm, toForm, toProfile } from './profileForm';
 import { useDevShortcut } from './useDevShortcut';
 
 const text = I18n.group('ProfileScreen');
-const error = (key: string) => text(`error.${key}`);
+const error = I18n.group('ProfileScreen.error');
 
 const byLabel = (one: { label: string }, other: { label: string }) =>
   one.label.localeCompare(other.label, I18n.baseLocale);

@@ -1,20 +1,24 @@
 import { act } from 'react';
 import { AppConfig } from '../Config/AppConfig';
+import { navigate } from '../Navigation/navigation';
 import { alert } from '../Platform/alert';
 import { storage } from '../Platform/storage';
 import { LoginTypes } from '../Session/state/login';
 import { showScreen, testId } from '../Store/testingScreens';
 import { WelcomeScreen } from './WelcomeScreen';
 
+jest.mock('../Navigation/navigation', () => ({
+  ...jest.requireActual('../Navigation/navigation'),
+  navigate: jest.fn(),
+}));
 jest.mock('../Platform/alert', () => ({ alert: jest.fn() }));
 
 const SIGN_UP = 'Create Your Account';
 const LOG_IN = 'Log In';
-const navigation = { navigate: jest.fn() };
 
 async function show(params?: { openUniversalLogin: boolean }) {
   const route = { key: 'welcome', name: 'welcome', params };
-  const screen = await showScreen(<WelcomeScreen navigation={navigation as never} route={route} />);
+  const screen = await showScreen(<WelcomeScreen navigation={{} as never} route={route} />);
   const button = (name: string) => {
     const named = Array.from(document.querySelectorAll<HTMLElement>('[role=button]')).find(
       (element) => (element.getAttribute('aria-label') ?? element.textContent) === name,
@@ -99,7 +103,7 @@ test.each([
     login.click();
   });
   jest.useRealTimers();
-  expect(navigation.navigate.mock.calls).toEqual(opened);
+  expect(jest.mocked(navigate).mock.calls).toEqual(opened);
   expect(requests()).toEqual([]);
 });
 

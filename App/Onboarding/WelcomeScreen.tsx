@@ -7,6 +7,7 @@ import { TessarinBranding } from '../Components/pictures/TessarinBranding';
 import { Typography } from '../Components/texts/Typography';
 import { AppConfig } from '../Config/AppConfig';
 import { I18n } from '../I18n/I18n';
+import { navigate } from '../Navigation/navigation';
 import type { ScreenProps } from '../Navigation/screenOptions';
 import { alert } from '../Platform/alert';
 import { device } from '../Platform/device';
@@ -96,7 +97,7 @@ function MobileAppButton() {
 }
 
 /** The first screen for people who are not signed in. */
-export function WelcomeScreen({ navigation, route }: ScreenProps<'welcome'>) {
+export function WelcomeScreen({ route }: ScreenProps<'welcome'>) {
   const dispatch = useAppDispatch();
   const { width, height } = useWindowDimensions();
   const { isBigScreen } = useScreenView();
@@ -111,7 +112,7 @@ export function WelcomeScreen({ navigation, route }: ScreenProps<'welcome'>) {
   }, [params, dispatch]);
 
   const openTenantSwitcher = () => {
-    if (Object.keys(AppConfig.HOST_OVERRIDES ?? {}).length > 0) navigation.navigate('tenantSwitcherScreen');
+    if (Object.keys(AppConfig.HOST_OVERRIDES ?? {}).length > 0) navigate('tenantSwitcherScreen');
   };
 
   const slides = getSlides();
