@@ -78,7 +78,7 @@ export const RootScreens = {
   mind: 'mindTab',
   chat: 'chatTab',
   browse: 'browseTab',
-} as const;
+} as const satisfies Record<string, RouteName>;
 
 export type TabName = (typeof RootScreens)[keyof typeof RootScreens];
 
