@@ -616,7 +616,8 @@ test('the table contains every method of every client', () => {
   for (const [name, [, make]] of Object.entries(clients)) {
     const own = Object.entries(make()).filter(([, member]) => typeof member === 'function');
     const requests = own.map(([method]) => method).filter((method) => !others.test(method) && !pictures.test(method));
-    expect([name, new Set(contract[name]?.map(([method]) => method))]).toEqual([name, new Set(requests)]);
+    const rows = new Set(contract[name]?.map(([method]) => method));
+    expect([name, ...[...rows].sort()]).toEqual([name, ...requests.sort()]);
   }
 });
 
