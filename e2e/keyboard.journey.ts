@@ -133,7 +133,7 @@ test('a focus ring shows where the keyboard is, also after clicks and after a ke
   await expect(page.getByRole('button', { name: 'Save card' })).toHaveCSS('outline-style', 'solid');
 });
 
-test('the keys that scroll do so as soon as a screen has opened', async ({ page, tessarin }) => {
+test('the keys that scroll do so as soon as a screen or a window has opened', async ({ page, tessarin }) => {
   await signIn(page, tessarin, MAYA);
   await page.setViewportSize({ width: 390, height: 400 });
   await page.getByTestId('profile-icon').click();
@@ -142,4 +142,19 @@ test('the keys that scroll do so as soon as a screen has opened', async ({ page,
   await expect(last).not.toBeInViewport();
   for (let press = 0; press < 3; press += 1) await page.keyboard.press('PageDown');
   await expect(last).toBeInViewport();
+
+  // A screen that needn't scroll keeps the focus, although the side menu could scroll.
+  await page.setViewportSize({ width: 1200, height: 400 });
+  await page.getByTestId('ACCOUNT_SCREEN_COVERAGE_MENU_ITEM').click();
+  await expect(focused(page)).toHaveText('Your Coverage');
+  await page.keyboard.press('PageDown');
+  await expect(focused(page)).toHaveText('Your Coverage');
+
+  await control(page, 'button', 'Browse').click();
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await expect(focused(page)).toHaveAccessibleName('Filters');
+  const first = page.getByRole('checkbox', { name: 'Videos' });
+  await expect(first).toBeInViewport();
+  await page.keyboard.press('Space');
+  await expect(first).not.toBeInViewport();
 });

@@ -3,7 +3,7 @@
 
 export const HEADINGS = 'h1, h2, h3, h4, h5, h6, [role=heading]';
 
-const isSeen = (element: Element) =>
+export const isSeen = (element: Element) =>
   element.getClientRects().length > 0 &&
   getComputedStyle(element).visibility === 'visible' &&
   !element.closest('[inert], [aria-hidden=true]');

@@ -1,4 +1,4 @@
-import { HEADINGS, keepFocus, placeOf } from './focus';
+import { HEADINGS, isSeen, keepFocus, placeOf } from './focus';
 
 const PRESSED_WITH_SPACE = '[role=checkbox], [role=radio], [role=tab]';
 
@@ -12,22 +12,30 @@ function pressWithSpace(event: KeyboardEvent): void {
 
 const SCROLL_KEYS = [' ', 'PageDown', 'PageUp', 'ArrowDown', 'ArrowUp', 'Home', 'End'];
 
-const partsOf = (part: Element) => [part, ...Array.from(part.querySelectorAll('*'))];
-
-const isScrollable = (part: Element): part is HTMLElement =>
-  part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY);
+const isScrollable = (part: Element) =>
+  part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY) && isSeen(part);
 
 /**
- * Browsers scroll only what contains the focus. A new screen has it on its heading, often above the part that scrolls.
- * These keys then move it into that part first.
+ * Browsers scroll only what contains the focus. A new screen has it on its heading, often above the part that scrolls,
+ * and a new window has it on itself. These keys then move it into the nearest part that scrolls.
  */
 function focusScrolled({ key, target }: KeyboardEvent): void {
-  if (!SCROLL_KEYS.includes(key) || !(target instanceof Element) || !target.matches(HEADINGS)) return;
-  const scrolled = placeOf(target).flatMap(partsOf).find(isScrollable);
-  if (!scrolled || scrolled.contains(target)) return;
+  if (!SCROLL_KEYS.includes(key) || !(target instanceof Element) || !target.matches(`dialog, ${HEADINGS}`)) return;
+  // The side menu may scroll as well, but isn't meant.
+  const screen = target.closest('dialog, [role=main]');
+  const around = placeOf(target).filter((part) => screen?.contains(part));
+  if (around.some(isScrollable)) return;
+  const scrolled = around.flatMap((part) => Array.from(part.querySelectorAll('div'))).find(isScrollable);
+  if (!scrolled) return;
   if (!scrolled.hasAttribute('tabindex')) {
     scrolled.tabIndex = -1;
     scrolled.style.outline = 'none';
+    const restore = () => {
+      scrolled.removeAttribute('tabindex');
+      scrolled.style.outline = '';
+    };
+    // If it contains no controls, browsers let the Tab key reach it by themselves, and then it needs its focus ring.
+    scrolled.addEventListener('blur', restore, { once: true });
   }
   scrolled.focus({ preventScroll: true });
 }
