@@ -101,6 +101,19 @@ test('a member books a consult, adds it to the calendar, moves it, and sees it o
   await expect(upcoming(page).filter({ hasText: 'Headache' })).toHaveCount(before + 1);
 });
 
+test('after booking from an older card, the member sees the confirmation', async ({ page, tessarin }) => {
+  await openBookingCard(page, tessarin);
+  await page.goBack();
+  await writeAs('nurse', tessarin, 'The mornings are quiet. '.repeat(40));
+  await expect(card(page)).not.toBeInViewport();
+  await card(page).click();
+  await chooseWorkday(page);
+  await times(page).first().click();
+  await confirm(page).click();
+  // The list of conversations, which the conversation covers, has this text, too.
+  await expect(page.getByText(/ is yours. See you then!$/).last()).toBeInViewport();
+});
+
 test('a member signs in, books and writes while all services are on another origin', async ({ page, tessarin }) => {
   const before = confirmedAppointments(tessarin).length;
   await page.addInitScript(

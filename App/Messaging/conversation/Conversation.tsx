@@ -45,8 +45,10 @@ function useNewestPost() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for every new post
   useEffect(() => {
+    // Members who have scrolled up also see what they send, such as a time that they have booked from an older card.
+    const isFollowed = isAtBottom.current || lastPost?.isLocal;
     // The new post's row must be drawn first.
-    if (isAtBottom.current) setTimeout(scrollToBottom);
+    if (isFollowed) setTimeout(scrollToBottom);
   }, [lastPost?.id, scrollToBottom]);
 
   // The care team's newest post is not always the last: messages that could not be sent stay below it.
