@@ -1,13 +1,15 @@
 import { LoginTypes } from '../Session/state/login';
+import { rootReducer } from './rootReducer';
 import { startSession } from './testing';
 
 test('when a session ends, no feature keeps data of the member', () => {
-  const { history, habits, videoSession } = startSession().getState();
-  const { dispatch, getState } = startSession({
-    history: { completedCarePlans: [{ id: '7' }] },
-    habits: { habits: { data: [{ identifier: 'sleep', title: {} }] } },
-    videoSession: { callId: 7 },
-  });
+  const empty = startSession().getState();
+  const withoutFeatures = rootReducer(undefined, { type: 'first state' });
+  const slices = Object.keys(empty).filter((name) => !Object.hasOwn(withoutFeatures, name));
+  const { dispatch, getState } = startSession(
+    Object.fromEntries(slices.map((name) => [name, { note: 'Only Maya may read this' }])),
+  );
+  expect(getState()).not.toEqual(empty);
   dispatch(LoginTypes.sessionEnded());
-  expect(getState()).toMatchObject({ history, habits, videoSession });
+  expect(getState()).toEqual(empty);
 });

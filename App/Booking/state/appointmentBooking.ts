@@ -96,7 +96,7 @@ const withRequest = (
   change: Partial<AppointmentBookingState['bookAppointmentRequest']>,
 ) => ({ ...state, bookAppointmentRequest: { ...state.bookAppointmentRequest, ...noRequest, ...change } });
 
-export const appointmentBookingReducer = createReducer(INITIAL_STATE, (on) =>
+export const appointmentBookingReducer = createReducer(firstState, (on) =>
   on
     .addCase(Types.getAvailableAppointments, (state, { day, wanted }) => {
       const known = state.availabilities[day];

@@ -119,7 +119,6 @@ const replaceReminder = (held: HabitNotificationConfiguration[], changed: HabitN
 
 export const habitsReducer = createReducer(INITIAL_STATE, (on) =>
   on
-
     .addCase(HabitTypes.getCategories, (state) => ({ ...state, categories: { ...LOADING, data: [] } }))
     .addCase(HabitTypes.getCategoriesSuccess, (state, { categories }) => ({
       ...state,

@@ -1,5 +1,4 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { LoginTypes } from '../../Session/state/login';
 import { type PatientState, selectPatientProfile } from '../../Session/state/patient';
 import { actionFamily } from '../../Store/actionFamily';
 import type { WbiRecommendation } from './recommendations';
@@ -49,8 +48,7 @@ export const wellBeingReducer = createReducer(INITIAL_STATE, (on) =>
     .addCase(Types.getRecommendationsFailure, (state) => ({
       ...state,
       recommendations: { loading: false, retry: true, data: [] },
-    }))
-    .addCase(LoginTypes.logout, () => INITIAL_STATE),
+    })),
 );
 
 export const selectWellBeing = (state: { wellBeingAssessment?: WellBeingState }): WellBeingState =>
