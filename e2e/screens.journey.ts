@@ -19,7 +19,7 @@ function inStack<Result, Given = undefined>(
 ): Promise<Result> {
   return page.evaluate(`(() => {
     const root = document.getElementById('root');
-    const waiting = [root[Object.keys(root).find((name) => name.startsWith('__reactContainer'))]];
+    const waiting = [root[Object.keys(root).find((name) => name.startsWith('__reactContainer'))].stateNode.current];
     for (const fiber of waiting) {
       if (fiber.memoizedProps?.describe) return (${use})(fiber.memoizedProps, ${JSON.stringify(given)});
       waiting.push(...[fiber.child, fiber.sibling].filter(Boolean));
