@@ -13,7 +13,7 @@ const DOUBLE_CLICK_MILLISECONDS = 500;
 /**
  * Marked habits move to the end of the list. While the member marks one after the other, the rows stay where they are, so
  * that the next one doesn't move away from under the finger. They also stay while the keyboard focus is in the list, or
- * in a sheet and will return, because the page would have to scroll after it.
+ * will return to it from a sheet, because the page would have to scroll after it.
  *
  * Returns the rows, and a function that must be called at each press. It returns whether the press counts.
  */
