@@ -1,4 +1,4 @@
-import { Marked, type Token, type Tokens } from 'marked';
+import { Lexer, Marked, type Token, type Tokens, type TokensList } from 'marked';
 
 const never = () => undefined;
 
@@ -16,28 +16,54 @@ const reader = new Marked({
   },
 });
 
-const ENTITIES = new Map(Object.entries({ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0' }));
+// Phones would take seconds to read texts beyond these limits, or crash while they draw them.
+const MAX_LENGTH = 20_000;
+const MAX_DEPTH = 20;
 
-function decodeEntity(entity: string, name: string): string {
-  if (!name.startsWith('#')) return ENTITIES.get(name) ?? entity;
-  const code = Number(name.replace('#', '').replace(/^x/i, '0x'));
-  return code <= 0x10ffff ? String.fromCodePoint(code) : '';
+/** Fails as soon as a text is nested too deeply. */
+class ShallowLexer extends Lexer {
+  private depth = 0;
+
+  private deeper<Result>(read: () => Result): Result {
+    this.depth += 1;
+    if (this.depth > MAX_DEPTH) throw new Error('Nested too deeply');
+    const result = read();
+    this.depth -= 1;
+    return result;
+  }
+
+  override blockTokens(source: string, tokens?: TokensList, isClipped?: boolean): TokensList {
+    return this.deeper(() => super.blockTokens(source, tokens, isClipped)) as TokensList;
+  }
+
+  override inlineTokens(source: string, tokens?: Token[]): Token[] {
+    return this.deeper(() => super.inlineTokens(source, tokens));
+  }
 }
+
+const ENTITIES = new Map(
+  Object.entries({ '&amp;': '&', '&lt;': '<', '&gt;': '>', '&quot;': '"', '&apos;': "'", '&nbsp;': '\u00a0' }),
+);
+
+/** The package itself decodes entities with numbers. */
+const decodeEntities = (text: string) => text.replace(/&\w+;/g, (entity) => ENTITIES.get(entity) ?? entity);
 
 /**
  * Reads a markdown text. Single line breaks are kept. HTML tags are removed, except those for line breaks. A text that is
- * nested too deeply to be read is returned as it is.
+ * too long or nested too deeply is returned as it is.
  */
 export function readMarkdown(markdown: string): Token[] {
+  const unread = [{ type: 'text', raw: markdown, text: markdown }];
+  if (markdown.length > MAX_LENGTH) return unread;
   try {
-    const tokens = reader.lexer(markdown);
+    const tokens = new ShallowLexer(reader.defaults).lex(markdown);
     reader.walkTokens(tokens, (token) => {
-      if (token.type === 'html') token.text = /^<br\b/i.test(token.text) ? '\n' : '';
-      if (token.type === 'text') token.text = token.text.replace(/&(#\d{1,7}|#x[\da-f]{1,6}|[a-z]+);/gi, decodeEntity);
+      if (token.type === 'html') Object.assign(token, /^<br\b/i.test(token.raw) ? { type: 'br' } : { text: '' });
+      if (token.type === 'text') token.text = decodeEntities(token.text);
     });
     return tokens;
   } catch {
-    return [{ type: 'text', raw: markdown, text: markdown }];
+    return unread;
   }
 }
 

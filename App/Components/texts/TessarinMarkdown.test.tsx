@@ -31,8 +31,18 @@ test.each([
   expect(seen(page)).toBe(expected);
 });
 
-test('a text that can’t be read as markdown is shown as it is', async () => {
-  const text = '>'.repeat(5000);
+// Each of these would freeze phones, or crash them while the text is drawn.
+test.each([
+  ['long', '[a](b) '.repeat(20_000)],
+  ['full of quotes within quotes', '>'.repeat(100)],
+  ['full of lists within lists', `${'- '.repeat(100)}a`],
+  ['full of emphasis within emphasis', `${'*a **b '.repeat(100)}${'c** d* '.repeat(100)}`],
+])('a text that is %s is shown as it is', async (_, text) => {
   const { page } = await showScreen(<TessarinMarkdown markdown={text} />);
   expect(page.textContent).toBe(text);
+});
+
+test('a text may contain thousands of pictures', async () => {
+  const { page } = await showScreen(<TessarinMarkdown markdown={`${'![](b)'.repeat(3000)}The end`} />);
+  expect(page.textContent).toBe('The end');
 });

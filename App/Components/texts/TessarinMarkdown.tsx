@@ -141,31 +141,41 @@ function List({ list, styles, font }: { list: Tokens.List; styles: Styles; font:
 
 type ParagraphProps = { parts: Token[]; styles: Styles; style: StyleProp<TextStyle> };
 
-/** Not every platform supports pictures within a text, so a picture splits its paragraph in two. */
+/** Not every platform supports pictures within a text, so each picture splits its paragraph in two. */
 function Paragraph({ parts, styles, style }: ParagraphProps): ReactNode {
-  const at = parts.findIndex(({ type }) => type === 'image');
-  const text = at < 0 ? parts : parts.slice(0, at);
-  const picture = parts[at];
+  // Texts and pictures in turn
+  const pieces: Token[][] = [[]];
+  for (const part of parts) {
+    if (part.type === 'image') pieces.push([part], []);
+    else pieces.at(-1)?.push(part);
+  }
+  return pieces.map((piece, index) => {
+    const [first] = piece as MarkedToken[];
+    // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place in the text
+    if (first?.type === 'image') return <Picture key={index} picture={first} styles={styles} />;
+    if (!plainText(piece).trim()) return null;
+    return (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place in the text
+      <Text key={index} style={style}>
+        {drawInline(withoutEdgeBreaks(piece), styles)}
+      </Text>
+    );
+  });
+}
+
+function Picture({ picture, styles }: { picture: Tokens.Image; styles: Styles }) {
+  if (!/^https?:/i.test(picture.href)) return null;
+  const description = plainText([picture]);
   return (
-    <>
-      {plainText(text).trim() ? <Text style={style}>{drawInline(withoutEdgeBreaks(text), styles)}</Text> : null}
-      {picture?.type === 'image' && (
-        <>
-          {/^https?:/i.test(picture.href) && (
-            <View style={styles.imageWrapper}>
-              <Image
-                source={{ uri: picture.href }}
-                alt={plainText([picture]) || undefined}
-                // Browsers only know this name.
-                aria-label={plainText([picture])}
-                style={styles.image}
-              />
-            </View>
-          )}
-          <Paragraph parts={parts.slice(at + 1)} styles={styles} style={style} />
-        </>
-      )}
-    </>
+    <View style={styles.imageWrapper}>
+      <Image
+        source={{ uri: picture.href }}
+        alt={description || undefined}
+        // Browsers only know this name.
+        aria-label={description}
+        style={styles.image}
+      />
+    </View>
   );
 }
 
