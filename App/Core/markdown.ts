@@ -1,4 +1,5 @@
 import { Lexer, Marked, type Token, type Tokens, type TokensList } from 'marked';
+import { linkAddress } from './autolink';
 
 const never = () => undefined;
 
@@ -60,6 +61,8 @@ export function readMarkdown(markdown: string): Token[] {
     reader.walkTokens(tokens, (token) => {
       if (token.type === 'html') Object.assign(token, /^<br\b/i.test(token.raw) ? { type: 'br' } : { text: '' });
       if (token.type === 'text') token.text = decodeEntities(token.text);
+      if (token.type === 'link' && token.raw.startsWith('www.')) token.href = linkAddress('URL', token.text);
+      if ('href' in token) token.href = decodeEntities(token.href);
     });
     return tokens;
   } catch {

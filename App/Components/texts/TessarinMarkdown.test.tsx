@@ -31,6 +31,15 @@ test.each([
   expect(seen(page)).toBe(expected);
 });
 
+test.each([
+  ['www.x.ca/a_b', 'https://www.x.ca/a_b'],
+  ['http://www.x.ca', 'http://www.x.ca'],
+  ['[a](https://x.ca/?a=1&amp;b=2)', 'https://x.ca/?a=1&b=2'],
+])('%s opens %s', async (markdown, address) => {
+  const { page } = await showScreen(<TessarinMarkdown markdown={markdown} />);
+  expect(page.querySelector('a')?.getAttribute('href')).toBe(address);
+});
+
 // Each of these would freeze phones, or crash them while the text is drawn.
 test.each([
   ['long', '[a](b) '.repeat(20_000)],
