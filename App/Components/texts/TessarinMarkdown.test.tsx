@@ -17,6 +17,7 @@ test.each([
   ['> `a **b**`\n```\n**c**\n```', 'a **b**|**c**|'],
   ['A &lt;3 &#233;&#xe9;&nbsp;&bogus; &constructor;', 'A <3 éé\u00a0&bogus; &constructor;|'],
   ['[a](javascript:alert(1)) [b](tel:911) c@x.ca', 'a <a>b</a> <a>c@x.ca</a>|'],
+  ['1. [x] a\n2. [ ] b', '<ul><li>1.  [x] |a|</li><li>2.  [ ] |b|</li></ul>'],
   ['See ![A **walk**](https://x.ca/a.png)\nand ![](data:x)rest', 'See |<img></img>and |rest|'],
   // Texts that aren't meant as markdown
   ['2 * 3 * 4, my_file_name, 5 **open', '2 * 3 * 4, my_file_name, 5 **open|'],

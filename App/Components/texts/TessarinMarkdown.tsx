@@ -126,11 +126,12 @@ function List({ list, styles, font }: { list: Tokens.List; styles: Styles; font:
   const itemFont = { ...font, ...outer.font, ...item.font };
   return (
     <View role="list" style={outer.box}>
-      {list.items.map(({ tokens }, index) => (
+      {list.items.map(({ tokens, task, checked }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: an item is known by its place in the text
         <View key={index} role="listitem" style={[{ flexDirection: 'row' }, item.box]}>
           <Text style={[itemFont, { minWidth: baseMargin }]}>
             {list.ordered ? `${Number(list.start) + index}. ` : '•'}
+            {task && (checked ? ' [x] ' : ' [ ] ')}
           </Text>
           <View style={{ flex: 1 }}>{drawBlocks(tokens, styles, itemFont)}</View>
         </View>
