@@ -165,20 +165,27 @@ describe('several tabs or members', () => {
     expect(entries).not.toHaveProperty('persist:patient');
   });
 
-  test('a member who signs out while the secure storage fails is still signed out at the next start', async () => {
+  test('a member who signs out while the secure storage fails stays signed out when it works again', async () => {
     const store = createStore();
     await persist(store, shared);
     store.dispatch({ type: 'LOGIN', accessToken: tokenOf('ada') });
     await settled();
-    jest.mocked(credentials.get).mockRejectedValue(new Error('lost'));
+    const lost = new Error('lost');
+    jest.mocked(credentials.get).mockRejectedValue(lost);
+    jest.mocked(credentials.remove).mockRejectedValue(lost);
     store.dispatch({ type: 'LOGIN', accessToken: null });
     await settled();
 
-    keep(() => secrets, credentials);
-    const next = createStore();
-    await persist(next, shared);
-    expect(next.getState().login.accessToken).toBeNull();
+    for (const isBack of [false, true]) {
+      if (isBack) keep(() => secrets, credentials);
+      const next = createStore();
+      await persist(next, shared);
+      expect(next.getState().login.accessToken).toBeNull();
+      next.dispatch({ type: 'ANY' });
+      await settled();
+    }
     expect(secrets).toEqual({});
+    expect(entries).toHaveProperty('persist:login');
   });
 
   test('a tab with older data does not overwrite newer data until it signs out', async () => {

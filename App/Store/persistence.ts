@@ -84,12 +84,8 @@ async function readSlice(name: string, slice: PersistedSlice): Promise<SliceStat
   const { without = [], secrets = [] } = slice;
   try {
     const stored = parse(await storage.get(sliceKey(name)), name);
-    if (!isRecord(stored)) {
-      // The secure storage can keep secrets after the slice, or even the app, has been deleted. They are no longer
-      // valid.
-      await Promise.all(secrets.map((field) => credentials.remove(secretKey(name, field))));
-      return undefined;
-    }
+    // The secrets are then no longer valid, and `writeSlice` deletes them.
+    if (!isRecord(stored)) return undefined;
     const secret = await Promise.all(
       secrets.map(async (field) => [field, await credentials.get(secretKey(name, field))] as const),
     );
@@ -160,16 +156,20 @@ async function writeSlice(
   before: SliceState,
   owner: unknown,
 ): Promise<void> {
+  // The secure storage can keep secrets after the entry, or even the app, has been deleted. They are no longer valid, and
+  // must be gone before there is an entry again.
+  const mayHaveOldSecrets = secrets.length > 0 && !isRecord(parse(await storage.get(sliceKey(name)), name));
   const hasEnded = secrets.some((field) => before[field] && !state[field]);
-  // Without this entry, the next start deletes the secrets, in case that fails now. Safari, for example, can lose the
-  // databases of a page in the background, and finds them again only after a reload.
+  // Safari can lose the databases of a page in the background until it is reloaded, and the secrets with them. Without an
+  // entry, the next start doesn't read them.
   if (hasEnded && owner === undefined) await storage.remove(sliceKey(name));
   for (const field of secrets) {
-    if (before[field] === state[field]) continue;
     const key = secretKey(name, field);
+    const value = state[field];
+    if (mayHaveOldSecrets && !value) await credentials.remove(key);
+    if (before[field] === value) continue;
     // If the stored secret is not the old one, another tab or the session itself has written a newer one. Keep that.
     if ((await credentials.get(key)) !== (before[field] || null)) continue;
-    const value = state[field];
     if (typeof value === 'string' && value !== '') await credentials.set(key, value);
     else await credentials.remove(key);
   }
