@@ -229,6 +229,38 @@ async function signOut(page: Page): Promise<void> {
   await logInButton(page).waitFor();
 }
 
+test('the Back button does not show a member’s page to the next one, nor does that page change what is stored', async ({
+  page,
+  tessarin,
+}) => {
+  // A page misses all messages while the browser keeps it for the Back button.
+  await page.addInitScript(() => Reflect.deleteProperty(window, 'BroadcastChannel'));
+  await signIn(page, tessarin, MAYA);
+  const later = await page.context().newPage();
+  await later.goto(tessarin.url);
+  await home(later).waitFor();
+  await signOut(later);
+  await signIn(later, tessarin, CHARLOTTE);
+  const stored = () => later.evaluate(() => localStorage.getItem('persist:patient'));
+  await expect.poll(stored).toContain(CHARLOTTE);
+
+  let load = () => {};
+  const isSlow = new Promise<void>((done) => {
+    load = done;
+  });
+  await page.route(`${tessarin.url}/`, (route) => isSlow.then(() => route.fallback()));
+  const isSeen = await page.evaluate(async () => {
+    window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    return document.body.checkVisibility();
+  });
+  expect(isSeen).toBe(false);
+  expect(await stored()).toContain(CHARLOTTE);
+  load();
+  await home(page).waitFor();
+  expect((await profileOn(page)).email).toBe(CHARLOTTE);
+});
+
 /** The number of services that the app has found for the member. */
 const countServices = async (page: Page) => Object.keys((await profileOn(page)).eligibleServices).length;
 

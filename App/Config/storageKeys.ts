@@ -12,5 +12,8 @@ export const REDUCER_VERSION_KEY = 'reducerVersion';
 /** The storage key of one slice of the store. */
 export const sliceKey = (slice: string) => `persist:${slice}`;
 
+/** The stored copy of a slice with one member's data has this additional field, which names the member. */
+export const OWNER = 'owner';
+
 /** The name in the secure storage for a secret field of a slice, such as "login.accessToken". */
 export const secretKey = (slice: string, field: string) => `${slice}.${field}`;

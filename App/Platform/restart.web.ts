@@ -1,3 +1,6 @@
 import type { Restart } from './restart.types';
 
-export const restart: Restart = () => location.reload();
+export const restart: Restart = ({ hidden = false } = {}) => {
+  document.body.hidden = hidden;
+  location.reload();
+};

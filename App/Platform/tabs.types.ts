@@ -1,5 +1,5 @@
-/** The message that the session has ended. */
-export const SIGNED_OUT = 'signed out';
+/** The browser has kept a page for its Back button, and shows it again. The page has missed all messages since. */
+export const SHOWN_AGAIN = 'shown again';
 
 /** The tabs of a browser share one session. On other platforms, the app runs only once. */
 export interface Tabs {
@@ -7,5 +7,6 @@ export interface Tabs {
   exclusively<Result>(name: string, work: () => Promise<Result>): Promise<Result>;
   /** Sends a message to all other tabs, but not to this one. */
   tell(message: string): void;
+  /** The listener also gets `SHOWN_AGAIN`. */
   listen(listener: (message: string) => void): () => void;
 }

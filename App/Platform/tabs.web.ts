@@ -1,7 +1,5 @@
-import { sliceKey } from '../Config/storageKeys';
 import { openChannel } from './openChannel';
-import { storage } from './storage';
-import { SIGNED_OUT, type Tabs } from './tabs.types';
+import { SHOWN_AGAIN, type Tabs } from './tabs.types';
 
 const channel = openChannel('tabs');
 
@@ -22,16 +20,12 @@ export const tabs: Tabs = {
   tell: (message) => channel?.postMessage(message),
   listen(listener) {
     const take = ({ data }: MessageEvent<string>) => listener(data);
-    // Safari's Back button shows a page as it was left, and that page has missed the messages since then. Only signed-in
-    // members have a stored record.
-    const catchUp = async ({ persisted }: PageTransitionEvent) => {
-      if (persisted && (await storage.get(sliceKey('patient')).catch(() => '')) === null) listener(SIGNED_OUT);
-    };
+    const returnTo = ({ persisted }: PageTransitionEvent) => persisted && listener(SHOWN_AGAIN);
     channel?.addEventListener('message', take);
-    window.addEventListener('pageshow', catchUp);
+    window.addEventListener('pageshow', returnTo);
     return () => {
       channel?.removeEventListener('message', take);
-      window.removeEventListener('pageshow', catchUp);
+      window.removeEventListener('pageshow', returnTo);
     };
   },
 };

@@ -1,7 +1,7 @@
 import type { Store } from '@reduxjs/toolkit';
 import { isRecord } from '@tessarin/shape';
 import { AppConfig } from '../Config/AppConfig';
-import { REDUCER_VERSION_KEY, secretKey, sliceKey } from '../Config/storageKeys';
+import { OWNER, REDUCER_VERSION_KEY, secretKey, sliceKey } from '../Config/storageKeys';
 import { credentials } from '../Platform/credentials';
 import { errors } from '../Platform/errors';
 import { storage } from '../Platform/storage';
@@ -12,9 +12,6 @@ import { restore } from './restore';
 type Slices = Record<string, PersistedSlice>;
 type SliceState = Record<string, unknown>;
 type State = Record<string, SliceState>;
-
-/** The stored copy of a personal slice has this additional field. */
-const OWNER = 'owner';
 
 /**
  * The member whose data the state holds. Stored slices can belong to different members, if two have signed in shortly
@@ -136,7 +133,12 @@ function keepWriting(store: Store, slices: Slices): void {
     writing = false;
   }
 
-  const nextChanged = () => Object.keys(slices).find((name) => store.getState()[name] !== written.get(name));
+  function nextChanged(): string | undefined {
+    const state = store.getState();
+    // What is stored now belongs to the session of another tab.
+    if (state.appSession?.isOver) return undefined;
+    return Object.keys(slices).find((name) => state[name] !== written.get(name));
+  }
 
   store.subscribe(write);
 }

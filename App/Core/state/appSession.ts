@@ -13,6 +13,8 @@ export type AppSessionState = {
   systemExperiencedFatalError: boolean | null;
   /** Milliseconds since the process started. */
   backgroundTimestamp: number | null;
+  /** True if a session has begun or ended in another tab. This one is restarting, and no longer stores anything. */
+  isOver: boolean;
 };
 
 export const INITIAL_STATE: AppSessionState = {
@@ -21,6 +23,7 @@ export const INITIAL_STATE: AppSessionState = {
   systemErrors: [],
   systemExperiencedFatalError: null,
   backgroundTimestamp: null,
+  isOver: false,
 };
 
 export const AppSessionTypes = actionFamily({
@@ -33,6 +36,7 @@ export const AppSessionTypes = actionFamily({
   }),
   setIsConnected: (isConnected: boolean | null) => ({ isConnected }),
   setAppBackgroundedTimestamp: (backgroundTimestamp: number | null) => ({ backgroundTimestamp }),
+  setIsOver: () => ({}),
 });
 
 export const selectIsActive = (state: { appSession: AppSessionState }) => state.appSession.isActive;
@@ -51,5 +55,6 @@ export const appSessionReducer = createReducer(INITIAL_STATE, (on) =>
     .addCase(AppSessionTypes.setAppBackgroundedTimestamp, (state, { backgroundTimestamp }) => ({
       ...state,
       backgroundTimestamp,
-    })),
+    }))
+    .addCase(AppSessionTypes.setIsOver, (state) => ({ ...state, isOver: true })),
 );
