@@ -128,9 +128,24 @@ test.describe('windows', () => {
     await page.mouse.click(5, 5);
     await page.waitForTimeout(400);
     await expect(code).toBeVisible();
-    // Browsers on phones do this at the second back gesture.
-    await code.evaluate((dialog: HTMLDialogElement) => dialog.close());
-    await expect(code).toBeVisible();
+    await code.getByRole('button', { name: 'Close' }).click();
+    await expect(code).toBeHidden();
+  });
+
+  test('a window and the alert above it wait for their answers, although a phone’s browser closes both', async ({
+    page,
+  }) => {
+    await press(page, 'QR code');
+    await button(page, 'Alert').evaluate((opener: HTMLElement) => opener.click());
+    const alert = page.getByRole('alertdialog');
+    await expect(alert).toBeVisible();
+    // This is what the second back gesture does.
+    await page.evaluate(() => {
+      for (const dialog of Array.from(document.querySelectorAll('dialog')).reverse()) dialog.close();
+    });
+    await alert.getByRole('button').first().click();
+    await expect(alert).toBeHidden();
+    const code = page.getByTestId('QRCodeAppModal');
     await code.getByRole('button', { name: 'Close' }).click();
     await expect(code).toBeHidden();
   });

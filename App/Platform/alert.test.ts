@@ -9,6 +9,7 @@ beforeAll(() => {
   HTMLDialogElement.prototype.close = function () {
     this.open = false;
   };
+  HTMLDialogElement.prototype.getAnimations = () => [];
 });
 
 const shown = () => document.querySelector('dialog[open]');

@@ -1,5 +1,6 @@
 import type { Alert, AlertButton, SetAlertsAside } from './alert.types';
 import { alertStyle } from './alertStyle';
+import { reopen } from './reopen';
 
 /**
  * The browser's own alert has only one button and blocks the page. This one is outside the app's React tree, so it
@@ -90,7 +91,7 @@ function show({ title, message, buttons, cancelable }: Request) {
   // At the second back gesture, browsers on phones close the dialog anyway. But the app still waits for the answer, and no
   // other alert can appear before.
   dialog.onclose = () => {
-    if (shown === dialog && !dialog.open) dialog.showModal();
+    if (shown === dialog && !dialog.open) reopen(dialog);
   };
 
   document.body.append(dialog);

@@ -13,7 +13,7 @@ import {
 } from 'react';
 import { createPortal } from 'react-dom';
 import type { ModalWindowProps } from './ModalWindow.types';
-import { openWindow, tabRound } from './openWindows';
+import { keepOpen, openWindow, tabRound } from './openWindows';
 
 const FADE = 150;
 const DOUBLE_PRESS = 500;
@@ -147,8 +147,7 @@ function DrawnWindow({
       onKeyDown={onKeyDown}
       onKeyUp={onKeyUp}
       onCancel={onCancel}
-      // At the second back gesture, browsers on phones close the dialog even if the page keeps it open.
-      onClose={({ currentTarget }) => visible && !currentTarget.open && currentTarget.showModal()}
+      onClose={keepOpen}
     >
       <style>{css}</style>
       <div inert={!visible}>{isOpen && children}</div>

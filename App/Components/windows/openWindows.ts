@@ -1,4 +1,5 @@
 import { askWindows } from '../../Navigation/browserBack';
+import { reopen } from '../../Platform/reopen';
 import { type Place, placeOf, returnTo } from '../web/focus';
 
 // For browsers only: restores the focus when a window closes, and lets the browser's Back button close windows.
@@ -31,8 +32,7 @@ askWindows((isOwnStep) => {
 /** After a call, its window reopens on top of everything; an alert must stay above it. */
 function raiseAlert(): void {
   const alert = document.querySelector<HTMLDialogElement>('dialog.tessarin-alert[open]');
-  alert?.close();
-  alert?.showModal();
+  if (alert) reopen(alert);
 }
 
 /** Opens a window below any alert and moves the focus into it. Returns the function that closes it. */
@@ -45,6 +45,18 @@ export function openWindow(dialog: HTMLDialogElement, requestClose: () => void):
   // Focus the dialog itself, so that its name is read out. The browser might choose the backdrop.
   dialog.focus({ preventScroll: true });
   return () => closeWindow(opened);
+}
+
+/**
+ * At the second back gesture, browsers on phones close dialogs without asking, sometimes several at once. This shows those
+ * again that the app has not closed, in the same order.
+ */
+export function keepOpen(): void {
+  const lowest = open.findIndex(({ dialog }) => !dialog.open);
+  if (lowest < 0) return;
+  for (const { dialog } of open.slice(lowest)) reopen(dialog);
+  open.at(-1)?.dialog.focus({ preventScroll: true });
+  raiseAlert();
 }
 
 const TAB_STOPS = 'a[href], button, input, select, textarea, iframe, [tabindex]';
