@@ -36,15 +36,24 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(isAccepted ? 0 : 1);
 });
 
-test('a new member’s name is not lost if an older record arrives while it is being saved', async () => {
-  playServices(() => ({ body: { data: { given_name: 'Jo' } } }));
+const name = PatientTypes.patientProfileBasicUpdateRequest({ givenName: 'Jo' });
+
+test.each([
+  { what: 'name', request: name, save: () => updateBasicProfile(name), kept: { givenName: 'Jo' } },
+  {
+    what: 'consent',
+    request: PatientTypes.patientProfileGiveConsent([]),
+    save: patientProfileGiveConsent,
+    kept: { hasConsented: true },
+  },
+])('a new member’s $what is not lost if an older record arrives while it is saved', async ({ request, save, kept }) => {
+  playServices(() => ({ body: { data: { given_name: 'Jo', has_consented: true } } }));
   const { run, dispatch, getState } = startSession(known);
-  const profile = PatientTypes.patientProfileBasicUpdateRequest({ givenName: 'Jo' });
-  dispatch(profile);
-  const ended = run(updateBasicProfile, profile);
-  dispatch(PatientTypes.patientProfileFetchSuccess({ givenName: undefined }));
-  await ended;
-  expect(getState().patient.profile.givenName).toBe('Jo');
+  dispatch(request);
+  run(save);
+  dispatch(PatientTypes.patientProfileFetchSuccess({ givenName: undefined, hasConsented: false }));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(getState().patient).toMatchObject({ requestRunning: false, giveConsentRunning: false, profile: kept });
 });
 
 test.each([

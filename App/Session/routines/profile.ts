@@ -16,11 +16,14 @@ function* memberRecord() {
   return CoreDataApi.create(yield* select(selectAccessToken));
 }
 
-/** Changes the record. Returns the new one, or null if that has failed. */
+/**
+ * Changes the record. Returns the new one, or null if that has failed. It includes the given fields, because an older
+ * record may have arrived in the meantime, and the answer has other names for most of them.
+ */
 function* write(fields: MemberFields): Routine<{ response: HttpResponse; profile: MemberFields | null }> {
   const api = yield* memberRecord();
   const response = yield* call(api.updatePatient, fields);
-  if (response.ok) return { response, profile: (response.data?.data ?? {}) as MemberFields };
+  if (response.ok) return { response, profile: { ...fields, ...(response.data?.data as MemberFields) } };
   return { response, profile: isUnclear(response) ? yield* readIfHeld(fields) : null };
 }
 
@@ -33,8 +36,7 @@ export function* updateBasicProfile({ patient }: PatientAction<'patientProfileBa
   }
   yield* requestMessagingCredentials();
   yield* runMemberWork('introduced');
-  // An older record may have arrived in the meantime, and the next step looks for invitations by name and birth date.
-  yield* put(PatientTypes.patientProfileUpdateSuccess({ ...patient, ...profile }));
+  yield* put(PatientTypes.patientProfileUpdateSuccess(profile));
   yield* navigateWithBasicProfile();
 }
 
@@ -58,7 +60,7 @@ export function* updateProfile({ patient }: PatientAction<'patientProfileUpdateR
     toast.show({ type: 'error', text1: I18n.t('Common.error.generic') });
     return;
   }
-  yield* put(PatientTypes.patientProfileUpdateSuccess({ ...patient, ...profile }));
+  yield* put(PatientTypes.patientProfileUpdateSuccess(profile));
   // The form may no longer be on top. Don't close a call or the app lock in its place.
   if (getCurrentRouteName() === form) pop();
   // The push service writes to members in the language of their profile, so it must know about a change.
