@@ -165,7 +165,7 @@ describe('several tabs or members', () => {
     expect(entries).not.toHaveProperty('persist:patient');
   });
 
-  test('a member who signs out while the secure storage fails stays signed out when it works again', async () => {
+  async function signOutWhileSecretsAreLost() {
     const store = createStore();
     await persist(store, shared);
     store.dispatch({ type: 'LOGIN', accessToken: tokenOf('ada') });
@@ -175,7 +175,10 @@ describe('several tabs or members', () => {
     jest.mocked(credentials.remove).mockRejectedValue(lost);
     store.dispatch({ type: 'LOGIN', accessToken: null });
     await settled();
+  }
 
+  test('a member who signs out while the secure storage fails stays signed out when it works again', async () => {
+    await signOutWhileSecretsAreLost();
     for (const isBack of [false, true]) {
       if (isBack) keep(() => secrets, credentials);
       const next = createStore();
@@ -186,6 +189,16 @@ describe('several tabs or members', () => {
     }
     expect(secrets).toEqual({});
     expect(entries).toHaveProperty('persist:login');
+  });
+
+  test('the next member replaces the token of one who signed out while the secure storage failed', async () => {
+    await signOutWhileSecretsAreLost();
+    const next = createStore();
+    await persist(next, shared);
+    keep(() => secrets, credentials);
+    next.dispatch({ type: 'LOGIN', accessToken: tokenOf('bob') });
+    await settled();
+    expect(secrets).toEqual({ 'login.accessToken': tokenOf('bob') });
   });
 
   test('a tab with older data does not overwrite newer data until it signs out', async () => {
@@ -208,6 +221,8 @@ describe('several tabs or members', () => {
   test('a secret that another tab has changed in the meantime is not removed', async () => {
     const slow = createStore();
     await persist(slow, shared);
+    slow.dispatch({ type: 'ANY' });
+    await settled();
     secrets = { 'login.accessToken': 'newer' };
     slow.dispatch({ type: 'LOGIN', accessToken: 'older' });
     await settled();

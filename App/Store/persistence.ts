@@ -159,7 +159,7 @@ async function writeSlice(
   owner: unknown,
 ): Promise<void> {
   // The secure storage can keep secrets after the entry, or even the app, has been deleted. They are no longer valid, and
-  // must be gone before there is an entry again.
+  // must be gone or replaced before there is an entry again.
   const mayHaveOldSecrets = secrets.length > 0 && !isRecord(parse(await storage.get(sliceKey(name)), name));
   const hasEnded = secrets.some((field) => before[field] && !state[field]);
   // Safari can lose the databases of a page in the background until it is reloaded, and the secrets with them. Without an
@@ -168,10 +168,11 @@ async function writeSlice(
   for (const field of secrets) {
     const key = secretKey(name, field);
     const value = state[field];
-    if (mayHaveOldSecrets && !value) await credentials.remove(key);
-    if (before[field] === value) continue;
-    // If the stored secret is not the old one, another tab or the session itself has written a newer one. Keep that.
-    if ((await credentials.get(key)) !== (before[field] || null)) continue;
+    if (!mayHaveOldSecrets) {
+      if (before[field] === value) continue;
+      // If the stored secret is not the old one, another tab or the session itself has written a newer one. Keep that.
+      if ((await credentials.get(key)) !== (before[field] || null)) continue;
+    }
     if (typeof value === 'string' && value !== '') await credentials.set(key, value);
     else await credentials.remove(key);
   }
