@@ -6,6 +6,7 @@ import { DateChooser } from './DateChooser';
 
 const HEIGHT = 800;
 const BARS = 72;
+const HOUR = 3_600_000;
 
 test('the page ends above the keyboard, and at the bottom of the screen when it closes', async () => {
   let page: ReactTestRenderer | undefined;
@@ -43,10 +44,16 @@ test('closing the calendar without a choice gives no date', async () => {
   expect(onChange.mock.calls).toEqual([[undefined]]);
 });
 
-test('the calendar opens at noon, because the phone’s clock may be an hour behind the app’s', async () => {
+test('the chosen day is saved, although the phone’s clock may be an hour behind the app’s', async () => {
+  const onChange = jest.fn();
   let calendar: ReactTestRenderer | undefined;
   await act(async () => {
-    calendar = create(<DateChooser value={new Date(1985, 1, 10)} mode="date" display="calendar" />);
+    calendar = create(<DateChooser value={new Date(1985, 1, 10)} mode="date" display="calendar" onChange={onChange} />);
   });
-  expect(calendar?.root.findByType(DateTimePicker).props.value).toEqual(new Date(1985, 1, 10, 12));
+  const { value, onValueChange } = calendar?.root.findByType(DateTimePicker).props ?? {};
+  // The phone's calendar replaces the day and keeps the time.
+  const shown = new Date(value.getTime() - HOUR);
+  shown.setDate(12);
+  onValueChange({}, new Date(shown.getTime() + HOUR));
+  expect(onChange.mock.lastCall[1].toDateString()).toBe('Tue Feb 12 1985');
 });
