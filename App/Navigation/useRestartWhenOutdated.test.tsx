@@ -1,5 +1,6 @@
 import { act, useState } from 'react';
 import { FormTextInput } from '../Components/forms/FormTextInput';
+import { AppSessionTypes } from '../Core/state/appSession';
 import { PatientHistoryTypes } from '../Messaging/state/actions';
 import { createEmptyChannel } from '../Messaging/state/channels';
 import { restart } from '../Platform/restart';
@@ -11,7 +12,10 @@ declare const setTimeZone: (zone: string) => void;
 
 jest.mock('../Platform/restart', () => ({ restart: jest.fn() }));
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => {
+  jest.useFakeTimers();
+  setTimeZone('America/Toronto');
+});
 afterEach(() => {
   jest.useRealTimers();
   jest.clearAllMocks();
@@ -42,15 +46,28 @@ test('a change between light and dark restarts the app only when the member has 
   expect(await hasRestarted()).toBe(true);
 });
 
-test('a flight restarts the app, and a drive from Windsor to Detroit doesn’t', async () => {
-  setTimeZone('America/Toronto');
+function travelTo(zone: string) {
+  simulatedPhone.goToBackground();
+  setTimeZone(zone);
+  simulatedPhone.comeBack();
+}
+
+test.each([
+  ['a flight restarts the app', 'America/Vancouver', true],
+  ['a flight to a place with other clocks in summer restarts the app', 'America/Cancun', true],
+  ['a drive from Windsor to Detroit doesn’t restart the app', 'America/Detroit', false],
+])('%s', async (_, zone, expected) => {
+  jest.setSystemTime(Date.UTC(2027, 0, 13));
   await showScreen(<Form />);
-  const hasRestartedIn = (zone: string) => {
-    simulatedPhone.goToBackground();
-    setTimeZone(zone);
-    simulatedPhone.comeBack();
-    return hasRestarted();
-  };
-  expect(await hasRestartedIn('America/Detroit')).toBe(false);
-  expect(await hasRestartedIn('America/Vancouver')).toBe(true);
+  travelTo(zone);
+  expect(await hasRestarted()).toBe(expected);
+});
+
+test('the restart waits for a network, because without one the app can’t start', async () => {
+  const { dispatch } = await showScreen(<Form />);
+  await dispatch(AppSessionTypes.setIsConnected(false));
+  travelTo('America/Vancouver');
+  expect(await hasRestarted()).toBe(false);
+  await dispatch(AppSessionTypes.setIsConnected(true));
+  expect(await hasRestarted()).toBe(true);
 });

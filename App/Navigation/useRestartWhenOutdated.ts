@@ -13,6 +13,7 @@ import { PREVENT_DARK_MODE_RESTART_ROUTES } from './routes';
 
 const SETTLE_MILLISECONDS = 1000;
 const RECHECK_MILLISECONDS = 5000;
+const THREE_MONTHS = 90 * 24 * 60 * 60_000;
 
 /** Messages that aren't sent yet, and those that the member has only begun, are lost with a restart. */
 const hasUnsentMessage = ({ history }: RootState): boolean =>
@@ -22,17 +23,23 @@ const hasUnsentMessage = ({ history }: RootState): boolean =>
 
 const timeZoneNow = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
 
-/** Whether clocks here show another time than in the given zone. From Windsor to Detroit, only the name changes. */
+/**
+ * Whether clocks here show another time than in the given zone. From Windsor to Detroit, only the name changes. From Denver
+ * to Phoenix, the time is the same in winter, but not that of appointments in spring.
+ */
 function hasLeft(timeZone: string): boolean {
   const here = timeZoneNow();
-  const now = new Date(clock.now());
-  return here !== timeZone && now.toLocaleString('en', { timeZone: here }) !== now.toLocaleString('en', { timeZone });
+  if (here === timeZone) return false;
+  return [0, THREE_MONTHS].some((ahead) => {
+    const moment = new Date(clock.now() + ahead);
+    return moment.toLocaleString('en', { timeZone: here }) !== moment.toLocaleString('en', { timeZone });
+  });
 }
 
 /**
  * Restarts the app after the phone's colour scheme or time zone has changed. Colours and pictures are chosen once at the
- * start, and on phones, `Date` keeps the time zone of the start. This waits until a call has ended, and until nothing that
- * the member has typed would be lost.
+ * start, and on phones, `Date` still gives some times in the old time zone. This waits until a call has ended, until nothing
+ * that the member has typed would be lost, and until there is a network, because without one the app can't start.
  */
 export function useRestartWhenOutdated(): void {
   const { getState } = useStore<RootState>();
@@ -43,11 +50,13 @@ export function useRestartWhenOutdated(): void {
 
     function check() {
       const hasSameColors = (appearance.getColorScheme() ?? 'light') === colorScheme;
-      if (hasSameColors && (!firstTimeZone || !hasLeft(firstTimeZone))) return;
+      if (hasSameColors && !(firstTimeZone && hasLeft(firstTimeZone))) return;
       const route = getCurrentRouteName();
       const isBusy = route !== undefined && PREVENT_DARK_MODE_RESTART_ROUTES.includes(route);
-      if (isBusy || hasUnsavedText() || hasUnsentMessage(getState())) timer = setTimeout(check, RECHECK_MILLISECONDS);
-      else restart();
+      const isOffline = getState().appSession.isConnected === false;
+      if (isBusy || isOffline || hasUnsavedText() || hasUnsentMessage(getState())) {
+        timer = setTimeout(check, RECHECK_MILLISECONDS);
+      } else restart();
     }
 
     function checkSoon() {
@@ -58,7 +67,11 @@ export function useRestartWhenOutdated(): void {
     const stops = [
       appearance.onChange(checkSoon),
       appState.onChange((status) => {
-        if (status === 'active') checkSoon();
+        if (status !== 'active') return;
+        // Times should be right even before the restart, which may have to wait. But on phones, `Date` notices a new time
+        // zone only when it is asked for a time far from all earlier ones. So ask for any.
+        new Date(Math.random() * 2e12).getHours();
+        checkSoon();
       }),
     ];
     return () => {
