@@ -8,16 +8,23 @@
     'FinalizationRegistry',
     'Intl.DateTimeFormat.prototype.formatRange',
     'Intl.DisplayNames',
+    'Intl.DurationFormat',
     'Intl.ListFormat',
     'Intl.Locale',
+    'Intl.NumberFormat.prototype.formatRange',
     'Intl.PluralRules',
     'Intl.RelativeTimeFormat',
     'Intl.Segmenter',
+    'Intl.supportedValuesOf',
+    'Iterator',
     'Map.groupBy',
     'Object.groupBy',
     'Promise.try',
     'Promise.withResolvers',
     'RegExp.escape',
+    'Temporal',
+    'Uint8Array.fromBase64',
+    'Uint8Array.prototype.toBase64',
   ]) {
     const names = path.split('.');
     const last = names.pop();
