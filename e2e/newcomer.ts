@@ -166,10 +166,13 @@ export async function newcomer(page: Page, tessarin: Tessarin, device: Device = 
       await giveSecondFactor(form);
     },
 
-    /** Closes an error message. Alerts have a button, and toasts disappear at the next attempt. */
+    /** Closes an error message. While it fades, it could be taken for the next one. */
     async closeMessage() {
       const answer = page.getByRole('alertdialog').getByRole('button');
-      if (await answer.isVisible()) await answer.click();
+      const close = answer.or(page.getByRole('button', { name: texts.Toast.dismiss }));
+      // The button for testers can cover it.
+      await close.evaluate((button: HTMLElement) => button.click());
+      await close.waitFor({ state: 'hidden' });
     },
 
     tabs: page.getByRole('tab'),
