@@ -221,8 +221,6 @@ describe('several tabs or members', () => {
   test('a secret that another tab has changed in the meantime is not removed', async () => {
     const slow = createStore();
     await persist(slow, shared);
-    slow.dispatch({ type: 'ANY' });
-    await settled();
     secrets = { 'login.accessToken': 'newer' };
     slow.dispatch({ type: 'LOGIN', accessToken: 'older' });
     await settled();

@@ -77,12 +77,27 @@ function parse(text: string | null, slice: string): unknown {
   }
 }
 
+/** Slices that aren't stored, although the secure storage still has secrets of theirs. */
+const slicesWithOldSecrets = new Set<string>();
+
+/**
+ * The secure storage can keep secrets after the slice, or even the app, has been deleted. They are no longer valid, and must
+ * be gone before the slice is stored again.
+ */
+async function deleteOldSecrets(name: string, { secrets = [] }: PersistedSlice): Promise<void> {
+  await Promise.all(secrets.map((field) => credentials.remove(secretKey(name, field))));
+  slicesWithOldSecrets.delete(name);
+}
+
 async function readSlice(name: string, slice: PersistedSlice): Promise<SliceState | undefined> {
   const { without = [], secrets = [] } = slice;
   try {
     const stored = parse(await storage.get(sliceKey(name)), name);
-    // The secrets are then no longer valid, and `writeSlice` deletes them.
-    if (!isRecord(stored)) return undefined;
+    if (!isRecord(stored)) {
+      slicesWithOldSecrets.add(name);
+      await deleteOldSecrets(name, slice);
+      return undefined;
+    }
     const secret = await Promise.all(
       secrets.map(async (field) => [field, await credentials.get(secretKey(name, field))] as const),
     );
@@ -121,6 +136,7 @@ function keepWriting(store: Store, slices: Slices): void {
       const before = copied.get(name) ?? restored[name];
       written.set(name, state);
       try {
+        if (slicesWithOldSecrets.has(name)) await deleteOldSecrets(name, slices[name] ?? {});
         await writeSlice(name, slices[name] ?? {}, state, before, owner);
         copied.set(name, state);
         failing.delete(name);
@@ -158,21 +174,16 @@ async function writeSlice(
   before: SliceState,
   owner: unknown,
 ): Promise<void> {
-  // The secure storage can keep secrets after the entry, or even the app, has been deleted. They are no longer valid, and
-  // must be gone or replaced before there is an entry again.
-  const mayHaveOldSecrets = secrets.length > 0 && !isRecord(parse(await storage.get(sliceKey(name)), name));
   const hasEnded = secrets.some((field) => before[field] && !state[field]);
   // Safari can lose the databases of a page in the background until it is reloaded, and the secrets with them. Without an
   // entry, the next start doesn't read them.
   if (hasEnded && owner === undefined) await storage.remove(sliceKey(name));
   for (const field of secrets) {
+    if (before[field] === state[field]) continue;
     const key = secretKey(name, field);
+    // If the stored secret is not the old one, another tab or the session itself has written a newer one. Keep that.
+    if ((await credentials.get(key)) !== (before[field] || null)) continue;
     const value = state[field];
-    if (!mayHaveOldSecrets) {
-      if (before[field] === value) continue;
-      // If the stored secret is not the old one, another tab or the session itself has written a newer one. Keep that.
-      if ((await credentials.get(key)) !== (before[field] || null)) continue;
-    }
     if (typeof value === 'string' && value !== '') await credentials.set(key, value);
     else await credentials.remove(key);
   }
