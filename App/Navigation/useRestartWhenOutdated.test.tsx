@@ -46,12 +46,6 @@ test('a change between light and dark restarts the app only when the member has 
   expect(await hasRestarted()).toBe(true);
 });
 
-function travelTo(zone: string) {
-  simulatedPhone.goToBackground();
-  setTimeZone(zone);
-  simulatedPhone.comeBack();
-}
-
 test.each([
   ['a flight restarts the app', 'America/Vancouver', true],
   ['a flight to a place with other clocks in summer restarts the app', 'America/Cancun', true],
@@ -59,14 +53,17 @@ test.each([
 ])('%s', async (_, zone, expected) => {
   jest.setSystemTime(Date.UTC(2027, 0, 13));
   await showScreen(<Form />);
-  travelTo(zone);
+  simulatedPhone.goToBackground();
+  setTimeZone(zone);
+  simulatedPhone.comeBack();
   expect(await hasRestarted()).toBe(expected);
 });
 
-test('the restart waits for a network, because without one the app can’t start', async () => {
+test('a time zone that the phone finds while the app is open restarts it as soon as there is a network', async () => {
   const { dispatch } = await showScreen(<Form />);
   await dispatch(AppSessionTypes.setIsConnected(false));
-  travelTo('America/Vancouver');
+  setTimeZone('America/Vancouver');
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(await hasRestarted()).toBe(false);
   await dispatch(AppSessionTypes.setIsConnected(true));
   expect(await hasRestarted()).toBe(true);

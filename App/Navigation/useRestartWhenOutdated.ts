@@ -13,7 +13,8 @@ import { PREVENT_DARK_MODE_RESTART_ROUTES } from './routes';
 
 const SETTLE_MILLISECONDS = 1000;
 const RECHECK_MILLISECONDS = 5000;
-const THREE_MONTHS = 90 * 24 * 60 * 60_000;
+const MINUTE = 60_000;
+const THREE_MONTHS = 90 * 24 * 60 * MINUTE;
 
 /** Messages that aren't sent yet, and those that the member has only begun, are lost with a restart. */
 const hasUnsentMessage = ({ history }: RootState): boolean =>
@@ -60,6 +61,9 @@ export function useRestartWhenOutdated(): void {
     }
 
     function checkSoon() {
+      // Times should be right even before the restart, which may have to wait. But on phones, `Date` notices a new time zone
+      // only when it is asked for a time far from all earlier ones. So ask for any.
+      new Date(Math.random() * 2e12).getHours();
       clearTimeout(timer);
       timer = setTimeout(check, SETTLE_MILLISECONDS);
     }
@@ -67,15 +71,14 @@ export function useRestartWhenOutdated(): void {
     const stops = [
       appearance.onChange(checkSoon),
       appState.onChange((status) => {
-        if (status !== 'active') return;
-        // Times should be right even before the restart, which may have to wait. But on phones, `Date` notices a new time
-        // zone only when it is asked for a time far from all earlier ones. So ask for any.
-        new Date(Math.random() * 2e12).getHours();
-        checkSoon();
+        if (status === 'active') checkSoon();
       }),
     ];
+    // After a landing, phones find the new time zone while the app is already open, and don't report it.
+    const interval = firstTimeZone ? setInterval(checkSoon, MINUTE) : undefined;
     return () => {
       clearTimeout(timer);
+      clearInterval(interval);
       for (const stop of stops) stop();
     };
   }, [getState]);
