@@ -42,12 +42,17 @@ class ShallowLexer extends Lexer {
   }
 }
 
-const ENTITIES = new Map(
-  Object.entries({ '&amp;': '&', '&lt;': '<', '&gt;': '>', '&quot;': '"', '&apos;': "'", '&nbsp;': '\u00a0' }),
-);
+const ENTITIES: Readonly<Record<string, string>> = {
+  '&amp;': '&',
+  '&lt;': '<',
+  '&gt;': '>',
+  '&quot;': '"',
+  '&apos;': "'",
+  '&nbsp;': '\u00a0',
+};
 
 /** The package itself decodes entities with numbers. */
-const decodeEntities = (text: string) => text.replace(/&\w+;/g, (entity) => ENTITIES.get(entity) ?? entity);
+const decodeEntities = (text: string) => text.replace(/&\w+;/g, (entity) => ENTITIES[entity] ?? entity);
 
 /**
  * Reads a markdown text. Single line breaks are kept. HTML tags are removed, except those for line breaks. A text that is

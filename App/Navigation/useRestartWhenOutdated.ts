@@ -6,6 +6,7 @@ import { appState } from '../Platform/appState';
 import { clock } from '../Platform/clock';
 import { device } from '../Platform/device';
 import { restart } from '../Platform/restart';
+import { timeZoneNow } from '../Platform/timeZone';
 import type { RootState } from '../Store/rootReducer';
 import { colorScheme } from '../Themes/colorScheme';
 import { getCurrentRouteName } from './navigation';
@@ -21,8 +22,6 @@ const hasUnsentMessage = ({ history }: RootState): boolean =>
   Object.values(history?.channels ?? {}).some(
     ({ draft, pendingOrder }) => Boolean(draft.text) || pendingOrder.length > 0,
   );
-
-const timeZoneNow = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
 
 /**
  * Whether clocks here show another time than in the given zone. From Windsor to Detroit, only the name changes. From Denver

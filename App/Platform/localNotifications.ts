@@ -1,6 +1,7 @@
 import * as Notifications from 'expo-notifications';
 import type { LocalNotifications, Reminder } from './localNotifications.types';
 import { nextOccurrence, type WallTime, wallTimeOf } from './nextOccurrence';
+import { timeZoneNow } from './timeZone';
 
 const { DAILY, WEEKLY } = Notifications.SchedulableTriggerInputTypes;
 
@@ -8,8 +9,6 @@ const { DAILY, WEEKLY } = Notifications.SchedulableTriggerInputTypes;
 type Rhythm = Pick<Reminder, 'repeat'> & { firstTime: WallTime; timeZone: string };
 
 const dataOf = ({ data }: Notifications.NotificationContent) => (data ?? {}) as { rhythm?: Rhythm };
-
-const timeZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
 
 // While the app is open, it decides which notifications are shown. For push notifications, the app has its own banner.
 Notifications.setNotificationHandler({
@@ -26,7 +25,7 @@ Notifications.setNotificationHandler({
 
 export const localNotifications: LocalNotifications = {
   async schedule({ channelId, date, repeat, title, subtitle, message, data }) {
-    const rhythm: Rhythm = { repeat, firstTime: wallTimeOf(date), timeZone: timeZone() };
+    const rhythm: Rhythm = { repeat, firstTime: wallTimeOf(date), timeZone: timeZoneNow() };
     const time = { channelId, hour: date.getHours(), minute: date.getMinutes() };
     await Notifications.scheduleNotificationAsync({
       content: { title, subtitle, body: message, data: { ...data, rhythm } },
@@ -41,7 +40,7 @@ export const localNotifications: LocalNotifications = {
       return {
         id: identifier,
         // After a change of time zone, Android may still use the old one, so the next date is unknown.
-        date: rhythm?.timeZone === timeZone() ? nextOccurrence(rhythm.firstTime, rhythm.repeat) : undefined,
+        date: rhythm?.timeZone === timeZoneNow() ? nextOccurrence(rhythm.firstTime, rhythm.repeat) : undefined,
         title: content.title ?? undefined,
         message: content.body ?? undefined,
         repeatInterval: rhythm?.repeat,

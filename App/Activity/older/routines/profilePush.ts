@@ -3,6 +3,7 @@ import * as saga from 'redux-saga/effects';
 import { StartupTypes } from '../../../Core/state/app';
 import { AppSessionTypes } from '../../../Core/state/appSession';
 import { errors } from '../../../Platform/errors';
+import { timeZoneNow } from '../../../Platform/timeZone';
 import { LoginTypes } from '../../../Session/state/login';
 import { PatientTypes, selectPatientProfile } from '../../../Session/state/patient';
 import { call, type Routine, select } from '../../../Store/effects';
@@ -18,10 +19,7 @@ export function* updateUserProfile(): Routine {
     familyName && { display_name: `${firstName} ${familyName}`, first_name: firstName, last_name: familyName };
   try {
     const { Users } = yield* createWellnessCenter();
-    yield* call(Users.updateUserProfile, {
-      timezone: Intl.DateTimeFormat().resolvedOptions().timeZone,
-      ...(names || {}),
-    });
+    yield* call(Users.updateUserProfile, { timezone: timeZoneNow(), ...(names || {}) });
   } catch (error) {
     errors.captureException(error);
   }
